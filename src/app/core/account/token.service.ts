@@ -1,0 +1,158 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { BehaviorSubject, Observable, firstValueFrom, from, map, of } from 'rxjs';
+import { SsoReply } from '../http/api-reply';
+import { ChinaDataService } from '../session/china-data.service';
+import { DataService } from '../session/data.service';
+import { AccountTokens, SsoService } from './sso.service';
+
+/** The storage keys of the session, also read by installed apps of earlier versions. */
+export const tokenKeys = {
+  access: 'ACCESS_TOKEN_KEY',
+  refresh: 'REFRESH_TOKEN_KEY',
+  ssoAccess: 'SSO_ACCESS_TOKEN_KEY',
+  ssoRefresh: 'SSO_REFRESH_TOKEN_KEY',
+} as const;
+
+/** What a refresh of the app pair gave. */
+export interface AppRefresh {
+  success: boolean;
+  accessToken?: string;
+}
+
+/**
+ * The holder of the session's two token pairs: the app pair for the application backends, and the account
+ * pair for the account, core and gateway service and the live events.
+ */
+@Injectable({ providedIn: 'root' })
+export class TokenService {
+  private readonly sso = inject(SsoService);
+  private readonly nav = inject(NavController);
+  private readonly data = inject(DataService);
+  private readonly chinaData = inject(ChinaDataService);
+
+  currentAccessToken = localStorage.getItem(tokenKeys.access);
+  SSOAccessToken = localStorage.getItem(tokenKeys.ssoAccess);
+  readonly isAuthenticated = new BehaviorSubject<boolean | null>(null);
+  readonly isSSOAuthenticated = new BehaviorSubject<boolean | null>(null);
+
+  private readonly leaving: (() => unknown)[] = [];
+  private accountRefresh?: Promise<SsoReply<AccountTokens>>;
+
+  /** Whether sign-out leads to the welcome page, which offers a guest account. */
+  get guestOpt(): boolean {
+    return this.data.guestOptInfo.value;
+  }
+
+  async loadToken(): Promise<void> {
+    const token = localStorage.getItem(tokenKeys.access);
+    if (token) this.currentAccessToken = token;
+    this.isAuthenticated.next(!!token);
+  }
+
+  async loadSSOToken(): Promise<void> {
+    const token = localStorage.getItem(tokenKeys.ssoAccess);
+    if (token) this.SSOAccessToken = token;
+    this.isSSOAuthenticated.next(!!token);
+  }
+
+  /** Stores the pair of a sign-in; the start-up road goes on from the login time. */
+  storeToken(access: string, refresh: string): void {
+    this.storeRefresh(access, refresh);
+    const store = this.data.isInternational ? this.data : this.chinaData;
+    store.updateLoginStatus(Date.now());
+  }
+
+  /** Stores the pair of a refresh: nobody has signed in. */
+  storeRefresh(access: string, refresh: string): void {
+    this.currentAccessToken = access;
+    localStorage.setItem(tokenKeys.access, access);
+    localStorage.setItem(tokenKeys.refresh, refresh);
+    this.isAuthenticated.next(true);
+  }
+
+  storeSSOToken(access: string, refresh: string): void {
+    this.SSOAccessToken = access;
+    localStorage.setItem(tokenKeys.ssoAccess, access);
+    localStorage.setItem(tokenKeys.ssoRefresh, refresh);
+    this.isSSOAuthenticated.next(true);
+  }
+
+  storeAccessToken(access: string): Observable<void> {
+    this.currentAccessToken = access;
+    localStorage.setItem(tokenKeys.access, access);
+    return of(undefined);
+  }
+
+  storeSSOAccessToken(access: string): Observable<void> {
+    this.SSOAccessToken = access;
+    localStorage.setItem(tokenKeys.ssoAccess, access);
+    return of(undefined);
+  }
+
+  ssoToken(): string {
+    return localStorage.getItem(tokenKeys.ssoAccess) ?? '';
+  }
+
+  /** Exchanges the account session for a new app pair; null without a stored app refresh token. */
+  refreshToken(): Observable<AppRefresh | null> {
+    if (!localStorage.getItem(tokenKeys.refresh)) return of(null);
+    return from(this.sso.checkAuth()).pipe(
+      map(({ status, data }) => {
+        if (status !== 'SUCCESS') return { success: false };
+        this.storeRefresh(data.access_token, data.refresh_token);
+        return { success: true, accessToken: data.access_token };
+      }),
+    );
+  }
+
+  /** One refresh at a time: a refresh token is good for one use, and whoever asks meanwhile shares its result. */
+  SSOrefreshToken(): Observable<SsoReply<AccountTokens>> {
+    this.accountRefresh ??= this.refreshAccountPair().finally(() => (this.accountRefresh = undefined));
+    return from(this.accountRefresh);
+  }
+
+  /** As `SSOrefreshToken`, but without a stored refresh token it signs out and resolves without a reply. */
+  async socketSSOrefreshToken(): Promise<SsoReply<AccountTokens> | undefined> {
+    if (localStorage.getItem(tokenKeys.ssoRefresh)) return firstValueFrom(this.SSOrefreshToken());
+    this.logout();
+    return undefined;
+  }
+
+  /** Whatever serves the signed-in user ends with the session: it registers here once. */
+  onLogout(callback: () => unknown): void {
+    this.leaving.push(callback);
+  }
+
+  logout(): void {
+    const keys = ['k_country', 'KR_USER_ID', ...Object.values(tokenKeys)];
+    keys.forEach((key) => localStorage.removeItem(key));
+    this.currentAccessToken = null;
+    this.SSOAccessToken = null;
+    this.isAuthenticated.next(false);
+    this.isSSOAuthenticated.next(false);
+    for (const callback of this.leaving) {
+      void (async () => callback())().catch(() => console.warn('A service did not end with the session.'));
+    }
+    void this.nav.navigateRoot(this.signInRoute());
+  }
+
+  private signInRoute(): string {
+    if (!this.data.isInternational) return 'china-login';
+    return this.guestOpt ? 'login-new' : 'login-page?type=old';
+  }
+
+  private async refreshAccountPair(): Promise<SsoReply<AccountTokens>> {
+    const refreshToken = localStorage.getItem(tokenKeys.ssoRefresh);
+    if (!refreshToken) {
+      this.logout();
+      throw new Error('No refresh token is stored.');
+    }
+    const reply = await firstValueFrom(this.sso.ssoRefresh('REFRESH_TOKEN', refreshToken));
+    if (reply.status !== 'SUCCESS') throw new Error('Invalid refresh token response');
+    const signedOutMeanwhile = localStorage.getItem(tokenKeys.ssoRefresh) !== refreshToken;
+    if (signedOutMeanwhile) throw new Error('The session has ended.');
+    this.storeSSOToken(reply.data.accessToken, reply.data.refreshToken);
+    return reply;
+  }
+}

@@ -1,0 +1,23 @@
+/** Reply of the application backends; operations add fields of their own beside `data`. */
+export interface ApiReply<T = unknown> {
+  success?: 0 | 1 | boolean;
+  data?: T;
+  message?: string;
+}
+
+/** Reply of the account, core and gateway service. */
+export interface SsoReply<T = unknown> {
+  status: string;
+  data: T;
+  message?: string;
+}
+
+/** The one place that decides whether an application backend accepted an operation. */
+export function accepted(reply: ApiReply | null | undefined): boolean {
+  return reply?.success === 1 || reply?.success === true;
+}
+
+/** A URL is on a base when it is the base, or goes on after it with a path, a query or a fragment. */
+export function isOn(base: string, url: string): boolean {
+  return url.startsWith(base) && (url.length === base.length || '/?#'.includes(url[base.length]));
+}

@@ -1,0 +1,103 @@
+/** A switch of the backend: 1 shows the feature, 0 or absent hides it. */
+export type Switch = 0 | 1;
+
+/** A text in every language, by language name. */
+export type TextByLanguage = Record<string, string>;
+
+export interface AppSettings {
+  countryPriority?: string[];
+  whatsappOtp?: Switch;
+  applePay?: Switch;
+  applePay2?: Switch;
+  refundpolicy?: string;
+  enableReferral?: Switch;
+  showRegion?: Switch;
+  tutorial?: unknown[];
+  topicGenerator?: Switch;
+  feedback_link?: string;
+}
+
+export interface Country {
+  key: string;
+  name: string;
+  country_code: string;
+  status: Switch;
+  test?: Switch;
+  default_language?: string;
+}
+
+/** One outlet of the outlet list. The international edition stores its `id` at check-in, China its `key`. */
+export interface Franchise {
+  id: string;
+  key: string;
+  name: string;
+  country: string;
+  lat: number;
+  long: number;
+  status: Switch;
+  open: Switch;
+  test?: Switch;
+  private?: Switch;
+  karvio?: Switch;
+  type_event?: Switch;
+  type?: string;
+  canRedeem?: Switch;
+  singer_verify?: Switch;
+  pitchControl?: Switch;
+  distance?: number | 'N/A';
+}
+
+/** Settings of a country: mostly switches, each read by the page whose feature it names. */
+export interface CountrySettings {
+  currency?: { kgem?: string; kpoint?: string; hpoint?: string };
+  displayCurrency?: string;
+  rate?: number;
+  stripe_payment?: { currency: string; country_code: string };
+  stripeKey?: string;
+  sst?: number;
+  gslot?: { status?: Switch; price?: number; limit?: number };
+  checkinTimer?: Switch;
+  showChat?: Switch;
+  showGuestVerify?: Switch;
+  show_karvio_angel?: Switch;
+  [field: string]: unknown;
+}
+
+export interface FriendshipTier {
+  chest: string;
+  chest_open: string;
+  name: string;
+  description: string;
+}
+
+export interface VipMembershipTier {
+  id: string;
+  name: string;
+  changesong?: number;
+  challenge?: number;
+  cansubscribe?: Switch;
+  subscribe_discount?: number;
+  specialkp?: Switch;
+  specialhp?: Switch;
+  specialsonglimit?: Switch;
+  authority?: {
+    songprice?: Record<string, { higher: number; lower: number }>;
+    skip?: Switch;
+    rpmultipfier?: number;
+    honormultipfier?: number;
+  };
+}
+
+/** The core service's record of a country. */
+export interface SSOCountry {
+  key?: string;
+  name?: string;
+  [field: string]: unknown;
+}
+
+/** The core service's record of an outlet. */
+export interface SSOOutlet {
+  code?: string;
+  name?: string;
+  [field: string]: unknown;
+}

@@ -1,0 +1,131 @@
+/** The app's record of a user, as the backend gives it; the lower half is derived from the level tables. */
+export interface UserInfo {
+  uid?: string;
+  name?: string;
+  picture?: string;
+  email?: string;
+  phone_number?: string;
+  phone_country?: string;
+  kgem_balance?: number;
+  kpoint_balance?: number;
+  hpoint_balance?: number;
+  kpoint_expiry?: number;
+  svip_level?: number;
+  svip_total_kgem?: number;
+  svip_expiry?: number;
+  user_level?: number;
+  user_level_total_kpoint?: number;
+  user_level_expiry?: number;
+  stripeuid?: string;
+  membershipid?: number;
+  vip_key?: string;
+  vip_expiry?: number;
+  titleobj?: string;
+  title_type?: string;
+  rank?: number;
+  guildid?: number | string;
+  ban?: number;
+  ban_till?: number;
+
+  svip_badge?: string;
+  svip_benefits?: SvipLevel;
+  svip_max_level?: boolean;
+  svip_next_level_kgem?: number;
+  svip_current_level_kgem?: number;
+  svip_maintain_kgem?: number;
+  user_level_name?: string;
+  user_level_badge?: string;
+  user_level_bonus?: number;
+  user_level_max_level?: boolean;
+  user_level_next_level_bonus?: number;
+  user_level_next_level_kpoint?: number;
+  user_level_next_level_badge?: string;
+  user_level_maintain_kpoint?: number;
+}
+
+/** The China backend's user record keeps both level states as records of their own. */
+export interface ChinaUserInfo extends UserInfo {
+  phoneverified?: number;
+  svip?: { svip_level?: number; svip_total_kgem?: number };
+  userlevel?: { user_level?: number; userlevel_total_kpoint?: number; userlevel_expiry?: number };
+}
+
+/** The account service's record of a user. */
+export interface SSOUserInfo {
+  firstName?: string;
+  thumbnail?: string;
+  email?: string;
+  mobileIsoCode?: string;
+  mobileNumber?: string;
+  dob?: string;
+  gender?: string;
+  job?: string;
+  description?: string;
+  hobbies?: (string | Record<string, string>)[];
+  igLink?: string | null;
+  fbLink?: string | null;
+  title?: Record<string, string>[];
+  is_guest?: boolean;
+  requiredActions?: string[];
+}
+
+export interface SvipLevel {
+  level: number;
+  kgem_from: number;
+  maintain: number;
+  svip_badge: string;
+  achieved?: boolean;
+  playvideo?: number;
+  songLimit?: number;
+}
+
+export interface UserLevelEntry {
+  tier: number;
+  name: string;
+  badge: string;
+  bonus: number;
+  kpoint_from: number;
+}
+
+export interface Badge {
+  id: number | string;
+  type: string;
+  title: string;
+  desc: string;
+  titleobj?: string;
+  owned?: boolean;
+}
+
+export interface Voucher {
+  id: number;
+  type: string;
+  expiry: number;
+  title?: string;
+  picture?: string;
+  voucherfrom?: string;
+  delivery_method?: string;
+  delivery_status?: string;
+}
+
+export interface Redemption extends Voucher {
+  redeem_voucher_date?: number;
+}
+
+export interface PaymentCard {
+  stripeCardId: string;
+  last4?: string;
+  brand?: string;
+  exp_month?: number;
+  exp_year?: number;
+}
+
+/** The reply that lists the saved cards of the card gateway. */
+export interface PaymentMethods {
+  data?: { id: string; card: Omit<PaymentCard, 'stripeCardId'> }[];
+}
+
+export interface BlockedUser {
+  blockuid: string;
+  name: string;
+  picture: string;
+}

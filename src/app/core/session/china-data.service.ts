@@ -1,0 +1,146 @@
+import { Injectable } from '@angular/core';
+import { Subscription } from 'rxjs';
+import { SongQueueItem } from '../records/outlet';
+import { BlockedUser, ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
+import { held, publish, setter } from './held';
+import { SessionStore, adder, sameId } from './session-store';
+
+const dayMs = 86_400_000;
+
+export interface GslotState {
+  qty?: number;
+  accumulative?: number;
+  /** End of the 24 hours that follow the last slot earned. */
+  expiry?: number;
+}
+
+export interface ChatRoomRow {
+  chat_id: number;
+  [field: string]: unknown;
+}
+
+export interface SongRequest {
+  date: number;
+  [field: string]: unknown;
+}
+
+export interface GuildMembership {
+  id?: number | string;
+  role?: number | string;
+  notino?: number;
+}
+
+/** The session-wide state of the China edition, whose song queue arrives as socket frames. */
+@Injectable({ providedIn: 'root' })
+export class ChinaDataService extends SessionStore {
+  /** The one app-wide subscription to the resume event; the tab shell puts its own in its place. */
+  resumeEvent?: Subscription;
+
+  readonly newUserInfo = this.ofUser<ChinaUserInfo>({});
+  readonly updateNewUser = setter(this.newUserInfo);
+  readonly ipDetails = held({ country: 'MY' });
+  readonly updateIpDetails = setter(this.ipDetails);
+  readonly newSvipInfo = held<SvipLevel[]>([]);
+  readonly updateNewSvip = setter(this.newSvipInfo);
+
+  readonly currentMarks = held<Record<string, unknown>>({});
+  readonly updateCurrentMarks = setter(this.currentMarks);
+  readonly mileStonesInfo = held<Record<string, unknown>>({});
+  readonly updateMilestones = setter(this.mileStonesInfo);
+  readonly currentSongList = held<SongQueueItem[]>([]);
+  readonly updateCurrentSongList = setter(this.currentSongList);
+  readonly songList = held<unknown[]>([]);
+
+  readonly songRequest = this.ofUser<SongRequest[]>([]);
+  readonly updateSongRequests = setter(this.songRequest);
+  readonly chatroomInfo = this.ofUser<ChatRoomRow[]>([]);
+  readonly updatechatroomInfo = setter(this.chatroomInfo);
+  readonly guildSubscribe = this.ofUser<GuildMembership>({});
+  readonly updateGuildID = setter(this.guildSubscribe);
+  readonly guildDetailsSubscribe = this.ofUser<Record<string, unknown>>({});
+  readonly updateGuildDetails = setter(this.guildDetailsSubscribe);
+  readonly newGuildLevelInfo = held<Record<string, unknown>>({});
+  readonly newGuildLevel = setter(this.newGuildLevelInfo);
+  readonly newGuildUserLevelInfo = held<Record<string, unknown>>({});
+  readonly newGuildUserLevel = setter(this.newGuildUserLevelInfo);
+  readonly userSVIP = this.ofUser<NonNullable<ChinaUserInfo['svip']>>({});
+  readonly updateUserSVIP = setter(this.userSVIP);
+  readonly userLevel = this.ofUser<NonNullable<ChinaUserInfo['userlevel']>>({});
+  readonly updateUserLevel = setter(this.userLevel);
+  readonly expressPass = this.ofUser(0);
+  readonly gslotInfo = this.ofUser<GslotState>({});
+  readonly blockUserInfo = this.ofUser<BlockedUser[]>([]);
+  readonly updateBlockUser = setter(this.blockUserInfo);
+  readonly following = this.ofUser<unknown[]>([]);
+  readonly updateFollowing = setter(this.following);
+  readonly follower = this.ofUser<unknown[]>([]);
+  readonly updateFollower = setter(this.follower);
+
+  /** Adds to the count; 0 sets it back to none. */
+  readonly updateExpressPass = counter(this.expressPass);
+  readonly updateSingingPass = counter(this.singingPass);
+
+  addNewSongQueue(item: SongQueueItem): void {
+    const queue = [...this.currentSongList.value, item];
+    this.updateCurrentSongList(queue.sort((a, b) => a.key.localeCompare(b.key)));
+  }
+
+  deleteSongQueue(key: string | number): void {
+    this.updateCurrentSongList(this.currentSongList.value.filter((item) => !sameId(item.key, key)));
+  }
+
+  updateSongQueue(item: SongQueueItem): void {
+    const queue = this.currentSongList.value.map((old) => (sameId(old.key, item.key) ? item : old));
+    this.updateCurrentSongList(queue);
+  }
+
+  updateSongList(songs: unknown[]): void {
+    publish(this.songList, this.songList.value.concat(songs));
+  }
+
+  addSongRequests(request: SongRequest): void {
+    this.updateSongRequests([...this.songRequest.value, request].sort((a, b) => b.date - a.date));
+  }
+
+  updateChatroomSetting(chatId: string | number, field: string, value: unknown): void {
+    const id = parseInt(String(chatId), 10);
+    const rooms = this.chatroomInfo.value.map((room) =>
+      room.chat_id === id ? { ...room, [field]: value } : room,
+    );
+    this.updatechatroomInfo(rooms);
+  }
+
+  addVouchers(vouchers: Voucher[]): void {
+    this.updateVouchers([...vouchers, ...this.voucherInfo.value]);
+  }
+
+  removeVouchers(id: string | number): void {
+    const first = this.voucherInfo.value.findIndex((voucher) => sameId(voucher.id, id));
+    this.updateVouchers(this.voucherInfo.value.filter((_, index) => index !== first));
+  }
+
+  addRedemption(redemptions: Redemption[]): void {
+    this.updateRedemption([...redemptions, ...this.redemptionInfo.value]);
+  }
+
+  updateGslot(value: GslotState, mode: 'object'): void;
+  updateGslot(value: number, mode: 'qty' | 'accumulative'): void;
+  updateGslot(value: GslotState | number, mode: 'object' | 'qty' | 'accumulative'): void {
+    const held = this.gslotInfo.value;
+    if (mode === 'object') {
+      publish(this.gslotInfo, value as GslotState);
+    } else if (mode === 'qty') {
+      const qty = (held.qty ?? 0) + (value as number);
+      const expiry = (value as number) > 0 ? Date.now() + dayMs : held.expiry;
+      publish(this.gslotInfo, { ...held, qty, expiry });
+    } else if (mode === 'accumulative') {
+      const { slots, rest } = this.earnedSlots((held.accumulative ?? 0) + (value as number));
+      publish(this.gslotInfo, { ...held, accumulative: rest });
+      if (slots > 0) this.updateGslot(slots, 'qty');
+    }
+  }
+}
+
+function counter(count: { value: number } & Parameters<typeof adder>[0]): (change: number) => void {
+  return (change) => publish(count, change === 0 ? 0 : count.value + change);
+}

@@ -1,0 +1,109 @@
+import { Injectable } from '@angular/core';
+import { MarkSettings } from '../records/outlet';
+import { SSOCountry, SSOOutlet, VipMembershipTier } from '../records/settings';
+import { BlockedUser, ChinaUserInfo, Redemption, SSOUserInfo, SvipLevel, Voucher } from '../records/user';
+import { held, publish, setter } from './held';
+import { SessionStore, adder, sameId } from './session-store';
+
+export type GuestLoading = '' | 'guest_loading_show' | 'guest_loading_hide' | 'guest_loading_dismiss';
+
+/** Counters of the pending gifts and friendship chests: `num_<type>` for each type, and their sum. */
+export interface RewardCounters {
+  total?: number;
+  date?: number | null;
+  [counter: `num_${string}`]: number;
+}
+
+/** The session-wide state of the international edition. */
+@Injectable({ providedIn: 'root' })
+export class DataService extends SessionStore {
+  /** Which edition runs; settled before the first page opens. */
+  isInternational = true;
+
+  readonly SSOuserInfo = this.ofUser<SSOUserInfo>({});
+  readonly updateSSOUser = setter(this.SSOuserInfo);
+  /** Always empty here: lists that serve both editions read it. */
+  readonly newUserInfo = held<ChinaUserInfo>({});
+  readonly responseInfo = held(0);
+  readonly updateResponse = setter(this.responseInfo);
+  readonly guestOptInfo = held(true);
+  readonly updateGuestOpt = setter(this.guestOptInfo);
+  readonly guestLoading$ = held<GuestLoading>('');
+  readonly setGuestLoading = setter(this.guestLoading$);
+
+  readonly SSOcountryInfo = held<SSOCountry>({});
+  readonly updateSSOCountry = setter(this.SSOcountryInfo);
+  readonly franchisestierSubscribe = held(0);
+  readonly updateFranchisesTier = setter(this.franchisestierSubscribe);
+  readonly membershipInfo = held<VipMembershipTier[]>([]);
+  readonly updateMembership = setter(this.membershipInfo);
+  readonly svipInfo = held<SvipLevel[]>([]);
+  readonly updateSvip = setter(this.svipInfo);
+
+  readonly SSOoutletInfo = held<SSOOutlet>({});
+  readonly updateSSOOutlet = setter(this.SSOoutletInfo);
+  readonly tables = held<unknown>({});
+  readonly updateTables = setter(this.tables);
+  readonly gslotSetting = held<unknown>({});
+  readonly updateGslotSetting = setter(this.gslotSetting);
+  readonly markInfo = held<MarkSettings[]>([]);
+  readonly updateMark = setter(this.markInfo);
+
+  readonly ticketNumber = this.ofUser(0);
+  readonly updateTicketNumber = setter(this.ticketNumber);
+  readonly updateSingingPass = setter(this.singingPass);
+  readonly gslotQtySubscribe = this.ofUser(0);
+  readonly updateGslotQty = setter(this.gslotQtySubscribe);
+  readonly addGslotQty = adder(this.gslotQtySubscribe);
+  readonly gslotAccumulativeSubscribe = this.ofUser(0);
+  readonly updateGslotAccumulative = setter(this.gslotAccumulativeSubscribe);
+  /** When a slot was last earned in this session; 0 for never. */
+  readonly gslotExpirySubscribe = this.ofUser(0);
+  readonly allRewardInfo = this.ofUser<RewardCounters>({});
+  readonly updateAllRewardList = setter(this.allRewardInfo);
+
+  readonly blockUserInfo = this.ofUser<BlockedUser[]>([]);
+  readonly following = this.ofUser<unknown[]>([]);
+  readonly updateFollowing = setter(this.following);
+  readonly clawTokenInfo = this.ofUser<Voucher[]>([]);
+  readonly updateClawToken = setter(this.clawTokenInfo);
+  readonly onlineUserInfo = this.ofUser<Record<string, unknown>>({});
+  readonly updateOnline = setter(this.onlineUserInfo);
+
+  readonly firebaseInfo = held(0);
+  readonly updateFirebase = setter(this.firebaseInfo);
+  readonly newSubInfo = held(0);
+  readonly updateNewSub = setter(this.newSubInfo);
+
+  getGuestLoading(): GuestLoading {
+    return this.guestLoading$.value;
+  }
+
+  addGslotAccumulative(points: number): void {
+    const { slots, rest } = this.earnedSlots(this.gslotAccumulativeSubscribe.value + points);
+    if (slots > 0) publish(this.gslotExpirySubscribe, Date.now());
+    this.addGslotQty(slots);
+    this.updateGslotAccumulative(rest);
+  }
+
+  addBlockUser(users: BlockedUser | BlockedUser[]): void {
+    publish(this.blockUserInfo, this.blockUserInfo.value.concat(users));
+  }
+
+  removeBlockUser(uid: string | number): void {
+    const others = this.blockUserInfo.value.filter((user) => !sameId(user.blockuid, uid));
+    publish(this.blockUserInfo, others);
+  }
+
+  removeVouchers(id: string | number): void {
+    this.updateVouchers(this.voucherInfo.value.filter((voucher) => !sameId(voucher.id, id)));
+  }
+
+  minusClawToken(id: string | number): void {
+    this.updateClawToken(this.clawTokenInfo.value.filter((token) => !sameId(token.id, id)));
+  }
+
+  addRedemption(redemption: Redemption): void {
+    this.updateRedemption([redemption, ...this.redemptionInfo.value]);
+  }
+}

@@ -1,0 +1,119 @@
+import { Badge, PaymentCard, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
+import { AppSettings, Country, CountrySettings, FriendshipTier, Franchise } from '../records/settings';
+import { MarkSettings, OutletSettings } from '../records/outlet';
+import { Held, held, publish, reset, setter } from './held';
+
+/** Gift points that earn one gift slot where the country names no limit. */
+const defaultGslotLimit = 10_000;
+
+/** What the stores of both editions hold for the length of a launch. */
+export abstract class SessionStore {
+  readonly loginInfo = held(0);
+  readonly updateLoginStatus = setter(this.loginInfo);
+  readonly language = held('English');
+
+  readonly countryInfo = held('');
+  readonly updateCountry = setter(this.countryInfo);
+  readonly countriesInfo = held<Country[]>([]);
+  readonly updateCountries = setter(this.countriesInfo);
+  readonly appSettings = held<AppSettings>({});
+  readonly updateAppSettings = setter(this.appSettings);
+  readonly countrySettings = held<CountrySettings>({});
+  readonly updateCountrySettings = setter(this.countrySettings);
+  readonly franchisesInfo = held<Franchise[]>([]);
+  readonly updateFranchises = setter(this.franchisesInfo);
+  readonly friendshipchestInfo = held<FriendshipTier[]>([]);
+  readonly updateFriendshipchest = setter(this.friendshipchestInfo);
+  readonly userLevelLibrary = held<UserLevelEntry[]>([]);
+  readonly updateUserLevelLibrary = setter(this.userLevelLibrary);
+  readonly countryBadges = held<Badge[]>([]);
+  readonly updateCountryBadges = setter(this.countryBadges);
+
+  readonly outletSettings = held<OutletSettings>({});
+  readonly updateOuletSettings = setter(this.outletSettings);
+  readonly showMarks = held<MarkSettings>({});
+  readonly updateShowMarks = setter(this.showMarks);
+
+  readonly eventInfo = held<string | number | []>([]);
+  readonly updateEvent = setter(this.eventInfo);
+  readonly websocketSubscribe = held(0);
+
+  /** The streams that belong to the signed-in user; `forgetUser` sets them back. */
+  private readonly personal: Held<unknown>[] = [];
+
+  readonly userInfo = this.ofUser<UserInfo>({});
+  readonly updateUser = setter(this.userInfo);
+  readonly kgemBalance = this.ofUser(0);
+  readonly initializeKGEMBalance = setter(this.kgemBalance);
+  readonly updateKGEMBalance = adder(this.kgemBalance);
+  readonly kpointBalance = this.ofUser(0);
+  readonly initializeKPointBalance = setter(this.kpointBalance);
+  readonly updateKPointBalance = adder(this.kpointBalance);
+  readonly hpointBalance = this.ofUser(0);
+  readonly initializeHPointBalance = setter(this.hpointBalance);
+  readonly updateHPointBalance = adder(this.hpointBalance);
+  readonly singingPass = this.ofUser(0);
+  /** An empty list until the first count of unseen notifications arrives. */
+  readonly notiInfo = this.ofUser<number | []>([]);
+  readonly updateNoti = setter(this.notiInfo);
+  readonly cardNumbers = this.ofUser<PaymentCard[]>([]);
+  readonly removeStripeCard = setter(this.cardNumbers);
+  readonly voucherInfo = this.ofUser<Voucher[]>([]);
+  readonly updateVouchers = setter(this.voucherInfo);
+  readonly redemptionInfo = this.ofUser<Redemption[]>([]);
+  readonly updateRedemption = setter(this.redemptionInfo);
+  readonly membershipPackageInfo = this.ofUser<unknown[]>([]);
+  readonly updateMembershipPackage = setter(this.membershipPackageInfo);
+  readonly purchasedMembershipPackageInfo = this.ofUser<unknown[]>([]);
+  readonly updatePurchasedMembershipPackage = setter(this.purchasedMembershipPackageInfo);
+  readonly svipVideoRecord = this.ofUser({ canPlay: false, canCheckIn: false });
+  readonly updateSvipVideoRecord = setter(this.svipVideoRecord);
+  readonly giftInfo = this.ofUser<unknown[]>([]);
+  readonly updateGift = setter(this.giftInfo);
+  readonly KP_productInfo = this.ofUser<unknown[]>([]);
+  readonly updateKP_Product = setter(this.KP_productInfo);
+  readonly friendship_listInfo = this.ofUser<unknown[]>([]);
+  readonly updateFriendshiplist = setter(this.friendship_listInfo);
+  readonly refMission = this.ofUser<unknown[]>([]);
+  readonly updateRefMis = setter(this.refMission);
+
+  updateLanguage(name: string): void {
+    localStorage.setItem('language', name);
+    publish(this.language, name);
+  }
+
+  updateWebsocket(): void {
+    publish(this.websocketSubscribe, Date.now());
+  }
+
+  updateStripeCard(reply: PaymentMethods): void {
+    const cards = (reply.data ?? []).map(({ id, card }) => ({ ...card, stripeCardId: id }));
+    publish(this.cardNumbers, cards);
+  }
+
+  /** Leaves nothing of the last user for the next one. */
+  forgetUser(): void {
+    this.personal.forEach(reset);
+  }
+
+  protected ofUser<T>(initial: T): Held<T> {
+    const stream = held(initial);
+    this.personal.push(stream);
+    return stream;
+  }
+
+  /** How many gift slots a sum of gift points earns, and what is left towards the next. */
+  protected earnedSlots(points: number): { slots: number; rest: number } {
+    const limit = Number(this.countrySettings.value.gslot?.limit) || defaultGslotLimit;
+    const slots = Math.floor(points / limit);
+    return { slots, rest: points - slots * limit };
+  }
+}
+
+/** Adds the whole-number part of an amount, which the backend sends as a number or as text. */
+export function adder(balance: Held<number>): (amount: number | string) => void {
+  return (amount) => publish(balance, balance.value + (Math.trunc(Number(amount)) || 0));
+}
+
+/** Ids come as numbers from one backend and as text from the other. */
+export const sameId = (a: unknown, b: unknown) => String(a) === String(b);

@@ -1,0 +1,83 @@
+/** Put in when building: the first port of the local services, and whether this is a production build. */
+declare const SERVICES_PORT: number;
+declare const PRODUCTION: boolean;
+
+/** The local services each have an origin of their own. A real deployment puts its addresses here. */
+const local = (offset: number) => `http://localhost:${SERVICES_PORT + offset}`;
+
+const baseUrl = local(2);
+
+export const environment = {
+  production: PRODUCTION,
+  baseUrl,
+  account: `${baseUrl}/account`,
+  core: `${baseUrl}/core`,
+  gateway: `${baseUrl}/gateway`,
+  privateKey: 'Q7mZx2Lr9TfKc4VbNw81HsYpJd60GuEa',
+  identifier: 'KR_USER_APP',
+};
+
+export const apiBaseUrl = local(0);
+export const chinaApiBaseUrl = local(1);
+export const songFileBaseUrl = local(3);
+export const assetBaseUrl = local(3);
+export const imageUploadBaseUrl = local(3);
+export const realtimeBaseUrl = local(4);
+export const realtimeSocketUrl = realtimeBaseUrl.replace(/^http/, 'ws');
+export const liveEventBaseUrl = local(5);
+
+export const appVersion = '7.0.63';
+export const versioniOS = '070063';
+export const versionAndroid = '070063';
+export const versionDisplay = 'K 7.0.63 SSO';
+
+/** The account roles that may use the app. */
+export const appRoles = ['APP_VIP', 'APP_PLAYER'];
+
+export const angelLinkBaseUrl = 'https://app.karvio.example/angel?';
+export const deepLinkPrefixes = ['https://app.karvio.example/', 'karvio://'];
+export const kpayBaseUrl = local(3);
+export const captchaSiteKey = '10000000-ffff-ffff-ffff-000000000001';
+
+const stripeKey = (name: string) => `pk_live_${name.padEnd(99, '0')}`;
+const stripeInternation = stripeKey('International');
+
+export const stripeKeys = {
+  stripeSingapore: stripeKey('Singapore'),
+  stripeHongKong: stripeKey('HongKong'),
+  stripeThailand: stripeInternation,
+  stripeVietnam: stripeKey('Vietnam'),
+  stripeInternation,
+};
+
+export const applePayMerchant = {
+  merchantName: 'Karvio Entertainment',
+  merchantIdentifier: 'merchant.karvio.kvi',
+};
+
+export const firebaseConfig = {
+  apiKey: 'LocalServices0000000000000000000000key0',
+  authDomain: 'karvio-local.example',
+  databaseURL: `${local(6)}?ns=karvio`,
+  projectId: 'karvio-local',
+  storageBucket: 'karvio-local.example',
+  messagingSenderId: '100000000001',
+  appId: '1:100000000001:web:0123456789abcdef',
+  measurementId: 'G-KARVIO0001',
+};
+
+export const mpaySettings = {
+  secureKey: 'LOCALMPAYKEY0001',
+  merchantTid: '001',
+  merchantId: '1000001',
+  url: `${local(3)}/mpay`,
+};
+
+export const tapPaySettings = {
+  tapPayAppId: '100001',
+  tapPayAppKey: `app_${'0'.repeat(60)}`,
+  tapPayEnvironment: 'production',
+};
+
+/** The salts of the id codes that guests see; every installation shares them. */
+export const idCodeSalts = { voucher: 'mirthdapples', ambassador: 'orchidlanternsx' };

@@ -1,0 +1,5 @@
+// Each test starts on a fresh phone.
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});
