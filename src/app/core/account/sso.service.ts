@@ -143,16 +143,20 @@ export class SsoService {
 
   /** Resolves with the error record when the request fails: its `status` is a number, never "SUCCESS". */
   getCountryDetail(key: string) {
-    return this.ask<SSOCountry>('GET', `${core}/v1/countries?key=${key}`, 'SSO-v1-Country Detail - Error').catch(
-      errorAsReply<SSOCountry>,
-    );
+    return this.ask<SSOCountry>(
+      'GET',
+      `${core}/v1/countries?key=${key}`,
+      'SSO-v1-Country Detail - Error',
+    ).catch(errorAsReply<SSOCountry>);
   }
 
   /** Resolves with the error record when the request fails, as `getCountryDetail`. */
   getOutletDetail(code: string) {
-    return this.ask<SSOOutlet>('GET', `${core}/v1/outlets?code=${code}`, 'SSO-v1-Outlet Detail - Error').catch(
-      errorAsReply<SSOOutlet>,
-    );
+    return this.ask<SSOOutlet>(
+      'GET',
+      `${core}/v1/outlets?code=${code}`,
+      'SSO-v1-Outlet Detail - Error',
+    ).catch(errorAsReply<SSOOutlet>);
   }
 
   sendText(record: object) {
@@ -260,7 +264,12 @@ export class SsoService {
   }
 
   /** Operations that are done only when the service answers 204. */
-  private async done(method: Method, url: string, text: string, body: object): Promise<HttpResponse<unknown>> {
+  private async done(
+    method: Method,
+    url: string,
+    text: string,
+    body: object,
+  ): Promise<HttpResponse<unknown>> {
     const response = await this.respond(method, url, body);
     if (response.status !== 204) throw text;
     return response;

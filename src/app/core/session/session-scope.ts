@@ -23,7 +23,10 @@ export class SessionScope {
   /** Ends with the session; at once when nobody is signed in. */
   add(teardown: TeardownLogic): void {
     if (this.held) this.held.add(teardown);
-    else new Subscription(typeof teardown === 'function' ? teardown : () => teardown?.unsubscribe()).unsubscribe();
+    else
+      new Subscription(
+        typeof teardown === 'function' ? teardown : () => teardown?.unsubscribe(),
+      ).unsubscribe();
   }
 
   end(): void {

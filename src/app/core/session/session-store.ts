@@ -1,4 +1,12 @@
-import { Badge, PaymentCard, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
+import {
+  Badge,
+  PaymentCard,
+  PaymentMethods,
+  Redemption,
+  UserInfo,
+  UserLevelEntry,
+  Voucher,
+} from '../records/user';
 import { AppSettings, Country, CountrySettings, FriendshipTier, Franchise } from '../records/settings';
 import { MarkSettings, OutletSettings } from '../records/outlet';
 import { Held, held, publish, reset, setter } from './held';
