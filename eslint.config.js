@@ -31,5 +31,9 @@ export default defineConfig([
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      // A field's label frames an input that its caller projects.
+      '@angular-eslint/template/label-has-associated-control': ['error', { controlComponents: ['ng-content'] }],
+    },
   },
 ]);
