@@ -86,6 +86,18 @@ describe('signing out', () => {
     for (const refresh of refreshes) await expect(refresh).rejects.toThrow('The session has ended.');
     expect(localStorage).toHaveLength(0);
   });
+
+  it('leaves the next user a refresh of their own', async () => {
+    const tokens = signedIn();
+    const former = firstValueFrom(tokens.SSOrefreshToken());
+    tokens.logout();
+    tokens.storeSSOToken('next', 'next-refresh');
+    tokens.SSOrefreshToken();
+    expect(sso.ssoRefresh).toHaveBeenLastCalledWith('REFRESH_TOKEN', 'next-refresh');
+    accountReply.next(newAccountPair);
+    await expect(former).rejects.toThrow();
+    expect(tokens.SSOAccessToken).toBe('account2');
+  });
 });
 
 describe('refreshing', () => {
