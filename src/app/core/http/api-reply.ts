@@ -24,6 +24,13 @@ export function isOn(base: string, url: string): boolean {
   return url.startsWith(base) && (url.length === base.length || '/?#'.includes(url[base.length]));
 }
 
+/** Whether a request failed without a verdict: no network, or a service that is down or too busy. */
+export function isUndecided(error: unknown): boolean {
+  return (
+    error instanceof HttpErrorResponse && (error.status === 0 || error.status === 429 || error.status >= 500)
+  );
+}
+
 /**
  * An error as a log line may show it. The record of a failed request repeats its address, and addresses on the
  * account service carry passwords, codes and tokens.

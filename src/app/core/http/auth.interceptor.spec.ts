@@ -187,6 +187,17 @@ describe('an expired token', () => {
     expect(navigateRoot).toHaveBeenCalledOnce();
     expect(localStorage.getItem('SSO_REFRESH_TOKEN_KEY')).toBeNull();
   });
+
+  it('that meets no network, or a service that is down, signs nobody out', async () => {
+    signIn();
+    for (const status of [0, 503]) {
+      const theme = post(`${core}/v1/theme`);
+      refuse(theme.sent);
+      refuse(await next(refreshUrl), status);
+      expect((await theme.answer).status).toBe(status);
+    }
+    expect(navigateRoot).not.toHaveBeenCalled();
+  });
 });
 
 describe('a refusal', () => {

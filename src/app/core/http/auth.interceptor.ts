@@ -12,7 +12,7 @@ import { alertCircle } from 'ionicons/icons';
 import { Observable, catchError, firstValueFrom, from, switchMap, throwError } from 'rxjs';
 import { apiBaseUrl, appVersion, chinaApiBaseUrl, environment } from '../../../environments/environment';
 import { TokenService } from '../account/token.service';
-import { isOn } from './api-reply';
+import { isOn, isUndecided } from './api-reply';
 import { generateSignature, generateSignatureV2, getLanguageCode, newNonce } from './signature';
 
 const { account, core, baseUrl } = environment;
@@ -106,13 +106,16 @@ export class AuthInterceptor {
     if (!refresh?.success) throw new Error('Token refresh failed');
   }
 
-  /** All who ask during a refresh share its result. When it fails the session is over, and is ended once. */
+  /**
+   * All who ask during a refresh share its result. When it is refused the session is over, and is ended once;
+   * a lost network or a service that is down signs nobody out.
+   */
   private async renewAccountPair(): Promise<void> {
     const { session } = this.tokens;
     try {
       await firstValueFrom(this.tokens.SSOrefreshToken());
     } catch (error) {
-      if (session === this.tokens.session) this.tokens.logout();
+      if (session === this.tokens.session && !isUndecided(error)) this.tokens.logout();
       throw error;
     }
   }
