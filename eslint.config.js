@@ -31,5 +31,9 @@ export default defineConfig([
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      // It does not see the inputs that callers project into a field's label.
+      '@angular-eslint/template/label-has-associated-control': 'off',
+    },
   },
 ]);

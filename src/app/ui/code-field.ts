@@ -1,0 +1,84 @@
+import { Component, computed, input, model, output } from '@angular/core';
+
+/** A one-time code, a box for each digit, over one real input that phones fill in from the message. */
+@Component({
+  selector: 'ui-code-field',
+  template: `
+    <label [class.wrong]="wrong()">
+      <span class="unseen">{{ label() }}</span>
+      <input
+        type="tel"
+        inputmode="numeric"
+        autocomplete="one-time-code"
+        [maxLength]="length()"
+        [value]="value()"
+        [disabled]="disabled()"
+        (input)="type($any($event.target))"
+      />
+      <span class="boxes" aria-hidden="true">
+        @for (digit of digits(); track $index) {
+          <span [class.next]="$index === value().length">{{ digit }}</span>
+        }
+      </span>
+    </label>
+  `,
+  styles: `
+    label {
+      position: relative;
+      display: block;
+    }
+    input {
+      position: absolute;
+      inset: 0;
+      width: 100%;
+      opacity: 0;
+      font-size: 1rem;
+    }
+    .boxes {
+      display: flex;
+      gap: 10px;
+    }
+    .boxes span {
+      flex: 1;
+      display: grid;
+      place-items: center;
+      height: 60px;
+      border: 1px solid var(--line);
+      border-radius: var(--corner-s);
+      background: var(--card);
+      font: 700 1.5rem var(--heading);
+      font-variant-numeric: tabular-nums;
+      transition: border-color var(--quick);
+    }
+    input:focus + .boxes .next {
+      border-color: var(--accent);
+      box-shadow: 0 0 0 3px color-mix(in srgb, var(--accent) 22%, transparent);
+    }
+    .wrong .boxes span {
+      border-color: var(--wrong);
+    }
+    input:disabled + .boxes {
+      opacity: 0.45;
+    }
+  `,
+})
+export class CodeField {
+  readonly value = model('');
+  readonly length = input(5);
+  readonly label = input('');
+  readonly wrong = input(false);
+  readonly disabled = input(false);
+  readonly complete = output<string>();
+
+  protected readonly digits = computed(() =>
+    Array.from({ length: this.length() }, (_, i) => this.value()[i] ?? ''),
+  );
+
+  protected type(field: HTMLInputElement): void {
+    const code = field.value.replace(/\D/g, '').slice(0, this.length());
+    field.value = code;
+    const grew = code.length > this.value().length;
+    this.value.set(code);
+    if (grew && code.length === this.length()) this.complete.emit(code);
+  }
+}

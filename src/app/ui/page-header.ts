@@ -1,0 +1,66 @@
+import { Component, input, output } from '@angular/core';
+import { IonHeader, IonIcon, IonToolbar } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronBack } from 'ionicons/icons';
+
+/** The head of a page: the way back on the left, the title in the middle, actions on the right. */
+@Component({
+  selector: 'ui-page-header',
+  imports: [IonHeader, IonToolbar, IonIcon],
+  template: `
+    <ion-header class="ion-no-border">
+      <ion-toolbar>
+        <div class="bar">
+          <button type="button" class="back" [attr.aria-label]="backLabel() || 'Back'" (click)="back.emit()">
+            <ion-icon name="chevron-back" aria-hidden="true" />
+            @if (backLabel()) {
+              <span>{{ backLabel() }}</span>
+            }
+          </button>
+          <h1>{{ heading() }}</h1>
+          <div class="actions"><ng-content /></div>
+        </div>
+      </ion-toolbar>
+    </ion-header>
+  `,
+  styles: `
+    .bar {
+      display: grid;
+      grid-template-columns: minmax(44px, 1fr) auto minmax(44px, 1fr);
+      align-items: center;
+      min-height: 52px;
+      padding-inline: 8px 12px;
+    }
+    .back {
+      display: inline-flex;
+      align-items: center;
+      gap: 2px;
+      min-width: 44px;
+      min-height: 44px;
+      justify-self: start;
+      font-weight: 600;
+      color: var(--text-2);
+    }
+    ion-icon {
+      font-size: 1.5rem;
+      padding: 0 8px;
+    }
+    h1 {
+      font-size: 1.0625rem;
+      text-align: center;
+    }
+    .actions {
+      display: flex;
+      justify-content: flex-end;
+    }
+  `,
+})
+export class PageHeader {
+  readonly heading = input('');
+  readonly backLabel = input('');
+  readonly back = output();
+
+  constructor() {
+    addIcons({ chevronBack });
+  }
+}

@@ -1,0 +1,49 @@
+import { Component, input, model, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
+import { Field } from './field';
+
+/** A password with an eye that shows it. */
+@Component({
+  selector: 'ui-password-field',
+  imports: [Field, IonIcon],
+  template: `
+    <ui-field [label]="label()" [error]="error()">
+      <input
+        [type]="shown() ? 'text' : 'password'"
+        [value]="value()"
+        (input)="value.set($any($event.target).value)"
+        [attr.autocomplete]="autocomplete()"
+        [attr.maxlength]="maxlength()"
+        autocapitalize="off"
+        spellcheck="false"
+      />
+      <button type="button" class="round" [attr.aria-pressed]="shown()" aria-label="Show" (click)="toggle()">
+        <ion-icon [name]="shown() ? 'eye-off-outline' : 'eye-outline'" aria-hidden="true" />
+      </button>
+    </ui-field>
+  `,
+  styles: `
+    .round {
+      margin-right: 4px;
+      color: var(--text-2);
+    }
+  `,
+})
+export class PasswordField {
+  readonly value = model('');
+  readonly label = input('');
+  readonly error = input('');
+  readonly maxlength = input<number>();
+  readonly autocomplete = input('new-password');
+  protected readonly shown = signal(false);
+
+  constructor() {
+    addIcons({ eyeOutline, eyeOffOutline });
+  }
+
+  protected toggle(): void {
+    this.shown.update((shown) => !shown);
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+
+/** A person's picture; without one, or when it does not load, the first letter on a ground of their own. */
+@Component({
+  selector: 'ui-picture',
+  template: `
+    @if (source(); as source) {
+      <img [src]="source" alt="" loading="lazy" decoding="async" (error)="failed.set(true)" />
+    } @else {
+      <span aria-hidden="true">{{ initial() }}</span>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-items: center;
+      flex: none;
+      width: var(--size, 44px);
+      height: var(--size, 44px);
+      border-radius: 50%;
+      overflow: hidden;
+      background: linear-gradient(140deg, hsl(var(--hue) 70% 62%), hsl(calc(var(--hue) + 50) 70% 42%));
+      font: 700 calc(var(--size, 44px) * 0.42) var(--heading);
+      color: #fff;
+    }
+    img {
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+  `,
+  host: { '[style.--hue]': 'hue()' },
+})
+export class Picture {
+  readonly src = input<string | null>();
+  readonly name = input<string | null>('');
+  protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
+  protected readonly source = computed(() => (this.failed() ? undefined : this.src()));
+  protected readonly initial = computed(() => [...(this.name() || '?').trim()][0]?.toUpperCase());
+  protected readonly hue = computed(() =>
+    [...(this.name() ?? '')].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 360, 330),
+  );
+}

@@ -1,0 +1,48 @@
+// Serves the built app as a web host would: compressed, with every route answered by the app.
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { brotliCompressSync, constants } from 'node:zlib';
+
+const types = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.woff2': 'font/woff2',
+  '.png': 'image/png',
+  '.mp4': 'video/mp4',
+};
+const compressed = new Map();
+
+export function serveApp(folder, port) {
+  const server = createServer((request, response) => {
+    const path = normalize(decodeURIComponent(new URL(request.url, 'http://app').pathname));
+    const wanted = join(folder, path);
+    const found = existsSync(wanted) && statSync(wanted).isFile();
+    if (!found && extname(path)) return response.writeHead(404).end();
+    const file = found ? wanted : join(folder, 'index.html');
+    const type = types[extname(file)] ?? 'application/octet-stream';
+    const hashed = /-[A-Za-z0-9_-]{8}\.\w+$/.test(file);
+    const headers = {
+      'Content-Type': type,
+      'Cache-Control': hashed ? 'max-age=31536000, immutable' : 'no-cache',
+    };
+    if (!/text|json|svg/.test(type)) {
+      response.writeHead(200, headers);
+      return createReadStream(file).pipe(response);
+    }
+    if (!compressed.has(file)) {
+      const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } };
+      compressed.set(file, brotliCompressSync(readFileSync(file), options));
+    }
+    return response.writeHead(200, { ...headers, 'Content-Encoding': 'br' }).end(compressed.get(file));
+  });
+  return new Promise((resolve) => server.listen(port, () => resolve(server)));
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  await serveApp(fileURLToPath(new URL('../www', import.meta.url)), Number(process.argv[2]));
+}

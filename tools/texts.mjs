@@ -1,0 +1,113 @@
+// The translation tables. Without arguments: fails on a key that the code uses and a table lacks.
+// `node tools/texts.mjs add FILE`: puts in texts given as { "<page>.<English text>": { "Chinese": ..., ... } };
+// without an "English" of its own, a text reads in English as its key does.
+import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+import { extname, join, relative } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import ts from 'typescript';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+const folder = join(root, 'src/assets/i18n');
+const languages = ['English', 'Chinese', 'Traditional', 'Cantonese', 'Japanese', 'Thailand', 'Vietnamese'];
+
+const read = (language) => JSON.parse(readFileSync(join(folder, `${language}.json`), 'utf8'));
+
+/** "swal.Please wait. Again" is the text "Please wait. Again" of the page "swal". */
+function split(key) {
+  const dot = key.indexOf('.');
+  return [key.slice(0, dot), key.slice(dot + 1)];
+}
+
+function has(table, key) {
+  const [page, text] = split(key);
+  return typeof table[page]?.[text] === 'string';
+}
+
+function sorted(record) {
+  const entries = Object.entries(record).sort(([a], [b]) => (a < b ? -1 : a > b ? 1 : 0));
+  return Object.fromEntries(entries.map(([k, v]) => [k, typeof v === 'object' ? sorted(v) : v]));
+}
+
+function add(file) {
+  const texts = JSON.parse(readFileSync(file, 'utf8'));
+  for (const [key, byLanguage] of Object.entries(texts)) {
+    byLanguage.English ??= split(key)[1];
+    const missing = languages.filter((language) => typeof byLanguage[language] !== 'string');
+    if (missing.length || !key.includes('.'))
+      throw new Error(`"${key}" has no text in: ${missing.join(', ')}`);
+  }
+  for (const language of languages) {
+    const table = read(language);
+    for (const [key, byLanguage] of Object.entries(texts)) {
+      const [page, text] = split(key);
+      (table[page] ??= {})[text] = byLanguage[language];
+    }
+    writeFileSync(join(folder, `${language}.json`), JSON.stringify(sorted(table), null, 2) + '\n');
+  }
+  console.log(`${Object.keys(texts).length} texts in ${languages.length} languages.`);
+}
+
+/** Every quoted text of the app's code and templates, with its place. */
+function* quotedTexts(directory) {
+  for (const entry of readdirSync(directory, { withFileTypes: true })) {
+    const path = join(directory, entry.name);
+    if (entry.isDirectory()) yield* quotedTexts(path);
+    else if (entry.name.endsWith('.spec.ts')) continue;
+    else if (extname(path) === '.html') yield* quotedInTemplate(readFileSync(path, 'utf8'), path);
+    else if (extname(path) === '.ts') yield* quotedInCode(path);
+  }
+}
+
+function* quotedInTemplate(template, path) {
+  for (const [, single, double] of template.matchAll(/'((?:[^'\\\n]|\\.)*)'|"((?:[^"\\\n]|\\.)*)"/g)) {
+    const text = single ?? double;
+    yield { text: text.replaceAll("\\'", "'"), path };
+    if (double?.includes("'")) yield* quotedInTemplate(double, path);
+  }
+}
+
+function* quotedInCode(path) {
+  const file = ts.createSourceFile(path, readFileSync(path, 'utf8'), ts.ScriptTarget.Latest, true);
+  const found = [];
+  const visit = (node) => {
+    if (ts.isImportDeclaration(node)) return;
+    if (ts.isStringLiteral(node)) found.push({ text: node.text, path });
+    else if (ts.isNoSubstitutionTemplateLiteral(node)) {
+      found.push({ text: node.text, path }, ...quotedInTemplate(node.text, path));
+    }
+    ts.forEachChild(node, visit);
+  };
+  visit(file);
+  yield* found;
+}
+
+function check() {
+  const tables = new Map(languages.map((language) => [language, read(language)]));
+  const pages = new Set([...tables.values()].flatMap(Object.keys));
+  const problems = new Set();
+
+  for (const { text, path } of quotedTexts(join(root, 'src/app'))) {
+    if (!/^[\w-]+\.[^\s/]/.test(text) || !pages.has(split(text)[0])) continue;
+    for (const [language, table] of tables) {
+      if (!has(table, text)) problems.add(`${language} lacks "${text}" (${relative(root, path)})`);
+    }
+  }
+  for (const [language, table] of tables) {
+    for (const [other, texts] of tables) {
+      for (const page of Object.keys(texts)) {
+        for (const text of Object.keys(texts[page])) {
+          if (!has(table, `${page}.${text}`))
+            problems.add(`${language} lacks "${page}.${text}", which ${other} has`);
+        }
+      }
+    }
+  }
+  if (problems.size) {
+    console.error([...problems].join('\n'));
+    process.exit(1);
+  }
+}
+
+const [command, file] = process.argv.slice(2);
+if (command === 'add') add(file);
+else check();
