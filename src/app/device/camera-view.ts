@@ -19,9 +19,9 @@ div.camera-view { position: absolute; }
 `;
 
 export interface CameraViewOptions {
-  /** What the close control is called. */
-  close: string;
-  /** Shows the view inside this element of the page, which then has its own way to close it. */
+  /** What the close control is called. Leave it out only where the page has one of its own. */
+  close?: string;
+  /** Shows the view inside this element of the page instead of over the whole screen. */
   within?: HTMLElement;
   /** Closes the view when the page that opened it goes. */
   signal?: AbortSignal;
@@ -34,7 +34,7 @@ export interface CameraView {
   close(): void;
 }
 
-/** Opens a view for the camera's picture, over the whole screen unless told otherwise. */
+/** Opens a view for the camera's picture. */
 export function openCameraView({ close: label, within, signal }: CameraViewOptions): CameraView {
   const life = new AbortController();
   const closed = life.signal;
@@ -44,8 +44,8 @@ export function openCameraView({ close: label, within, signal }: CameraViewOptio
   element.append(Object.assign(document.createElement('style'), { textContent: style }));
   (within ?? document.body).append(element);
 
+  if (label) element.append(closeControl(label, close));
   if (element instanceof HTMLDialogElement) {
-    element.append(closeControl(label, close));
     element.addEventListener('close', close);
     document.addEventListener('ionBackButton', (event) => backButton(event).register(200, close), {
       signal: closed,

@@ -33,7 +33,7 @@ export async function choosePhoto(prompt: PhotoPrompt, options: PhotoOptions = {
   return toJpeg(take ? await takeWithCamera(prompt) : (await chooseFiles(false))[0], options);
 }
 
-/** Lets the guest choose pictures of the library, at most `limit`, each a JPEG in Base64; rejects when the guest cancels. */
+/** The same for up to `limit` pictures of the library. */
 export async function choosePhotos(limit: number, options: PhotoOptions = {}): Promise<string[]> {
   const chosen = isNative() ? await chooseOnPhone(limit) : await chooseInBrowser();
   return Promise.all(chosen.slice(0, limit).map((photo) => toJpeg(photo, options)));

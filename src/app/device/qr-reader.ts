@@ -7,8 +7,8 @@ export async function readQrPicture(url: string): Promise<string | undefined> {
 
 export async function readQr(canvas: HTMLCanvasElement): Promise<string | undefined> {
   const { default: decodeQr } = await import('qr/decode.js');
-  const pixels = canvas.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height);
   try {
+    const pixels = canvas.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height);
     return pixels && decodeQr(pixels);
   } catch {
     return undefined;

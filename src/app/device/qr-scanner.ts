@@ -23,10 +23,12 @@ async function permissionOfBrowser(): Promise<string> {
     const stream = await navigator.mediaDevices.getUserMedia({ video: true });
     stream.getTracks().forEach((track) => track.stop());
     return 'granted';
-  } catch {
-    // A question that was closed is not answered yet, and a missing camera was not refused.
+  } catch (error) {
+    if ((error as DOMException).name !== 'NotAllowedError') return 'other';
+    // The guest may only have closed the question. A browser that can't tell has been refused.
     const camera = { name: 'camera' as PermissionName };
-    return (await navigator.permissions.query(camera)).state === 'denied' ? 'denied' : 'other';
+    const asked = await navigator.permissions.query(camera).catch(() => undefined);
+    return asked?.state === 'prompt' ? 'other' : 'denied';
   }
 }
 

@@ -6,7 +6,7 @@ export interface Recording {
 /** Records the microphone. Rejects when the guest does not allow it. */
 export async function startRecording(): Promise<Recording> {
   const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
-  // The one format that every phone plays.
+  // What iPhones record, and play.
   const mimeType = ['audio/mp4'].find((type) => MediaRecorder.isTypeSupported(type));
   const recorder = new MediaRecorder(stream, { mimeType });
   const parts: Blob[] = [];
