@@ -1,4 +1,4 @@
-import { readdir } from 'node:fs/promises';
+import { addAreas } from './areas.ts';
 import { accountPaths, appPaths, publicPaths } from './auth/callers.ts';
 import { Codes } from './auth/codes.ts';
 import { Tokens } from './auth/tokens.ts';
@@ -6,8 +6,8 @@ import type { Backend } from './backend.ts';
 import { Control } from './control/control.ts';
 import { addControlPaths } from './control/paths.ts';
 import { Uploads } from './files/uploads.ts';
+import { claimPort } from './http/claim-port.ts';
 import { Origin } from './http/origin.ts';
-import type { Services } from './http/paths.ts';
 import type { Push } from './realtime/push.ts';
 import { openSocketIo } from './realtime/socket-io.ts';
 import { SocketHost } from './realtime/socket-host.ts';
@@ -26,7 +26,8 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
     files: new Origin('file host', control),
     sockets: new Origin('socket host', control),
   };
-  const all = Object.values(origins);
+  const inOrder = Object.values(origins);
+  const assetHost = `http://localhost:${firstPort + inOrder.indexOf(origins.files)}`;
 
   const socketHost = new SocketHost(origins.sockets.server);
   const io = openSocketIo(origins.international.server);
@@ -35,15 +36,11 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
     event: (room, name, msg) => io.to(room).emit(name, { msg }),
   };
 
-  const assetHost = `http://localhost:${firstPort + all.indexOf(origins.files)}`;
   const world = new World(assetHost);
   const queues = new Queues(world, push);
-  const backend: Backend = {
-    ...{ world, queues, push },
-    tokens: new Tokens(),
-    codes: new Codes(),
-    uploads: new Uploads(assetHost),
-  };
+  const night = new Night(world, queues);
+  const [tokens, codes, uploads] = [new Tokens(), new Codes(), new Uploads(assetHost)];
+  const backend: Backend = { world, queues, push, tokens, codes, uploads };
   world.people.onChange((person) => push.event(person.uid, 'upsertuser', userInfo(person)));
 
   await addAreas({
@@ -52,30 +49,22 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
     files: publicPaths(backend, origins.files),
     sockets: publicPaths(backend, origins.sockets),
   });
-  const night = new Night(world, queues);
-  for (const origin of all) addControlPaths(origin, control, backend, night);
+  for (const origin of inOrder) addControlPaths(origin, control, backend, night);
 
+  const running: { stop(): unknown }[] = [night, socketHost, { stop: () => io.close() }, ...inOrder];
   const stop = async () => {
-    night.holdStill();
-    socketHost.close();
-    await Promise.all([io.close(), ...all.map((origin) => origin.close())]);
+    await Promise.all(running.map((service) => service.stop()));
   };
+  const starts = inOrder.map((origin, index) =>
+    claimPort(firstPort + index, origin.name, (port) => origin.start(port)),
+  );
+  // The live events (+5) and the realtime database (+6, over `world.tree`) join `running` here.
   try {
-    await Promise.all(all.map((origin, index) => origin.listen(firstPort + index)));
-    // The live events (+5) and the realtime database (+6, on `world.tree`) start here.
+    await Promise.all(starts);
   } catch (error) {
     await stop();
     throw error;
   }
-  night.goOn();
+  night.start();
   return { stop };
-}
-
-/** Every file in `api/` is an area; its default export adds the area's paths. */
-async function addAreas(services: Services): Promise<void> {
-  const files = await readdir(new URL('api/', import.meta.url));
-  for (const file of files.filter((name) => !name.endsWith('.test.ts'))) {
-    const area = (await import(`./api/${file}`)) as { default: (services: Services) => void };
-    area.default(services);
-  }
 }

@@ -67,7 +67,9 @@ export default function ({ account }: Services) {
       refuse(20002, 'Verify the phone number first.');
     codes.settle('REGISTRATION', username);
     const person = world.people.add({
-      ...{ name, picture, email },
+      name,
+      picture,
+      email,
       phone_country: callingCode,
       phone_number: is_guest ? '' : username.slice(callingCode.length),
       account: { password, gender, dob, deviceId: is_guest ? username : '' },

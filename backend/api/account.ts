@@ -56,7 +56,8 @@ export default function ({ account }: Services) {
     Object.assign(user.account, { password, dob, deviceId: '' });
     const phone_country = `+${mobileIsoCode}`;
     world.people.change(user, {
-      ...{ email, phone_country },
+      email,
+      phone_country,
       phone_number: mobileNumber.slice(phone_country.length),
     });
     return new Reply(204);

@@ -51,7 +51,12 @@ export default function ({ app }: Services) {
       return { success: 0, message: 'This number has an account already.' };
     codes.settle('LOGIN', phone);
     const person = world.people.add({
-      ...{ edition: 'china', country: 'china', name, picture, phone_number, phone_country },
+      edition: 'china',
+      country: 'china',
+      name,
+      picture,
+      phone_number,
+      phone_country,
       account: { dob, gender },
     });
     return { success: 1, ...tokens.appPair(person) };

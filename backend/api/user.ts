@@ -58,9 +58,15 @@ export default function ({ app }: Services) {
   app.post('/user/checkNotiUnseen', () => ({ success: 1, data: { unseennumber: 0 } }));
   app.post('/getPaymentMethods', () => ({ success: 1, data: { data: [] } }));
 
-  const ownedLists = [
-    ...['/api/getAllVoucher', '/api/getRedemptionByUid', '/getMembershipPackage', '/getPurchasedMembership'],
-    ...['/user/getFriendship', '/user/p2pFriendshipUnlist', '/api/userGetP2PGifterUnread'],
+  // Nobody owns any of these yet; a list that fills gets a handler of its own.
+  const emptyLists = [
+    '/api/getAllVoucher',
+    '/api/getRedemptionByUid',
+    '/getMembershipPackage',
+    '/getPurchasedMembership',
+    '/user/getFriendship',
+    '/user/p2pFriendshipUnlist',
+    '/api/userGetP2PGifterUnread',
   ];
-  for (const path of ownedLists) app.post(path, () => ({ success: 1, data: [] }));
+  for (const path of emptyLists) app.post(path, () => ({ success: 1, data: [] }));
 }

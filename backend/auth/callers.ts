@@ -51,7 +51,10 @@ function call(backend: Backend, request: Request, handler: Handler, edition: Edi
   const body = (request.body ?? {}) as Record<string, string>;
   return handler({
     ...backend,
-    ...{ params, query, body, edition },
+    params,
+    query,
+    body,
+    edition,
     get user() {
       return caller();
     },

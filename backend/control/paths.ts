@@ -32,7 +32,7 @@ export function addControlPaths(origin: Origin, control: Control, backend: Backe
 
   on('POST', '/reset', () => {
     control.reset();
-    night.goOn();
+    night.start();
     tokens.lifetimes = { ...lifetimes };
     world.ipCountry = country;
   });
@@ -56,7 +56,7 @@ export function addControlPaths(origin: Origin, control: Control, backend: Backe
     Object.assign(tokens.lifetimes, body.lifetimes);
   });
 
-  on<{ still: boolean }>('POST', '/night', ({ still }) => (still ? night.holdStill() : night.goOn()));
+  on<{ still: boolean }>('POST', '/night', ({ still }) => (still ? night.stop() : night.start()));
 }
 
 function onlyFromHere({ from }: Request): void {

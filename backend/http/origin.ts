@@ -46,16 +46,11 @@ export class Origin {
     this.routes.push({ method, path, pattern: new URLPattern({ pathname: path }), handle });
   }
 
-  async listen(port: number): Promise<void> {
-    try {
-      await once(this.server.listen(port), 'listening');
-    } catch (error) {
-      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
-      throw new Error(`Port ${port}, for the ${this.name}, is taken. SERVICES_PORT chooses other ports.`);
-    }
+  async start(port: number): Promise<void> {
+    await once(this.server.listen(port), 'listening');
   }
 
-  async close(): Promise<void> {
+  async stop(): Promise<void> {
     const closed = this.server.listening && once(this.server.close(), 'close');
     this.server.closeAllConnections();
     await closed;

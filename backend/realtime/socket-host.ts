@@ -23,7 +23,7 @@ export class SocketHost {
     for (const [socket, rooms] of this.rooms) if (rooms.has(room)) socket.send(frame);
   }
 
-  close(): void {
+  stop(): void {
     this.host.clients.forEach((socket) => socket.terminate());
     this.host.close();
   }

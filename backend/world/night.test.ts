@@ -15,7 +15,7 @@ test('within a minute a singer leaves the stage, on the phones of both editions'
   const [onStage, next] = keys();
   frames.length = 0;
 
-  night.goOn();
+  night.start();
   for (let passed = 0; passed < 60_000; passed += 4000) mock.timers.tick(4000);
   assert.ok(!keys().includes(onStage));
   assert.deepEqual(
@@ -24,7 +24,7 @@ test('within a minute a singer leaves the stage, on the phones of both editions'
   );
   assert.ok(frames.some(([room, , data]) => room === `deletesongmalaysia${outlet.key}` && data === onStage));
 
-  night.holdStill();
+  night.stop();
   const held = keys();
   mock.timers.tick(600_000);
   assert.deepEqual(keys(), held);

@@ -4,7 +4,7 @@ import type { World } from './world.ts';
 
 const tick = 4000;
 /** Nobody sings for long here: a newcomer sees the queue move within a minute. */
-const turn = { from: 25_000, to: 45_000 };
+const turn = { from: 20_000, to: 40_000 };
 const fullQueue = 6;
 
 /** A night out: at every outlet people queue up, sing and leave the stage by themselves. */
@@ -20,11 +20,11 @@ export class Night {
     for (const outlet of world.outlets) for (let count = 0; count < 4; count++) this.queueUp(outlet);
   }
 
-  goOn(): void {
+  start(): void {
     this.timer ??= setInterval(() => this.pass(), tick);
   }
 
-  holdStill(): void {
+  stop(): void {
     clearInterval(this.timer);
     this.timer = undefined;
   }

@@ -36,7 +36,9 @@ export function accountInfo(person: Person) {
     email: person.email,
     mobileIsoCode: person.phone_country.slice(1),
     mobileNumber: phoneOf(person),
-    ...{ dob, job, requiredActions },
+    dob,
+    job,
+    requiredActions,
     is_guest: isGuest(person),
   };
 }

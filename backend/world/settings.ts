@@ -15,40 +15,17 @@ export const appSettings = {
 };
 
 /** The switches that are on everywhere. */
-const switches = [
-  ...['showP2PGift', 'showBeer', 'showCustomText', 'show_mega_text', 'showSongPreview', 'showInstantTopUp'],
-  ...['showHonorPoint', 'showGuild', 'allowChangeTable', 'allowTransfer', 'showBadge', 'showPriceEstimate'],
-  ...[
-    'refundSong',
-    'showMembership',
-    'showGuestVerify',
-    'show_new_subscription',
-    'showQRredeem',
-    'prestoMarket',
-  ],
-  ...[
-    'showSVIP',
-    'showSvip',
-    'showClan',
-    'showSubscription',
-    'showQIdol',
-    'qidol',
-    'showSongTab',
-    'showQRScan',
-  ],
-  ...['showGiftthumbnail', 'showAds', 'showS2E', 'showMarketplace', 'showPersonalizedGift', 'requestSong'],
-  ...[
-    'showRolex',
-    'showKRPL',
-    'showParty',
-    'show_header_content',
-    'showRandomTheme',
-    'extraKP',
-    'readS2Etnc',
-  ],
-  ...['show_karvio_angel', 'showEInvoice', 'E-Invoice', 'showSocialMedia', 'showKPmarket', 'showHPmarket'],
-  ...['showChat', 'sing_2_earn', 'sing_2_earn_marks', 'expressSlot_SVIP', 'freeSing_SVIP', 'checkinTimer'],
-];
+const switches = `
+  showP2PGift showBeer showCustomText show_mega_text showSongPreview showInstantTopUp showHonorPoint
+  showGuild allowChangeTable allowTransfer showBadge showPriceEstimate refundSong showMembership
+  showGuestVerify show_new_subscription showQRredeem prestoMarket showSVIP showSvip showClan
+  showSubscription showQIdol qidol showSongTab showQRScan showGiftthumbnail showAds showS2E
+  showMarketplace showPersonalizedGift requestSong showRolex showKRPL showParty show_header_content
+  showRandomTheme extraKP readS2Etnc show_karvio_angel showEInvoice E-Invoice showSocialMedia
+  showKPmarket showHPmarket showChat sing_2_earn sing_2_earn_marks expressSlot_SVIP freeSing_SVIP
+  checkinTimer`
+  .trim()
+  .split(/\s+/);
 
 /** Label, code and price of a gem in the country's money. */
 const money: Record<string, [label: string, currency: string, rate: number]> = {
@@ -94,19 +71,25 @@ export function friendshipTiers(picture: Picture) {
 export const membershipTiers = {
   nomembership: { id: 'nomembership', name: 'Guest', changesong: 88, challenge: 188, cansubscribe: 0 },
   silver: {
-    ...{
-      id: 'silver',
-      name: 'Silver',
-      changesong: 68,
-      challenge: 158,
-      cansubscribe: 1,
-      subscribe_discount: 10,
-    },
-    ...{ specialkp: 1, authority: { skip: 0, rpmultipfier: 1.2, honormultipfier: 1 } },
+    id: 'silver',
+    name: 'Silver',
+    changesong: 68,
+    challenge: 158,
+    cansubscribe: 1,
+    subscribe_discount: 10,
+    specialkp: 1,
+    authority: { skip: 0, rpmultipfier: 1.2, honormultipfier: 1 },
   },
   gold: {
-    ...{ id: 'gold', name: 'Gold', changesong: 48, challenge: 128, cansubscribe: 1, subscribe_discount: 15 },
-    ...{ specialkp: 1, specialhp: 1, specialsonglimit: 1 },
+    id: 'gold',
+    name: 'Gold',
+    changesong: 48,
+    challenge: 128,
+    cansubscribe: 1,
+    subscribe_discount: 15,
+    specialkp: 1,
+    specialhp: 1,
+    specialsonglimit: 1,
     authority: { skip: 1, rpmultipfier: 1.5, honormultipfier: 1.2 },
   },
 };
