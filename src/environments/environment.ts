@@ -1,6 +1,7 @@
-/** Put in when building: the first port of the local services, and whether this is a production build. */
+import { isDevMode } from '@angular/core';
+
+/** The first port of the local services, put in when building. */
 declare const SERVICES_PORT: number;
-declare const PRODUCTION: boolean;
 
 /** The local services each have an origin of their own. A real deployment puts its addresses here. */
 const local = (offset: number) => `http://localhost:${SERVICES_PORT + offset}`;
@@ -8,7 +9,7 @@ const local = (offset: number) => `http://localhost:${SERVICES_PORT + offset}`;
 const baseUrl = local(2);
 
 export const environment = {
-  production: PRODUCTION,
+  production: !isDevMode(),
   baseUrl,
   account: `${baseUrl}/account`,
   core: `${baseUrl}/core`,
