@@ -38,7 +38,7 @@ export class ResultPages {
         observeOn(asapScheduler),
         filter(() => {
           const path = this.router.url.split(/[?#]/)[0];
-          return !this.router.getCurrentNavigation() && !entrance.test(path) && path !== `/${page}`;
+          return !this.router.currentNavigation() && !entrance.test(path) && path !== `/${page}`;
         }),
       ),
     );

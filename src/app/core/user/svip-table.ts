@@ -30,27 +30,28 @@ export class SvipTable {
       filter((table) => table.length > 0),
       tap((table) => this.place(table, this.data.userInfo.value)),
       switchMap((table) =>
-        this.database
-          .value<SvipTrigger>(trigger)
-          .pipe(tap((change) => change && Number(change.seen) === 0 && this.reach(change, table, trigger))),
+        this.database.value<SvipTrigger>(trigger).pipe(
+          tap((change) => {
+            if (change && Number(change.seen) === 0) this.reach(change, table, trigger);
+          }),
+        ),
       ),
     );
   }
 
-  private reach(change: SvipTrigger, table: SvipLevel[], trigger: DatabasePath): void {
+  private reach({ level, currentPoint, expiryTime }: SvipTrigger, table: SvipLevel[], trigger: DatabasePath) {
     void this.database.remove(trigger);
-    const { level, currentPoint, expiryTime } = change;
-    changeUser(this.data, { svip_expiry: expiryTime });
-    const known = this.place(table, { svip_level: level, svip_total_kgem: currentPoint });
-    if (known) void this.pages.open('topup-level');
+    const reached = { svip_level: level, svip_total_kgem: currentPoint, svip_expiry: expiryTime };
+    if (this.place(table, reached)) void this.pages.open('topup-level');
+    else changeUser(this.data, { svip_expiry: expiryTime });
   }
 
-  /** Publishes the table and the user's level in it; a level that the table lacks changes nothing. */
-  private place(table: SvipLevel[], level: Pick<UserInfo, 'svip_level' | 'svip_total_kgem'>): boolean {
-    const fields = deriveSvipFields(level.svip_level, table);
+  /** Publishes the table and the user's place in it; a level that the table lacks changes nothing. */
+  private place(table: SvipLevel[], user: UserInfo): boolean {
+    const fields = deriveSvipFields(user.svip_level, table);
     if (!fields) return false;
-    this.data.updateSvip(markAchieved(table, level.svip_level));
-    changeUser(this.data, { ...level, ...fields });
+    this.data.updateSvip(markAchieved(table, user.svip_level));
+    changeUser(this.data, { ...user, ...fields });
     return true;
   }
 }
