@@ -59,7 +59,7 @@ export const applePayMerchant = {
 export const firebaseConfig = {
   apiKey: 'LocalServices0000000000000000000000key0',
   authDomain: 'karvio-local.example',
-  databaseURL: `${local(6)}?ns=karvio`,
+  databaseURL: `${local(6).replace(/^http/, 'ws')}?ns=karvio`,
   projectId: 'karvio-local',
   storageBucket: 'karvio-local.example',
   messagingSenderId: '100000000001',

@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, firstValueFrom, map, throwError } from 'rxjs';
+import { Observable, catchError, firstValueFrom, map, of, throwError } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { SsoReply } from '../http/api-reply';
 import { SSOCountry, SSOOutlet } from '../records/settings';
@@ -141,22 +141,12 @@ export class SsoService {
     return this.ask<PlayerTheme[]>('GET', url, 'SSO-v1-getPlayerTheme - Error');
   }
 
-  /** Resolves with the error record when the request fails: its `status` is a number, never "SUCCESS". */
   getCountryDetail(key: string) {
-    return this.ask<SSOCountry>(
-      'GET',
-      `${core}/v1/countries?key=${key}`,
-      'SSO-v1-Country Detail - Error',
-    ).catch(errorAsReply<SSOCountry>);
+    return this.detail<SSOCountry>(`${core}/v1/countries?key=${key}`, 'SSO-v1-Country Detail - Error');
   }
 
-  /** Resolves with the error record when the request fails, as `getCountryDetail`. */
   getOutletDetail(code: string) {
-    return this.ask<SSOOutlet>(
-      'GET',
-      `${core}/v1/outlets?code=${code}`,
-      'SSO-v1-Outlet Detail - Error',
-    ).catch(errorAsReply<SSOOutlet>);
+    return this.detail<SSOOutlet>(`${core}/v1/outlets?code=${code}`, 'SSO-v1-Outlet Detail - Error');
   }
 
   sendText(record: object) {
@@ -259,6 +249,12 @@ export class SsoService {
     return firstValueFrom(request.pipe(map((reply) => notEmpty(reply, emptyText))));
   }
 
+  /** A failed request resolves with its error, whose `status` is never "SUCCESS": the app can do without details. */
+  private detail<T>(url: string, emptyText: string): Promise<SsoReply<T>> {
+    const request = this.http.get<SsoReply<T> | null>(url).pipe(catchError((error) => of(error)));
+    return firstValueFrom(request.pipe(map((reply) => notEmpty(reply, emptyText))));
+  }
+
   private respond(method: Method, url: string, body: object | null = null): Promise<HttpResponse<unknown>> {
     return firstValueFrom(this.http.request(method, url, { body, observe: 'response' }));
   }
@@ -279,11 +275,6 @@ export class SsoService {
 function notEmpty<T>(reply: T | null, text: string): T {
   if (!reply) throw text;
   return reply;
-}
-
-function errorAsReply<T>(error: unknown): SsoReply<T> {
-  if (error instanceof HttpErrorResponse) return error as unknown as SsoReply<T>;
-  throw error;
 }
 
 function withLocation(res: HttpResponse<unknown>): PaymentPage {

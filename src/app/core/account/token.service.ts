@@ -15,10 +15,7 @@ export const tokenKeys = {
 } as const;
 
 /** What a refresh of the app pair gave. */
-export interface AppRefresh {
-  success: boolean;
-  accessToken?: string;
-}
+export type AppRefresh = { success: true; accessToken: string } | { success: false };
 
 /**
  * The holder of the session's two token pairs: the app pair for the application backends, and the account
@@ -36,8 +33,16 @@ export class TokenService {
   readonly isAuthenticated = new BehaviorSubject<boolean | null>(null);
   readonly isSSOAuthenticated = new BehaviorSubject<boolean | null>(null);
 
+  /** Counts the sign-outs: what was asked before the last one must not act on the session after it. */
+  session = 0;
+
   private readonly leaving: (() => unknown)[] = [];
   private accountRefresh?: Promise<SsoReply<AccountTokens>>;
+
+  /** Whether the account pair is being refreshed. */
+  get isRefreshingToken(): boolean {
+    return !!this.accountRefresh;
+  }
 
   /** Whether sign-out leads to the welcome page, which offers a guest account. */
   get guestOpt(): boolean {
@@ -97,9 +102,11 @@ export class TokenService {
   /** Exchanges the account session for a new app pair; null without a stored app refresh token. */
   refreshToken(): Observable<AppRefresh | null> {
     if (!localStorage.getItem(tokenKeys.refresh)) return of(null);
+    const { session } = this;
     return from(this.sso.checkAuth()).pipe(
-      map(({ status, data }) => {
+      map(({ status, data }): AppRefresh => {
         if (status !== 'SUCCESS') return { success: false };
+        this.assertSession(session);
         this.storeRefresh(data.access_token, data.refresh_token);
         return { success: true, accessToken: data.access_token };
       }),
@@ -108,7 +115,12 @@ export class TokenService {
 
   /** One refresh at a time: a refresh token is good for one use, and whoever asks meanwhile shares its result. */
   SSOrefreshToken(): Observable<SsoReply<AccountTokens>> {
-    this.accountRefresh ??= this.refreshAccountPair().finally(() => (this.accountRefresh = undefined));
+    if (!this.accountRefresh) {
+      const refresh = this.refreshAccountPair().finally(() => {
+        if (this.accountRefresh === refresh) this.accountRefresh = undefined;
+      });
+      this.accountRefresh = refresh;
+    }
     return from(this.accountRefresh);
   }
 
@@ -125,6 +137,8 @@ export class TokenService {
   }
 
   logout(): void {
+    this.session++;
+    this.accountRefresh = undefined;
     const keys = ['k_country', 'KR_USER_ID', ...Object.values(tokenKeys)];
     keys.forEach((key) => localStorage.removeItem(key));
     this.currentAccessToken = null;
@@ -148,11 +162,15 @@ export class TokenService {
       this.logout();
       throw new Error('No refresh token is stored.');
     }
+    const { session } = this;
     const reply = await firstValueFrom(this.sso.ssoRefresh('REFRESH_TOKEN', refreshToken));
     if (reply.status !== 'SUCCESS') throw new Error('Invalid refresh token response');
-    const signedOutMeanwhile = localStorage.getItem(tokenKeys.ssoRefresh) !== refreshToken;
-    if (signedOutMeanwhile) throw new Error('The session has ended.');
+    this.assertSession(session);
     this.storeSSOToken(reply.data.accessToken, reply.data.refreshToken);
     return reply;
+  }
+
+  private assertSession(session: number): void {
+    if (session !== this.session) throw new Error('The session has ended.');
   }
 }

@@ -1,3 +1,5 @@
+import { HttpErrorResponse } from '@angular/common/http';
+
 /** Reply of the application backends; operations add fields of their own beside `data`. */
 export interface ApiReply<T = unknown> {
   success?: 0 | 1 | boolean;
@@ -20,4 +22,20 @@ export function accepted(reply: ApiReply | null | undefined): boolean {
 /** A URL is on a base when it is the base, or goes on after it with a path, a query or a fragment. */
 export function isOn(base: string, url: string): boolean {
   return url.startsWith(base) && (url.length === base.length || '/?#'.includes(url[base.length]));
+}
+
+/** Whether a request failed without a verdict: no network, or a service that is down or too busy. */
+export function isUndecided(error: unknown): boolean {
+  return (
+    error instanceof HttpErrorResponse && (error.status === 0 || error.status === 429 || error.status >= 500)
+  );
+}
+
+/**
+ * An error as a log line may show it. The record of a failed request repeats its address, and addresses on the
+ * account service carry passwords, codes and tokens.
+ */
+export function loggable(error: unknown): unknown {
+  if (!(error instanceof HttpErrorResponse)) return error;
+  return `HTTP ${error.status}, code ${error.error?.code ?? 'none'}`;
 }

@@ -105,7 +105,7 @@ export class ChinaDataService extends SessionStore {
   updateChatroomSetting(chatId: string | number, field: string, value: unknown): void {
     const id = parseInt(String(chatId), 10);
     const rooms = this.chatroomInfo.value.map((room) =>
-      room.chat_id === id ? { ...room, [field]: value } : room,
+      sameId(room.chat_id, id) ? { ...room, [field]: value } : room,
     );
     this.updatechatroomInfo(rooms);
   }

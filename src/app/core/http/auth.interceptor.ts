@@ -1,0 +1,165 @@
+import {
+  HttpErrorResponse,
+  HttpEvent,
+  HttpHandlerFn,
+  HttpHeaders,
+  HttpInterceptorFn,
+  HttpRequest,
+} from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { ToastController, ToastOptions } from '@ionic/angular';
+import { alertCircle } from 'ionicons/icons';
+import { Observable, catchError, firstValueFrom, from, switchMap, throwError } from 'rxjs';
+import { apiBaseUrl, appVersion, chinaApiBaseUrl, environment } from '../../../environments/environment';
+import { TokenService } from '../account/token.service';
+import { isOn, isUndecided } from './api-reply';
+import { generateSignature, generateSignatureV2, getLanguageCode, newNonce } from './signature';
+
+const { account, core, baseUrl } = environment;
+
+const accountRefresh = `${account}/v1/authentication?grant_type=REFRESH_TOKEN`;
+
+/** Signed, but without a token: whoever asks here is not signed in yet, or no longer. */
+const signInPaths = [
+  `${account}/v1/authentication`,
+  `${account}/v1/register`,
+  `${account}/v1/otp/token`,
+  `${account}/v1/reset-password`,
+  `${account}/v1/verify`,
+  `${core}/v1/device/register`,
+];
+
+/** The code of a reply that says the sign-in has ended. */
+const sessionOver = 20003;
+
+type Request = HttpRequest<unknown>;
+type Response = Observable<HttpEvent<unknown>>;
+
+export const authInterceptor: HttpInterceptorFn = (request, next) =>
+  inject(AuthInterceptor).intercept(request, next);
+
+/** Adds the credentials to every request on our services, and turns refused ones into session handling. */
+@Injectable({ providedIn: 'root' })
+export class AuthInterceptor {
+  private readonly tokens = inject(TokenService);
+  private readonly toasts = inject(ToastController);
+
+  constructor() {
+    void this.tokens.loadToken();
+  }
+
+  intercept(request: Request, next: HttpHandlerFn): Response {
+    if (this.isInBlockedList(request.urlWithParams)) return next(request);
+    const { session } = this.tokens;
+    const sent = this.addToken(request);
+    return next(sent).pipe(
+      catchError((error: unknown) => {
+        // What the last user asked for must not be repeated for the next one, nor sign them out.
+        const ofThisSession = session === this.tokens.session;
+        if (ofThisSession && error instanceof HttpErrorResponse) {
+          if (error.status === 401) return this.handle401Error(sent, next, error);
+          if ([400, 403, 404].includes(error.status)) this.endSessionIfOver(error);
+        }
+        return throwError(() => error);
+      }),
+    );
+  }
+
+  /** Other hosts get no credentials: files, pictures, payment providers. */
+  isInBlockedList(url: string): boolean {
+    return !isOnAppBackend(url) && !isOn(baseUrl, url);
+  }
+
+  addToken(request: Request): Request {
+    const url = request.urlWithParams;
+    const { currentAccessToken, SSOAccessToken } = this.tokens;
+    if (currentAccessToken && isOnAppBackend(url)) {
+      return withHeaders(request, bearer(currentAccessToken));
+    }
+    if (signInPaths.some((path) => url.startsWith(path))) return withHeaders(request, signed(request));
+    if (SSOAccessToken) return withHeaders(request, { ...bearer(SSOAccessToken), ...signed(request) });
+    return request;
+  }
+
+  /** Renews the refused token and repeats the request, once: what the repeat brings goes to the caller. */
+  private handle401Error(refused: Request, next: HttpHandlerFn, error: HttpErrorResponse): Response {
+    const url = refused.urlWithParams;
+    if (url.startsWith(accountRefresh)) {
+      this.show({ message: 'Logged out due to authentication mismatch', duration: 1500, icon: alertCircle });
+      this.tokens.logout();
+      return throwError(() => error);
+    }
+    if (!isOnAppBackend(url) && !this.tokens.SSOAccessToken) return throwError(() => error);
+    return from(this.renewToken(refused)).pipe(switchMap(() => next(this.addToken(refused))));
+  }
+
+  private async renewToken(refused: Request): Promise<void> {
+    const onAppBackend = isOnAppBackend(refused.urlWithParams);
+    // The account session pays for a new app pair, so its own refresh goes first.
+    if (onAppBackend && this.tokens.isRefreshingToken) await this.renewAccountPair();
+    const renewedMeanwhile = authorization(this.addToken(refused)) !== authorization(refused);
+    if (!renewedMeanwhile) await (onAppBackend ? this.renewAppPair() : this.renewAccountPair());
+  }
+
+  private async renewAppPair(): Promise<void> {
+    const refresh = await firstValueFrom(this.tokens.refreshToken());
+    if (!refresh?.success) throw new Error('Token refresh failed');
+  }
+
+  /**
+   * All who ask during a refresh share its result. When it is refused the session is over, and is ended once;
+   * a lost network or a service that is down signs nobody out.
+   */
+  private async renewAccountPair(): Promise<void> {
+    const { session } = this.tokens;
+    try {
+      await firstValueFrom(this.tokens.SSOrefreshToken());
+    } catch (error) {
+      if (session === this.tokens.session && !isUndecided(error)) this.tokens.logout();
+      throw error;
+    }
+  }
+
+  private endSessionIfOver({ error: body }: HttpErrorResponse): void {
+    if (body?.code !== sessionOver) return;
+    this.show({ message: body.message, duration: 2000 });
+    this.tokens.logout();
+  }
+
+  private show(toast: ToastOptions): void {
+    void this.toasts
+      .create({ position: 'bottom', color: 'danger', ...toast })
+      .then((element) => element.present());
+  }
+}
+
+function isOnAppBackend(url: string): boolean {
+  return isOn(apiBaseUrl, url) || isOn(chinaApiBaseUrl, url);
+}
+
+function withHeaders(request: Request, headers: Record<string, string>): Request {
+  return request.clone({ headers: new HttpHeaders(headers) });
+}
+
+function authorization(request: Request): string | null {
+  return request.headers.get('Authorization');
+}
+
+function bearer(token: string): Record<string, string> {
+  return { Authorization: `Bearer ${token}` };
+}
+
+function signed({ method, urlWithParams: url, body }: Request): Record<string, string> {
+  const timestamp = String(Date.now());
+  const nonce = newNonce();
+  const sign = url.includes('v1') ? generateSignature : generateSignatureV2;
+  return {
+    'xxx-kr-identifier': environment.identifier,
+    'xxx-kr-signature': sign(method, url, timestamp, nonce, body),
+    'xxx-kr-timestamp': timestamp,
+    'xxx-kr-nonce': nonce,
+    'xxx-kr-device': localStorage.getItem('KR_DEVICE_ID') ?? '',
+    'xxx-kr-version': appVersion,
+    'xxx-kr-locale': getLanguageCode(localStorage.getItem('language') ?? 'English') ?? 'en',
+  };
+}

@@ -1,0 +1,5 @@
+/** Why a new password is refused, as a text key; empty when it will do. */
+export function passwordFault(password: string): string {
+  if (password.length < 8) return 'forgotpw.pass_chk_1';
+  return /\s/.test(password) ? 'forgotpw.pass_chk_3' : '';
+}
