@@ -28,7 +28,7 @@ export class SvipTable {
     return this.database.children<SvipLevel>(dbPath('countries', country, 'new_svip')).pipe(
       map((levels) => levels.map(({ value }) => value).sort((a, b) => a.kgem_from - b.kgem_from)),
       filter((table) => table.length > 0),
-      tap((table) => this.place(table, this.data.userInfo.value)),
+      tap((table) => this.place(table, { svip_level: this.data.userInfo.value.svip_level })),
       switchMap((table) =>
         this.database.value<SvipTrigger>(trigger).pipe(
           tap((change) => {
