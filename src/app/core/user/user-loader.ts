@@ -13,7 +13,7 @@ import {
   tap,
 } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
-import { ApiReply, accepted } from '../http/api-reply';
+import { ApiReply, accepted, loggable } from '../http/api-reply';
 import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { Badge, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
@@ -201,6 +201,6 @@ function countersOf(rewards: RewardCount[]): RewardCounters {
 }
 
 function reportEnd(error: unknown): Observable<never> {
-  console.warn('A listener of the user has ended.', error);
+  console.warn('A listener of the user has ended.', loggable(error));
   return EMPTY;
 }
