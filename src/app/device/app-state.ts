@@ -3,7 +3,9 @@ import { isNative, onPhone } from './platform';
 import { pluginEvents } from './plugin-events';
 
 const load = () => import('@capacitor/app');
-const tabHidden$ = fromEvent(document, 'visibilitychange').pipe(map(() => document.hidden));
+const tabHidden$ = fromEvent(document, 'visibilitychange').pipe(
+  map(() => document.visibilityState === 'hidden'),
+);
 
 /** The app goes to the background; in a browser, its tab is hidden. */
 export const paused$: Observable<unknown> = defer(() =>

@@ -1,4 +1,4 @@
-import { dropPhone, fakePhone } from '../../testing/phone';
+import { dropPhone, fakePhone } from '../../testing/fake-phone';
 import { openUrl } from './browser';
 
 describe('opening a web page', () => {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertController, LoadingController } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
-import { dropPhone, fakePhone } from '../../../testing/phone';
+import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { StripeService } from './stripe.service';
 
 describe('StripeService', () => {

@@ -1,4 +1,4 @@
-import { dropPhone, fakePhone } from '../../../testing/phone';
+import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { payWithWallet } from './wallet-payment';
 
 describe('a payment with the wallet of the phone', () => {

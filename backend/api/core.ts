@@ -1,0 +1,31 @@
+import { randomUUID } from 'node:crypto';
+import { Reply, refuse } from '../http/answer.ts';
+import type { Services } from '../http/paths.ts';
+import type { Country } from '../world/countries.ts';
+
+/** Gems for a guest who binds a phone number. */
+const kgAccountVerificationAllocated = 500;
+
+/** Countries, outlets and what is offered there. */
+export default function ({ account }: Services) {
+  account.post('/core/v1/device/register', { open: true }, ({ body }) => ({ uuid: body.uuid }));
+
+  account.get('/core/v1/countries', ({ query, world }) =>
+    countryRecord(world.countries.find(({ key }) => key === query.key) ?? refuse(30001, 'No such country.')),
+  );
+
+  account.get('/core/v1/outlets', ({ query, world }) => {
+    const outlet = world.outlet(query.code) ?? refuse(30002, 'No such outlet.');
+    const country = world.countries.find(({ key }) => key === outlet.country)!;
+    const WISHES = [20, 50, 100].map((value) => ({ value, thumbnail: world.picture('badge', `${value}`) }));
+    return { code: outlet.id, name: outlet.name, features: { WISHES }, country: countryRecord(country) };
+  });
+
+  account.post('/core/v1/message/send', () => {
+    return new Reply(200, { status: 'SUCCESS', data: { uuid: randomUUID() }, message: 'Success' });
+  });
+}
+
+function countryRecord({ key, name, country_code }: Country) {
+  return { key, name, isoCode: country_code, kgAccountVerificationAllocated };
+}

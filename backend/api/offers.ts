@@ -1,0 +1,38 @@
+import { Reply } from '../http/answer.ts';
+import type { Services } from '../http/paths.ts';
+
+/** What the core service offers at an outlet: themes, memberships, gifts and games. */
+export default function ({ account }: Services) {
+  account.get('/core/v1/theme/user/list', ({ world }) =>
+    ['City Rain', 'Lantern River', 'Velvet Curtain', 'Rooftop Dawn'].map((name, index) => ({
+      id: index + 1,
+      name,
+      thumbnail: world.picture('room', name),
+      theme: [],
+      price: index * 50,
+      owned: index ? 0 : 1,
+    })),
+  );
+
+  account.get('/core/v1/product', ({ world }) => [
+    {
+      id: 1,
+      rewards: [{ key: 'REMARK', value: 'One free song every night, and no queue on Mondays.' }],
+      artworks: [{ background: world.picture('room', 'Monthly') }, { text_color: '#F7F4FF' }],
+      thumbnail: world.picture('badge', 'Monthly'),
+      isClaimed: false,
+    },
+  ]);
+
+  account.get('/core/v2/gift', () => [
+    { id: 1, name: 'Popular' },
+    { id: 2, name: 'Festive' },
+  ]);
+
+  account.post<{ amount?: number }>('/core/v2/gift/transaction', ({ body }) => ({
+    detail: { amount: body.amount ?? 0 },
+  }));
+
+  account.get('/core/v2/event/game/:id', () => ({ amount: 0 }));
+  account.get('/core/v2/event/game/:id/join', () => new Reply(204));
+}

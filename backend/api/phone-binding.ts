@@ -1,0 +1,41 @@
+import type { Call, Services } from '../http/paths.ts';
+import { type Person, phoneOf } from '../world/people.ts';
+
+type Phone = Pick<Person, 'phone_number' | 'phone_country'>;
+
+/** A signed-in user without a phone number gets one. */
+export default function ({ app }: Services) {
+  app.post<{ phone_number: string; country_code: string }>('/api/checkIfPhoneExists', (call) => {
+    const { phone_number, country_code: phone_country } = call.body;
+    return { success: 1, exists: isTaken({ phone_number, phone_country }, call) ? 1 : 0 };
+  });
+
+  for (const path of ['/api/smsprovide', '/api/whatsappOtp']) {
+    app.post(path, ({ body, codes }) => {
+      codes.send('NEW_NUMBER', body.phone);
+      return { success: 1 };
+    });
+  }
+  app.post('/api/updateUserPhone', bind);
+
+  app.post<Phone>('/user/sendNewNumberCode', { edition: 'china' }, (call) => {
+    if (isTaken(call.body, call)) return { success: 0, exists: 1, message: 'This number is taken.' };
+    call.codes.send('NEW_NUMBER', phoneOf(call.body));
+    return { success: 1 };
+  });
+  app.post('/user/updateNewNumber', { edition: 'china' }, bind);
+}
+
+function bind(call: Call<Phone & { pin_code: string }>) {
+  const { body, user, world, codes } = call;
+  const phone = { phone_number: body.phone_number, phone_country: body.phone_country };
+  if (isTaken(phone, call)) return { success: 0, exists: 1, message: 'This number is taken.' };
+  if (!codes.accept('NEW_NUMBER', phoneOf(phone), body.pin_code))
+    return { success: 0, message: 'Wrong code.' };
+  world.people.change(user, phone);
+  return { success: 1 };
+}
+
+function isTaken(phone: Phone, { world, edition, user }: Pick<Call, 'world' | 'edition' | 'user'>): boolean {
+  return (world.people.find(phoneOf(phone), edition) ?? user) !== user;
+}

@@ -1,0 +1,42 @@
+import type { Services } from '../http/paths.ts';
+import { badgeTable, svipTable, userLevelTable } from '../world/levels.ts';
+import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
+
+/** What the app asks for at every launch, and for every country that it enters. */
+export default function ({ app, sockets }: Services) {
+  sockets.get('/api/getIP', ({ world }) => ({ country: world.ipCountry }));
+
+  app.post('/setting/versionChecker', { open: true }, () => ({ success: 1, checker: 1 }));
+
+  app.post('/user/checkVersioning', { open: true }, () => ({ success: 1 }));
+
+  app.post('/user/getGeneralSettings', { open: true }, ({ edition, world }) => ({
+    success: 1,
+    setting: appSettings,
+    countries: world.countriesOf(edition),
+    franchises: world.outletsOf(edition),
+  }));
+
+  app.post('/user/getCountrySettings', ({ body, edition, world }) => {
+    const country = world.countries.find(({ key }) => key === body.country);
+    if (!country) return { success: 0, message: 'There is no such country.' };
+    const { picture } = world;
+    const reply = {
+      success: 1,
+      countrySetting: countrySettings(country.key, country.country_code),
+      friendshipTiers: friendshipTiers(picture),
+    };
+    if (edition === 'international') return reply;
+    return {
+      ...reply,
+      svipLibrary: svipTable(picture),
+      userlevelLibrary: userLevelTable(picture),
+      badgeLibrary: badgeTable(picture),
+    };
+  });
+
+  app.post('/api/lastCountry', ({ body, user }) => {
+    user.country = body.country;
+    return { success: 1 };
+  });
+}

@@ -1,0 +1,79 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Answer } from '../http/answer.ts';
+import type { Request } from '../http/origin.ts';
+
+/** What happens to the next requests that match. */
+export interface Order {
+  /** Method and path, as `POST /user/userComplete`; a `*` at the end stands for any rest. */
+  match: string;
+  /** How many requests it holds for; one when left out. */
+  times?: number;
+  then: {
+    /** Answers after so many milliseconds. */
+    delay?: number;
+    /** Answers with this instead of doing the work. */
+    status?: number;
+    body?: unknown;
+    /** Does the work, but its answer never arrives. */
+    drop?: boolean;
+    /** Gives the last answer of this path once more instead of doing the work. */
+    repeat?: boolean;
+  };
+}
+
+export interface Received {
+  service: string;
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Request['headers'];
+  body: unknown;
+  status?: number;
+}
+
+/** Lets a test make the services fail, and see what they were asked. */
+export class Control {
+  readonly received: Received[] = [];
+  private orders: Required<Order>[] = [];
+  private readonly lastAnswers = new Map<string, Answer>();
+
+  order(order: Order): void {
+    this.orders.push({ times: 1, ...order });
+  }
+
+  reset(): void {
+    this.orders = [];
+    this.received.length = 0;
+  }
+
+  async run(service: string, request: Request, work: () => Promise<Answer>): Promise<Answer | undefined> {
+    const { method, path, query, headers, body } = request;
+    const entry: Received = { service, method, path, query, headers, body };
+    this.received.push(entry);
+    if (this.received.length > 1000) this.received.shift();
+
+    const { delay, drop, ...instead } = this.next(`${method} ${path}`);
+    if (delay) await wait(delay);
+    const place = `${service} ${method} ${path}`;
+    const answer = this.instead(instead, place) ?? (await work());
+    this.lastAnswers.set(place, answer);
+    if (drop) return undefined;
+    entry.status = answer.status;
+    return answer;
+  }
+
+  private instead({ status, body, repeat }: Order['then'], place: string): Answer | undefined {
+    if (repeat) return this.lastAnswers.get(place);
+    return status || body !== undefined ? { status: status ?? 200, body } : undefined;
+  }
+
+  private next(place: string): Order['then'] {
+    const order = this.orders.find(({ match }) =>
+      match.endsWith('*') ? place.startsWith(match.slice(0, -1)) : place === match,
+    );
+    if (!order) return {};
+    order.times--;
+    this.orders = this.orders.filter(({ times }) => times > 0);
+    return order.then;
+  }
+}

@@ -1,0 +1,64 @@
+import type { Backend } from '../backend.ts';
+import { Refusal } from '../http/answer.ts';
+import type { Origin, Request } from '../http/origin.ts';
+import type { Night } from '../world/night.ts';
+import type { Control, Order } from './control.ts';
+
+interface Pushed {
+  /** Sends a frame (`action`) or a Socket.IO event (`event`) to everyone in it. */
+  room?: string;
+  action?: string;
+  event?: string;
+  data?: unknown;
+  times?: number;
+  /** Writes `value` into the realtime database; null removes what is there. */
+  path?: string;
+  value?: unknown;
+}
+
+/** The paths by which a test steers the services. Every origin has them, for callers on this machine. */
+export function addControlPaths(origin: Origin, control: Control, backend: Backend, night: Night): void {
+  const { world, tokens, push } = backend;
+  const lifetimes = { ...tokens.lifetimes };
+  const country = world.ipCountry;
+
+  const on = <Body>(method: string, path: string, handle: (body: Body) => unknown) =>
+    origin.on(method, `/__control${path}`, (request) => {
+      onlyFromHere(request);
+      return handle((request.body ?? {}) as Body) ?? { done: true };
+    });
+
+  on<Order>('POST', '', (order) => control.order(order));
+
+  on('POST', '/reset', () => {
+    control.reset();
+    night.start();
+    tokens.lifetimes = { ...lifetimes };
+    world.ipCountry = country;
+  });
+
+  on('GET', '/requests', () => control.received);
+
+  on<Pushed>('POST', '/push', ({ room = '', action, event, data, times = 1, path, value }) => {
+    if (path) world.tree.set(path, value);
+    for (let time = 0; time < times; time++) {
+      if (action) push.frame(room, action, data);
+      if (event) push.event(room, event, data);
+    }
+  });
+
+  on<{ country: string }>('POST', '/country', (body) => {
+    world.ipCountry = body.country;
+  });
+
+  on<{ expire?: 'access' | 'refresh'; lifetimes?: object }>('POST', '/tokens', (body) => {
+    if (body.expire) tokens.expire(body.expire);
+    Object.assign(tokens.lifetimes, body.lifetimes);
+  });
+
+  on<{ still: boolean }>('POST', '/night', ({ still }) => (still ? night.stop() : night.start()));
+}
+
+function onlyFromHere({ from }: Request): void {
+  if (!/^(::1|(::ffff:)?127\..*)$/.test(from)) throw new Refusal(403, { message: 'Only from this machine.' });
+}

@@ -1,0 +1,127 @@
+/** Pictures in the look of the app: a dark room with one warm light. */
+export const drawings = { person, outlet, room, badge, song, country, chest };
+
+const grounds = [
+  ['#FF6A8E', '#7B3FF2'],
+  ['#45C7E8', '#2E62F5'],
+  ['#FFB648', '#F4555D'],
+  ['#2FC79C', '#2B6FF0'],
+  ['#B996FF', '#6A43F0'],
+  ['#F2628B', '#F08A3C'],
+];
+const skins = ['#F6D3B5', '#EBBE98', '#D9A37C', '#B67B56', '#8C5A3E'];
+const hairs = ['#1D1626', '#2E1F2B', '#4A2C2A', '#7A4630', '#3B2F57'];
+const shirts = ['#2C2442', '#F7F4FF', '#FF7A9C', '#3DDC97', '#FFC94D'];
+
+function person(name: string): string {
+  const [ground, skin, hair, shirt, cut] = traits(name, grounds, skins, hairs, shirts, [
+    'M58 104c-6-52 16-70 43-70s48 20 41 68c-8-10-12-22-15-32-18 8-42 8-55 6-3 12-8 20-14 28z',
+    'M54 150c-8-30-8-116 47-116s54 86 45 116h-16V92c-14-4-26-12-34-22-6 12-14 18-26 22v58z',
+    'M60 94c-4-38 14-58 42-58 30 0 44 22 38 58-4-8-6-14-8-20-22 2-40-4-50-14-4 14-12 24-22 34z',
+  ]);
+  return svg(
+    200,
+    200,
+    `${fill(ground)}<path d="M28 200c4-40 34-52 72-52s68 12 72 52z" fill="${shirt}"/>
+    <path d="M84 128h32v26c-8 10-24 10-32 0z" fill="${skin}"/><path d="M84 138c10 8 22 8 32 0v8c-10 8-22 8-32 0z" opacity=".15"/>
+    <ellipse cx="100" cy="100" rx="34" ry="41" fill="${skin}"/><path d="${cut}" fill="${hair}"/>`,
+  );
+}
+
+function outlet(name: string): string {
+  return svg(
+    320,
+    240,
+    `${stage(name, 320, 240)}<text x="160" y="104" text-anchor="middle" font-size="${sized(name, 26)}" fill="#FFE9F0"
+    style="paint-order:stroke" stroke="#FF7A9C" stroke-opacity=".35" stroke-width="7">${escaped(name)}</text>`,
+  );
+}
+
+function room(name: string): string {
+  return svg(390, 844, stage(name, 390, 844));
+}
+
+function badge(name: string): string {
+  return svg(
+    240,
+    72,
+    `${gradient(['#FFE7A0', '#F5A93B'])}<rect x="2" y="2" width="236" height="68" rx="24" fill="url(#g)"/>
+    <text x="120" y="45" text-anchor="middle" font-size="${sized(name, 26)}" fill="#2A1703">${escaped(name)}</text>`,
+  );
+}
+
+function song(name: string): string {
+  const [ground] = traits(name, grounds);
+  return svg(
+    200,
+    200,
+    `${fill(ground)}<path d="M82 136V74l52-12v60" fill="none" stroke="#fff" stroke-width="9" stroke-linejoin="round"/>
+    <ellipse cx="71" cy="137" rx="16" ry="13" fill="#fff"/><ellipse cx="123" cy="124" rx="16" ry="13" fill="#fff"/>`,
+  );
+}
+
+function country(name: string): string {
+  return svg(
+    64,
+    64,
+    `<rect width="64" height="64" rx="32" fill="#2C2442"/>
+    <text x="32" y="41" text-anchor="middle" font-size="25" fill="#F7F4FF">${escaped(name)}</text>`,
+  );
+}
+
+function chest(name: string): string {
+  const [ground] = traits(name, grounds);
+  const lid = name.endsWith('open')
+    ? 'M40 78l14-44h92l14 44z'
+    : 'M40 96c0-32 14-44 34-44h52c20 0 34 12 34 44z';
+  return svg(
+    200,
+    200,
+    `${gradient(ground)}<path d="${lid}" fill="url(#g)"/><path d="M36 100h128v56a12 12 0 0 1-12 12H48a12 12 0 0 1-12-12z" fill="url(#g)"/>
+    <rect x="86" y="90" width="28" height="34" rx="8" fill="#FFC94D"/>`,
+  );
+}
+
+/** A room with two beams that meet on a microphone. */
+function stage(name: string, width: number, height: number): string {
+  const [[warm, cool]] = traits(name, grounds);
+  const [middle, floor] = [width / 2, height * 0.86];
+  const beam = (from: number, colour: string) =>
+    `<path d="M${from - 8} 0h16L${middle + 70} ${floor}H${middle - 70}z" fill="${colour}" opacity=".28"/>`;
+  return `${gradient(['#1F1930', '#0B0912'])}<rect width="${width}" height="${height}" fill="url(#g)"/>
+    ${beam(width * 0.2, cool)}${beam(width * 0.8, warm)}
+    <ellipse cx="${middle}" cy="${floor}" rx="${width * 0.36}" ry="${width * 0.06}" fill="${warm}" opacity=".5"/>
+    <path d="M${middle} ${floor}v-62" stroke="#F7F4FF" stroke-width="3"/><circle cx="${middle}" cy="${floor - 66}" r="8" fill="#F7F4FF"/>`;
+}
+
+function svg(width: number, height: number, content: string): string {
+  const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" ${size} font-family="Sora, Figtree, system-ui, sans-serif" font-weight="700">${content}</svg>`;
+}
+
+function gradient([from, to]: string[]): string {
+  return `<linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
+}
+
+function fill(ground: string[]): string {
+  return `${gradient(ground)}<rect width="100%" height="100%" fill="url(#g)"/>`;
+}
+
+/** One of each list, chosen by the name. */
+function traits<Lists extends unknown[][]>(
+  name: string,
+  ...lists: Lists
+): { [I in keyof Lists]: Lists[I][number] } {
+  let seed = 17;
+  for (const letter of name) seed = (seed * 33 + letter.codePointAt(0)!) % 1_000_003;
+  return lists.map((list, index) => list[Math.floor(seed / 7 ** index) % list.length]) as never;
+}
+
+/** Long names are set smaller. */
+function sized(name: string, size: number): number {
+  return Math.min(size, Math.round((size * 13) / name.length));
+}
+
+function escaped(name: string): string {
+  return name.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+}

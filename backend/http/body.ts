@@ -1,0 +1,22 @@
+import type { IncomingMessage } from 'node:http';
+import { Refusal } from './answer.ts';
+
+/** Room for a photo as taken, written in Base64. */
+const limit = 32 * 1024 * 1024;
+
+/** The parsed JSON body; undefined when the request has none. */
+export async function readBody(incoming: IncomingMessage): Promise<unknown> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of incoming.iterator({ destroyOnReturn: false })) {
+    size += chunk.length;
+    if (size > limit) throw new Refusal(413, { message: 'The request is too large.' });
+    chunks.push(chunk);
+  }
+  if (!size) return undefined;
+  try {
+    return JSON.parse(Buffer.concat(chunks).toString());
+  } catch {
+    throw new Refusal(400, { message: 'The body is no JSON.' });
+  }
+}

@@ -1,0 +1,143 @@
+import { once } from 'node:events';
+import { type IncomingHttpHeaders, type IncomingMessage, type ServerResponse, createServer } from 'node:http';
+import type { Control } from '../control/control.ts';
+import { type Answer, Refusal, Reply } from './answer.ts';
+import { readBody } from './body.ts';
+
+export interface Request {
+  method: string;
+  path: string;
+  /** The whole address as the caller wrote it, with scheme, host and query. */
+  url: string;
+  /** The caller's network address. */
+  from: string;
+  headers: IncomingHttpHeaders;
+  /** The parts of the path that the route names, as `id` in `/user/:id`. */
+  params: Record<string, string>;
+  query: Record<string, string>;
+  body: unknown;
+}
+
+type Handle = (request: Request) => unknown;
+
+interface Route {
+  method: string;
+  path: string;
+  pattern: URLPattern;
+  handle: Handle;
+}
+
+/** One service's origin: an HTTP server with a table of paths. */
+export class Origin {
+  readonly name: string;
+  readonly server = createServer((incoming, outgoing) => void this.serve(incoming, outgoing));
+  private readonly control: Control;
+  private readonly routes: Route[] = [];
+
+  constructor(name: string, control: Control) {
+    this.name = name;
+    this.control = control;
+  }
+
+  on(method: string, path: string, handle: Handle): void {
+    if (this.routes.some((route) => route.method === method && route.path === path)) {
+      throw new Error(`The ${this.name} has ${method} ${path} twice.`);
+    }
+    this.routes.push({ method, path, pattern: new URLPattern({ pathname: path }), handle });
+  }
+
+  async start(port: number): Promise<void> {
+    await once(this.server.listen(port), 'listening');
+  }
+
+  async stop(): Promise<void> {
+    const closed = this.server.listening && once(this.server.close(), 'close');
+    this.server.closeAllConnections();
+    await closed;
+  }
+
+  private async serve(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
+    allowEveryPage(incoming, outgoing);
+    if (incoming.method === 'OPTIONS') {
+      outgoing.writeHead(204).end();
+      return;
+    }
+    const answer = await this.answer(incoming);
+    if (answer) send(outgoing, answer);
+    else incoming.socket.destroy();
+  }
+
+  /** Without an answer the connection is dropped. */
+  private async answer(incoming: IncomingMessage): Promise<Answer | undefined> {
+    try {
+      const request = await read(incoming);
+      const run = () => this.run(request);
+      return await (request.path.startsWith('/__control')
+        ? run()
+        : this.control.run(this.name, request, run));
+    } catch (error) {
+      return failure(error);
+    }
+  }
+
+  private async run(request: Request): Promise<Answer> {
+    try {
+      const result = await this.find(request)(request);
+      return result instanceof Reply ? result : { status: 200, body: result };
+    } catch (error) {
+      return failure(error);
+    }
+  }
+
+  private find(request: Request): Handle {
+    for (const route of this.routes) {
+      const match = route.method === request.method && route.pattern.exec({ pathname: request.path });
+      if (!match) continue;
+      const parts = Object.entries(match.pathname.groups);
+      request.params = Object.fromEntries(parts.map(([name, part]) => [name, decode(part ?? '')]));
+      return route.handle;
+    }
+    throw new Refusal(404, { message: `The ${this.name} has no ${request.method} ${request.path}.` });
+  }
+}
+
+async function read(incoming: IncomingMessage): Promise<Request> {
+  const { method = 'GET', headers } = incoming;
+  const url = `http://${headers.host}${incoming.url}`;
+  const { pathname, searchParams } = new URL(url);
+  const from = incoming.socket.remoteAddress ?? '';
+  const query = Object.fromEntries(searchParams);
+  return { method, path: pathname, url, from, headers, params: {}, query, body: await readBody(incoming) };
+}
+
+function failure(error: unknown): Answer {
+  if (error instanceof Refusal) return error.answer;
+  console.error(error);
+  return { status: 500, body: { message: 'The local services failed; their log says where.' } };
+}
+
+function decode(part: string): string {
+  try {
+    return decodeURIComponent(part);
+  } catch {
+    return part;
+  }
+}
+
+function allowEveryPage(incoming: IncomingMessage, outgoing: ServerResponse): void {
+  outgoing.setHeader('Access-Control-Allow-Origin', '*');
+  outgoing.setHeader('Access-Control-Expose-Headers', 'Location');
+  if (incoming.method !== 'OPTIONS') return;
+  outgoing.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE');
+  outgoing.setHeader(
+    'Access-Control-Allow-Headers',
+    incoming.headers['access-control-request-headers'] ?? '',
+  );
+  outgoing.setHeader('Access-Control-Max-Age', '7200');
+}
+
+function send(outgoing: ServerResponse, { status, body, headers }: Answer): void {
+  const asItIs = typeof body === 'string' || body instanceof Uint8Array;
+  if (body !== undefined && !asItIs) outgoing.setHeader('Content-Type', 'application/json');
+  outgoing.writeHead(status, headers).end(body === undefined || asItIs ? body : JSON.stringify(body));
+}

@@ -1,0 +1,50 @@
+import type { Backend } from '../backend.ts';
+import type { Edition } from '../world/countries.ts';
+import type { Person } from '../world/people.ts';
+import type { Request } from './origin.ts';
+
+/** What a handler is given. */
+export interface Call<Body = Record<string, string>> extends Backend, Pick<Request, 'params' | 'query'> {
+  /** As the app sent it: nothing has checked it. */
+  body: Body;
+  edition: Edition;
+  /** Whoever is signed in. A path that is open answers 401 when it asks and nobody is. */
+  readonly user: Person;
+}
+
+export type Handler<Body = Record<string, string>> = (call: Call<Body>) => unknown;
+
+export interface Rule {
+  /** Answers before sign-in as well. */
+  open?: boolean;
+  /** Only this edition's application backend has the path. */
+  edition?: Edition;
+}
+
+export interface AddPath {
+  <Body = Record<string, string>>(path: string, handler: Handler<Body>): void;
+  <Body = Record<string, string>>(path: string, rule: Rule, handler: Handler<Body>): void;
+}
+
+/** The paths of a service, to be filled by the areas. */
+export type Paths = Record<'get' | 'post' | 'put' | 'delete', AddPath>;
+
+export function pathsBy(add: (method: string, path: string, rule: Rule, handler: Handler) => void): Paths {
+  const by =
+    (method: string): AddPath =>
+    (path: string, ...rest: unknown[]) =>
+      add(method, path, rest.length > 1 ? (rest[0] as Rule) : {}, rest.at(-1) as Handler);
+  return { get: by('GET'), post: by('POST'), put: by('PUT'), delete: by('DELETE') };
+}
+
+/** The services that an area can add paths to. */
+export interface Services {
+  /** Both application backends. */
+  app: Paths;
+  /** The account, core and gateway service. A handler's result becomes the `data` of a "SUCCESS". */
+  account: Paths;
+  /** Song files, pictures, uploads and the configuration; open to everyone. */
+  files: Paths;
+  /** The HTTP side of the WebSocket host; open to everyone. */
+  sockets: Paths;
+}

@@ -1,0 +1,7 @@
+/** What reaches phones by itself. */
+export interface Push {
+  /** A frame to everyone in a room of the WebSocket host. */
+  frame(room: string, action: string, data: unknown): void;
+  /** A Socket.IO event to everyone in a room. */
+  event(room: string, name: string, msg: unknown): void;
+}

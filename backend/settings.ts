@@ -1,0 +1,15 @@
+/** The key with which the app signs its requests to the account, core and gateway service. */
+export const signingKey = 'Q7mZx2Lr9TfKc4VbNw81HsYpJd60GuEa';
+export const appIdentifier = 'KR_USER_APP';
+
+/** Signs the tokens. It outlives a restart, so that a developer stays signed in. */
+export const tokenKey = 'the local services sign their tokens with this';
+
+/** Encrypts the live events; the app reads it from `/config.json`. */
+export const frameKey = 'stage-light-0016';
+
+/** Every one-time code. */
+export const oneTimeCode = '12345';
+
+/** Opens every outlet that asks for an access code. */
+export const accessCode = '1234';

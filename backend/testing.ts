@@ -1,0 +1,54 @@
+import { randomBytes } from 'node:crypto';
+import { signatureOf } from './auth/signature.ts';
+import { appIdentifier, signingKey } from './settings.ts';
+
+interface Options {
+  method?: string;
+  body?: unknown;
+  token?: string;
+  headers?: Record<string, string>;
+}
+
+/** Calls the services as the app would. */
+export class Phone {
+  private readonly firstPort: number;
+
+  constructor(firstPort: number) {
+    this.firstPort = firstPort;
+  }
+
+  url(service: number, path: string): string {
+    return `http://localhost:${this.firstPort + service}${path}`;
+  }
+
+  /** A request to an application backend, the file host or the control paths. */
+  async ask(service: number, path: string, { method = 'POST', body, token, headers }: Options = {}) {
+    const response = await fetch(this.url(service, path), {
+      method,
+      headers: { ...(token && { Authorization: `Bearer ${token}` }), ...headers },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    const text = await response.text();
+    return { status: response.status, headers: response.headers, body: text && JSON.parse(text) };
+  }
+
+  /** A signed request to the account, core and gateway service. */
+  signed(method: string, path: string, options: Omit<Options, 'method'> = {}) {
+    const headers = this.signature(method, path, options.body);
+    return this.ask(2, path, { method, ...options, headers: { ...headers, ...options.headers } });
+  }
+
+  signature(method: string, path: string, body?: unknown, at = Date.now()): Record<string, string> {
+    const [timestamp, nonce] = [String(at), randomBytes(5).toString('hex')];
+    const request = { method, url: this.url(2, path), body };
+    return {
+      'xxx-kr-identifier': appIdentifier,
+      'xxx-kr-signature': signatureOf(request, timestamp, nonce, signingKey),
+      'xxx-kr-timestamp': timestamp,
+      'xxx-kr-nonce': nonce,
+      'xxx-kr-device': '',
+      'xxx-kr-version': '7.0.63',
+      'xxx-kr-locale': 'en',
+    };
+  }
+}

@@ -1,0 +1,149 @@
+import { randomUUID } from 'node:crypto';
+import type { Edition } from './countries.ts';
+import type { Badge } from './levels.ts';
+
+/** A user, with the fields that the application backends show of one. */
+export interface Person {
+  uid: string;
+  edition: Edition;
+  name: string;
+  picture: string;
+  email: string;
+  /** "+" and the calling code. */
+  phone_country: string;
+  /** The national number; empty until one is bound. */
+  phone_number: string;
+  country: string;
+  kgem_balance: number;
+  kpoint_balance: number;
+  hpoint_balance: number;
+  svip_level: number;
+  svip_total_kgem: number;
+  svip_expiry: number;
+  user_level: number;
+  user_level_total_kpoint: number;
+  user_level_expiry: number;
+  vip_key: string;
+  identity?: 'test_user';
+  /** The badges that the user owns; the first is worn. */
+  titles: Badge[];
+  account: Account;
+}
+
+/** What only the account service knows, or shows. */
+export interface Account {
+  password: string;
+  /** A guest signs in with the id of the device. */
+  deviceId: string;
+  roles: string[];
+  requiredActions: string[];
+  gender: string;
+  dob: string;
+  job: string;
+  description: string;
+  hobbies: unknown[];
+  igLink: string | null;
+  fbLink: string | null;
+}
+
+type Sketch = Partial<Omit<Person, 'account'>> & { account?: Partial<Account> };
+
+const year = 365 * 24 * 3600_000;
+
+export class People {
+  private readonly byUid = new Map<string, Person>();
+  private readonly watchers: ((person: Person) => void)[] = [];
+
+  [Symbol.iterator](): Iterator<Person> {
+    return this.byUid.values();
+  }
+
+  get(uid: string | undefined, edition: Edition = 'international'): Person | undefined {
+    const person = this.byUid.get(uid ?? '');
+    return person?.edition === edition ? person : undefined;
+  }
+
+  /** By what people type to sign in: a phone number with its calling code, an e-mail address or a device id. */
+  find(login: string, edition: Edition = 'international'): Person | undefined {
+    const wanted = login.toLowerCase();
+    return [...this].find(
+      (person) => person.edition === edition && wanted && logins(person).includes(wanted),
+    );
+  }
+
+  add({ account, ...sketch }: Sketch): Person {
+    const now = Date.now();
+    const person: Person = {
+      uid: randomUUID(),
+      edition: 'international',
+      name: '',
+      picture: '',
+      email: '',
+      phone_country: '+60',
+      phone_number: '',
+      country: 'malaysia',
+      kgem_balance: 0,
+      kpoint_balance: 0,
+      hpoint_balance: 0,
+      svip_level: 0,
+      svip_total_kgem: 0,
+      svip_expiry: now + year,
+      user_level: 0,
+      user_level_total_kpoint: 0,
+      user_level_expiry: now + year,
+      vip_key: 'nomembership',
+      titles: [],
+      ...sketch,
+      account: {
+        password: '',
+        deviceId: '',
+        roles: ['APP_PLAYER'],
+        requiredActions: [],
+        gender: '',
+        dob: '',
+        job: '',
+        description: '',
+        hobbies: [],
+        igLink: null,
+        fbLink: null,
+        ...account,
+      },
+    };
+    this.byUid.set(person.uid, person);
+    return person;
+  }
+
+  /** Changes a user's record and tells whoever watches, the user's phones among them. */
+  change(person: Person, changes: Partial<Omit<Person, 'account'>>): void {
+    Object.assign(person, changes);
+    this.watchers.forEach((watcher) => watcher(person));
+  }
+
+  remove({ uid }: Person): void {
+    this.byUid.delete(uid);
+  }
+
+  onChange(watcher: (person: Person) => void): void {
+    this.watchers.push(watcher);
+  }
+}
+
+/** The number in international form, empty without one. */
+export function phoneOf({
+  phone_country,
+  phone_number,
+}: Pick<Person, 'phone_country' | 'phone_number'>): string {
+  const national = phone_number.replace(/\D/g, '').replace(/^0/, '');
+  return national && phone_country + national;
+}
+
+/** The short id that a user passes on to friends. */
+export function shortId({ uid }: Person): string {
+  let hash = 7;
+  for (const letter of uid) hash = (hash * 31 + letter.charCodeAt(0)) % 36 ** 6;
+  return hash.toString(36).toUpperCase().padStart(6, '0');
+}
+
+function logins(person: Person): string[] {
+  return [phoneOf(person), person.email, person.account.deviceId].map((login) => login.toLowerCase());
+}

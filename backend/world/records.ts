@@ -1,0 +1,48 @@
+import { type Person, phoneOf } from './people.ts';
+
+/** A user as the application backends answer it. */
+export function userInfo({ account: _account, edition: _edition, titles, ...person }: Person) {
+  return { ...person, titleobj: titles[0]?.picture ?? '', title_type: titles[0]?.type ?? '' };
+}
+
+/** The China backend keeps both level states as records of their own. */
+export function chinaUserInfo(person: Person) {
+  const { svip_level, svip_total_kgem, user_level, user_level_total_kpoint, user_level_expiry } = person;
+  return {
+    ...userInfo(person),
+    phoneverified: person.phone_number ? 1 : 0,
+    badge: { English: person.titles[0]?.picture },
+    svip: { svip_level, svip_total_kgem },
+    userlevel: {
+      user_level,
+      userlevel_total_kpoint: user_level_total_kpoint,
+      userlevel_expiry: user_level_expiry,
+    },
+  };
+}
+
+/** A user as others see it at the account service. */
+export function profile({ name, picture, titles, account }: Person) {
+  const { gender, description, hobbies, igLink, fbLink } = account;
+  const title = titles.map((badge) => ({ English: badge.picture }));
+  return { firstName: name, thumbnail: picture, gender, description, hobbies, igLink, fbLink, title };
+}
+
+/** The account service's record of a user, for that user alone. */
+export function accountInfo(person: Person) {
+  const { dob, job, requiredActions } = person.account;
+  return {
+    ...profile(person),
+    email: person.email,
+    mobileIsoCode: person.phone_country.slice(1),
+    mobileNumber: phoneOf(person),
+    dob,
+    job,
+    requiredActions,
+    is_guest: isGuest(person),
+  };
+}
+
+export function isGuest({ account }: Person): boolean {
+  return account.deviceId !== '';
+}

@@ -1,0 +1,95 @@
+import type { Picture } from '../files/pictures.ts';
+
+/** What holds for the whole app. */
+export const appSettings = {
+  countryPriority: ['MY', 'SG', 'HK', 'TH', 'VN', 'JP', 'CN'],
+  whatsappOtp: 1,
+  applePay: 1,
+  applePay2: 1,
+  enableReferral: 1,
+  showRegion: 1,
+  topicGenerator: 1,
+  refundpolicy: '<p>K GEM that were not used are refunded within 14 days.</p>',
+  feedback_link: 'https://feedback.karvio.example/',
+  tutorial: [],
+};
+
+/** The switches that are on everywhere. */
+const switches = `
+  showP2PGift showBeer showCustomText show_mega_text showSongPreview showInstantTopUp showHonorPoint
+  showGuild allowChangeTable allowTransfer showBadge showPriceEstimate refundSong showMembership
+  showGuestVerify show_new_subscription showQRredeem prestoMarket showSVIP showSvip showClan
+  showSubscription showQIdol qidol showSongTab showQRScan showGiftthumbnail showAds showS2E
+  showMarketplace showPersonalizedGift requestSong showRolex showKRPL showParty show_header_content
+  showRandomTheme extraKP readS2Etnc show_karvio_angel showEInvoice E-Invoice showSocialMedia
+  showKPmarket showHPmarket showChat sing_2_earn sing_2_earn_marks expressSlot_SVIP freeSing_SVIP
+  checkinTimer`
+  .trim()
+  .split(/\s+/);
+
+/** Label, code and price of a gem in the country's money. */
+const money: Record<string, [label: string, currency: string, rate: number]> = {
+  malaysia: ['RM', 'myr', 0.1],
+  singapore: ['S$', 'sgd', 0.03],
+  hongkong: ['HK$', 'hkd', 0.2],
+  thailand: ['฿', 'thb', 0.8],
+  vietnam: ['₫', 'vnd', 600],
+  japan: ['¥', 'jpy', 3],
+  china: ['¥', 'cny', 0.15],
+};
+
+export function countrySettings(country: string, countryCode: string) {
+  const [displayCurrency, currency, rate] = money[country] ?? money['malaysia'];
+  return {
+    ...Object.fromEntries(switches.map((name) => [name, 1])),
+    currency: { kgem: 'K GEM', kpoint: 'K POINT', hpoint: 'HONOR POINT' },
+    displayCurrency,
+    rate,
+    stripe_payment: { currency, country_code: countryCode },
+    sst: country === 'malaysia' ? 6 : 0,
+    sing_2_earn_rate: 100,
+    gslot: { status: 1, price: 100, limit: 10_000 },
+    freeSing_min_SVIP_lvl: 4,
+    extraKP_percentage: 20,
+    in_app_notification: [],
+    tutorial: [],
+    policy: '<h2>Privacy</h2><p>The local services forget everything when they stop.</p>',
+    withdrawtnc: { English: '<p>Points are paid out once a month.</p>' },
+    transfertnc: { English: '<p>A transfer cannot be taken back.</p>' },
+  };
+}
+
+export function friendshipTiers(picture: Picture) {
+  return ['Bronze', 'Silver', 'Gold', 'Diamond'].map((name) => ({
+    name,
+    chest: picture('chest', name),
+    chest_open: picture('chest', `${name} open`),
+    description: `Opens when your gifts to one singer reach ${name.toLowerCase()}.`,
+  }));
+}
+
+export const membershipTiers = {
+  nomembership: { id: 'nomembership', name: 'Guest', changesong: 88, challenge: 188, cansubscribe: 0 },
+  silver: {
+    id: 'silver',
+    name: 'Silver',
+    changesong: 68,
+    challenge: 158,
+    cansubscribe: 1,
+    subscribe_discount: 10,
+    specialkp: 1,
+    authority: { skip: 0, rpmultipfier: 1.2, honormultipfier: 1 },
+  },
+  gold: {
+    id: 'gold',
+    name: 'Gold',
+    changesong: 48,
+    challenge: 128,
+    cansubscribe: 1,
+    subscribe_discount: 15,
+    specialkp: 1,
+    specialhp: 1,
+    specialsonglimit: 1,
+    authority: { skip: 1, rpmultipfier: 1.5, honormultipfier: 1.2 },
+  },
+};

@@ -1,0 +1,15 @@
+import { EMPTY, OperatorFunction, catchError, filter, map, pipe } from 'rxjs';
+import { ApiReply, accepted } from './api-reply';
+
+/**
+ * The `data` of an answer that only refreshes what the app shows. A refusal, a failure, or an answer without
+ * data gives nothing, and what is shown stays as it was.
+ */
+export function acceptedData<T>(): OperatorFunction<ApiReply<T>, T> {
+  return pipe(
+    filter((reply) => reply?.success === undefined || accepted(reply)),
+    map((reply) => reply?.data),
+    filter((data) => data != null),
+    catchError(() => EMPTY),
+  );
+}

@@ -1,0 +1,106 @@
+import { Observable, finalize, ignoreElements, skip, tap } from 'rxjs';
+import { realtimeSocketUrl } from '../../../environments/environment';
+import { paused$, resumed$ } from '../../device/app-state';
+import { held, publish } from '../session/held';
+import { SessionStore } from '../session/session-store';
+import { RoomClient } from './room-client';
+
+export interface SocketFrame {
+  action?: string;
+  data?: unknown;
+}
+
+const pingMs = 30_000;
+
+/** The plain WebSocket over which the backend pushes events to rooms. The editions differ in what a close does. */
+export abstract class RawSocket extends RoomClient {
+  protected abstract readonly store: SessionStore;
+
+  socket?: WebSocket;
+  /** The app is in the background. */
+  isMinized = false;
+  /** The frames of the server. A new subscriber gets the last one at once, however old it is. */
+  readonly socketObserve = held<SocketFrame>({});
+  /** The frames that arrive from now on: for whoever acts on a frame, so that none is acted on twice. */
+  readonly newFrames = this.socketObserve.pipe(skip(1));
+
+  private heartbeat?: ReturnType<typeof setInterval>;
+
+  constructor() {
+    super();
+    paused$.subscribe(() => (this.isMinized = true));
+    resumed$.subscribe(() => (this.isMinized = false));
+  }
+
+  connectSocket(): void {
+    if (this.isOpen) return;
+    const former = this.socket;
+    const socket = (this.socket = new WebSocket(realtimeSocketUrl));
+    former?.close();
+    // A connection that has been replaced has no say any more.
+    const on =
+      <E>(act: (event: E) => void) =>
+      (event: E) => {
+        if (socket === this.socket) act(event);
+      };
+    socket.onopen = on(() => this.opened());
+    socket.onmessage = on<MessageEvent<string>>(({ data }) => this.received(data));
+    socket.onclose = on(() => this.closed());
+    socket.onerror = on(() => console.debug('The realtime socket reports an error.'));
+    this.keepAlive();
+  }
+
+  /** In the room for as long as it is subscribed, also after a reconnect. */
+  inRoom(room: string): Observable<never> {
+    return this.store.websocketSubscribe.pipe(
+      tap(() => this.joinSocketRoom(room)),
+      ignoreElements(),
+      finalize(() => this.leaveRoom(room)),
+    );
+  }
+
+  protected abstract closed(): void;
+
+  protected tell(action: 'joinRoom' | 'leaveRoom', roomName: string): void {
+    this.send({ action, roomName });
+  }
+
+  private get isOpen(): boolean {
+    return this.socket?.readyState === WebSocket.OPEN;
+  }
+
+  private opened(): void {
+    this.keepAlive();
+    // The server knows no room of a new connection; whoever needs one joins again on the store's signal.
+    this.joinedRooms = [];
+    this.store.updateWebsocket();
+  }
+
+  private received(text: string): void {
+    const frame = parse(text);
+    if (frame) publish(this.socketObserve, frame);
+  }
+
+  /** Runs from the first attempt on, so that a service that is down at launch is found once it is back. */
+  private keepAlive(): void {
+    clearInterval(this.heartbeat);
+    this.heartbeat = setInterval(() => {
+      if (this.isMinized) return;
+      if (this.isOpen) this.send({ action: 'ping' });
+      else this.connectSocket();
+    }, pingMs);
+  }
+
+  private send(frame: object): void {
+    if (this.isOpen) this.socket?.send(JSON.stringify(frame));
+  }
+}
+
+function parse(text: string): SocketFrame | undefined {
+  try {
+    const frame: unknown = JSON.parse(text);
+    return typeof frame === 'object' && frame !== null ? frame : undefined;
+  } catch {
+    return undefined;
+  }
+}

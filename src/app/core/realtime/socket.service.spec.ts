@@ -1,0 +1,108 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular';
+import { TokenService } from '../account/token.service';
+import { UserInfo } from '../records/user';
+import { DataService } from '../session/data.service';
+import { SessionScope } from '../session/session-scope';
+import { SocketService } from './socket.service';
+
+const server = vi.hoisted(() => ({
+  connected: false,
+  emitted: [] as string[],
+  connect: () => undefined as void,
+  push: (_event: string, _body?: object) => undefined as void,
+}));
+
+vi.mock('socket.io-client', () => ({
+  io: () => ({
+    get connected() {
+      return server.connected;
+    },
+    on: (_event: string, rejoin: () => void) => (server.connect = rejoin),
+    onAny: (listener: typeof server.push) => (server.push = listener),
+    emit: (action: string, room: string) => server.emitted.push(`${action} ${room}`),
+  }),
+}));
+
+function connect(): void {
+  server.connected = true;
+  server.connect();
+}
+
+const user: UserInfo = { uid: '7', kgem_balance: 50, svip_level: 0, user_level: 0 };
+const svip = [{ level: 0, kgem_from: 100, maintain: 0, svip_badge: 'none' }];
+const levels = [{ tier: 0, name: 'Newcomer', badge: 'n', bonus: 100, kpoint_from: 0 }];
+
+let client: SocketService;
+let store: DataService;
+
+beforeEach(() => {
+  server.connected = false;
+  server.emitted = [];
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(), { provide: NavController, useValue: { navigateRoot: () => undefined } }],
+  });
+  client = TestBed.inject(SocketService);
+  store = TestBed.inject(DataService);
+  TestBed.inject(SessionScope).begin();
+});
+
+const libraryArrives = () => new Promise((resolve) => setTimeout(resolve, 5));
+
+it('joins the rooms that were asked for before the library arrived, and again after a reconnect', async () => {
+  client.joinSocketRoom('7');
+  client.joinSocketRoom('chat1');
+  client.leaveRoom('chat1');
+  await libraryArrives();
+  connect();
+  connect();
+  expect(server.emitted).toEqual(['joinRoom 7', 'joinRoom 7']);
+});
+
+it('gives every page the messages that come while it listens', async () => {
+  const heard: string[] = [];
+  const first = client.socketChat<string>().subscribe((text) => heard.push(`first ${text}`));
+  client.socketChat<string>().subscribe((text) => heard.push(`second ${text}`));
+  await libraryArrives();
+  server.push('newmessage', { msg: 'a' });
+  first.unsubscribe();
+  server.push('newmessage', { msg: 'b' });
+  server.push('allnewmessage', { msg: 'c' });
+  expect(heard).toEqual(['first a', 'second a', 'second b']);
+});
+
+describe('the record that the backend pushes', () => {
+  beforeEach(async () => {
+    await libraryArrives();
+    client.socketUser();
+    client.socketUser();
+  });
+
+  it('sets the balances at once and waits for the level tables', () => {
+    const published: UserInfo[] = [];
+    store.userInfo.subscribe((record) => published.push(record));
+    server.push('upsertuser', { msg: user });
+    expect([store.kgemBalance.value, published.length]).toEqual([50, 1]);
+    store.updateSvip(svip);
+    store.updateUserLevelLibrary(levels);
+    expect(published).toHaveLength(2);
+    expect(published[1]).toMatchObject({
+      ...user,
+      svip_current_level_kgem: 100,
+      user_level_name: 'Newcomer',
+    });
+  });
+
+  it('ends with the session: nothing of it reaches the next user', () => {
+    server.push('upsertuser', { msg: user });
+    TestBed.inject(TokenService).logout();
+    store.forgetUser();
+    server.push('upsertuser', { msg: user });
+    TestBed.inject(SessionScope).begin();
+    client.socketUser();
+    store.updateSvip(svip);
+    store.updateUserLevelLibrary(levels);
+    expect([store.kgemBalance.value, store.userInfo.value]).toEqual([0, {}]);
+  });
+});

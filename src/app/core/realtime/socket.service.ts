@@ -1,0 +1,93 @@
+import { Injectable, inject } from '@angular/core';
+import { EMPTY, Observable, Subject, Subscription, combineLatest, filter, map, tap } from 'rxjs';
+import type { Socket } from 'socket.io-client';
+import { apiBaseUrl } from '../../../environments/environment';
+import { resumed$ } from '../../device/app-state';
+import { UserInfo } from '../records/user';
+import { DataService } from '../session/data.service';
+import { SessionScope } from '../session/session-scope';
+import { deriveSocketSvipFields, deriveSocketUserLevelFields } from '../user/levels';
+import { setBalances } from '../user/user-record';
+import { RoomClient } from './room-client';
+
+/**
+ * The international edition's Socket.IO connection: live events of rooms, and the user's record after each
+ * change of it. Rooms joined before the library has arrived, or while the connection is down, are joined on
+ * the next connect.
+ */
+@Injectable({ providedIn: 'root' })
+export class SocketService extends RoomClient {
+  private readonly data = inject(DataService);
+  private readonly scope = inject(SessionScope);
+
+  private readonly events = new Subject<{ name: string; msg: unknown }>();
+  private userUpdates = Subscription.EMPTY;
+  private socket?: Socket;
+
+  constructor() {
+    super();
+    void this.connect();
+    resumed$.subscribe(() => this.rejoinRooms());
+  }
+
+  rejoinRooms(): void {
+    this.joinedRooms.forEach((room) => this.tell('joinRoom', room));
+  }
+
+  socketChat<T>(): Observable<T> {
+    return this.on('newmessage');
+  }
+
+  socketAllChat<T>(): Observable<T> {
+    return this.on('allnewmessage');
+  }
+
+  socketBurnVoucher<T>(): Observable<T> {
+    return this.on('burnvoucher');
+  }
+
+  socketRedeemFriendship<T>(): Observable<T> {
+    return this.on('openfriendship');
+  }
+
+  /** Keeps the store's user record and balances current while the user stays; the stream carries nothing. */
+  socketUser(): Observable<never> {
+    if (this.userUpdates.closed) {
+      this.userUpdates = this.followUser();
+      this.scope.add(this.userUpdates);
+    }
+    return EMPTY;
+  }
+
+  protected tell(action: 'joinRoom' | 'leaveRoom', room: string): void {
+    if (this.socket?.connected) this.socket.emit(action, room);
+  }
+
+  private on<T>(name: string): Observable<T> {
+    return this.events.pipe(
+      filter((event) => event.name === name),
+      map(({ msg }) => msg as T),
+    );
+  }
+
+  /** The last record is published anew whenever a level table changes; without the tables it waits for them. */
+  private followUser(): Subscription {
+    const user$ = this.on<UserInfo | undefined>('upsertuser').pipe(
+      map((user) => user ?? {}),
+      tap((user) => setBalances(this.data, user)),
+    );
+    const { svipInfo, userLevelLibrary } = this.data;
+    return combineLatest([user$, svipInfo, userLevelLibrary]).subscribe(([user, table, library]) => {
+      const levelFields = deriveSocketUserLevelFields(user, library);
+      if (!table.length || !levelFields) return;
+      this.data.updateUser({ ...user, ...deriveSocketSvipFields(user, table), ...levelFields });
+    });
+  }
+
+  private async connect(): Promise<void> {
+    const { io } = await import('socket.io-client');
+    this.socket = io(apiBaseUrl);
+    this.socket.on('connect', () => this.rejoinRooms());
+    this.socket.onAny((name: string, body?: { msg?: unknown }) => this.events.next({ name, msg: body?.msg }));
+  }
+}

@@ -1,0 +1,39 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular';
+import { chinaApiBaseUrl } from '../../../environments/environment';
+import { TokenService } from '../account/token.service';
+import { ChinaSocketService } from '../realtime/china-socket.service';
+import { ChinaDataService } from '../session/china-data.service';
+import { SessionScope } from '../session/session-scope';
+import { ChinaUserLoader } from './china-user-loader';
+
+it('a record loaded again leaves the same counts and one guild room, until sign-out', () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: NavController, useValue: { navigateRoot: () => undefined } },
+    ],
+  });
+  const loader = TestBed.inject(ChinaUserLoader);
+  const store = TestBed.inject(ChinaDataService);
+  const rooms = () => TestBed.inject(ChinaSocketService).joinedRooms;
+  const load = (reply: object) => {
+    loader.getNewUserInfo('china');
+    TestBed.inject(HttpTestingController).expectOne(`${chinaApiBaseUrl}/user/getUserInfo`).flush(reply);
+  };
+  TestBed.inject(SessionScope).begin();
+
+  const data = { uid: '7', guildid: 7, kgem_balance: 5, svip: { svip_level: 2 } };
+  load({ success: 1, data, express_pass: 2, singing_pass: 1 });
+  load({ success: 1, data, express_pass: 2, singing_pass: 1 });
+  load({ success: 0, message: 'Try again' });
+  expect([store.expressPass.value, store.singingPass.value, store.kgemBalance.value]).toEqual([2, 1, 5]);
+  expect(store.userSVIP.value).toEqual({ svip_level: 2 });
+  expect(rooms()).toEqual(['guild7']);
+
+  TestBed.inject(TokenService).logout();
+  expect(rooms()).toEqual([]);
+});

@@ -1,0 +1,25 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, tap } from 'rxjs';
+import { RealtimeDatabase } from '../realtime/database';
+import { dbPath } from '../realtime/database-path';
+import { ResultPages } from './result-pages';
+import { UnseenRecords } from './unseen-records';
+
+@Injectable({ providedIn: 'root' })
+export class ReceivedTransfers {
+  private readonly database = inject(RealtimeDatabase);
+  private readonly records = inject(UnseenRecords);
+  private readonly pages = inject(ResultPages);
+
+  /** Shows each transfer that reached the user; it is removed once its page is open. */
+  follow(uid: string): Observable<unknown> {
+    return this.records
+      .at<object>(dbPath('users', uid, 'receivep2ptransfer'))
+      .pipe(tap(({ key, value }) => void this.show(uid, key, value)));
+  }
+
+  private async show(uid: string, key: string, user: object): Promise<void> {
+    const shown = await this.pages.open('transfer-receive', { user });
+    if (shown) await this.database.remove(dbPath('users', uid, 'receivep2ptransfer', key));
+  }
+}

@@ -1,0 +1,57 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, filter, map, switchMap, tap } from 'rxjs';
+import { RealtimeDatabase } from '../realtime/database';
+import { DatabasePath, dbPath } from '../realtime/database-path';
+import { SvipLevel, UserInfo } from '../records/user';
+import { DataService } from '../session/data.service';
+import { deriveSvipFields, markAchieved } from './levels';
+import { ResultPages } from './result-pages';
+import { changeUser } from './user-record';
+
+/** What the backend writes when the user's SVIP level changes. */
+interface SvipTrigger {
+  seen: boolean | number;
+  level: number;
+  currentPoint: number;
+  expiryTime: number;
+}
+
+@Injectable({ providedIn: 'root' })
+export class SvipTable {
+  private readonly data = inject(DataService);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly pages = inject(ResultPages);
+
+  /** Keeps the country's SVIP table and the user's place in it, and shows a new level once. */
+  follow(uid: string, country: string): Observable<unknown> {
+    const trigger = dbPath('users', uid, 'new_sviptrigger');
+    return this.database.children<SvipLevel>(dbPath('countries', country, 'new_svip')).pipe(
+      map((levels) => levels.map(({ value }) => value).sort((a, b) => a.kgem_from - b.kgem_from)),
+      filter((table) => table.length > 0),
+      tap((table) => this.place(table, { svip_level: this.data.userInfo.value.svip_level })),
+      switchMap((table) =>
+        this.database.value<SvipTrigger>(trigger).pipe(
+          tap((change) => {
+            if (change && Number(change.seen) === 0) this.reach(change, table, trigger);
+          }),
+        ),
+      ),
+    );
+  }
+
+  private reach({ level, currentPoint, expiryTime }: SvipTrigger, table: SvipLevel[], trigger: DatabasePath) {
+    void this.database.remove(trigger);
+    const reached = { svip_level: level, svip_total_kgem: currentPoint, svip_expiry: expiryTime };
+    if (this.place(table, reached)) void this.pages.open('topup-level');
+    else changeUser(this.data, { svip_expiry: expiryTime });
+  }
+
+  /** Publishes the table and the user's place in it; a level that the table lacks changes nothing. */
+  private place(table: SvipLevel[], user: UserInfo): boolean {
+    const fields = deriveSvipFields(user.svip_level, table);
+    if (!fields) return false;
+    this.data.updateSvip(markAchieved(table, user.svip_level));
+    changeUser(this.data, { ...user, ...fields });
+    return true;
+  }
+}

@@ -1,0 +1,49 @@
+import { Injectable, inject } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { Observable, tap } from 'rxjs';
+import { dbPath } from '../realtime/database-path';
+import { DataService } from '../session/data.service';
+import { ResultPages } from './result-pages';
+import { UnseenRecords } from './unseen-records';
+import { changeUser, setBalances } from './user-record';
+
+/** What the backend writes after a paid top-up; the success page reads the rest and removes it. */
+interface TopupReceipt {
+  seen: boolean;
+  /** The gem balance after the top-up. */
+  kgem?: number;
+  /** What it adds to the sum that counts toward SVIP levels. */
+  point?: number;
+}
+
+@Injectable({ providedIn: 'root' })
+export class TopupReceipts {
+  private readonly data = inject(DataService);
+  private readonly records = inject(UnseenRecords);
+  private readonly pages = inject(ResultPages);
+  private readonly modals = inject(ModalController);
+
+  /** Credits each top-up and shows its success page; emits once for each. */
+  follow(uid: string): Observable<unknown> {
+    const receipts = dbPath('users', uid, 'topupinvoice');
+    return this.records.at<TopupReceipt>(receipts, { where: ['seen', false] }).pipe(
+      tap(({ key, value }) => {
+        this.credit(value);
+        void this.show(uid, key);
+      }),
+    );
+  }
+
+  private credit({ kgem, point = 0 }: TopupReceipt): void {
+    setBalances(this.data, { kgem_balance: kgem });
+    const { svip_total_kgem = 0 } = this.data.userInfo.value;
+    changeUser(this.data, { svip_total_kgem: svip_total_kgem + point });
+  }
+
+  /** The payment sheet may still be open. */
+  private async show(uid: string, invoiceid: string): Promise<void> {
+    const sheet = await this.modals.getTop();
+    await sheet?.dismiss();
+    await this.pages.open('topup-success', { uid, invoiceid });
+  }
+}

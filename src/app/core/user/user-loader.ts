@@ -1,0 +1,206 @@
+import { Injectable, inject } from '@angular/core';
+import {
+  EMPTY,
+  Observable,
+  Subscription,
+  catchError,
+  defer,
+  firstValueFrom,
+  map,
+  merge,
+  mergeMap,
+  switchMap,
+  tap,
+} from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
+import { ApiReply, accepted, loggable } from '../http/api-reply';
+import { RealtimeDatabase, serverTime } from '../realtime/database';
+import { dbPath } from '../realtime/database-path';
+import { Badge, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
+import { DataService, RewardCounters } from '../session/data.service';
+import { BaseUserLoader } from './base-user-loader';
+import { deriveUserLevelFields } from './levels';
+import { MembershipReceipts } from './membership-receipts';
+import { ReceivedTransfers } from './received-transfers';
+import { SubscriptionNotices } from './subscription-notices';
+import { SvipTable } from './svip-table';
+import { TopupReceipts } from './topup-receipts';
+import { changeUser, setBalances } from './user-record';
+
+/** A chest that two singers earned together; the reward list runs its countdown in it. */
+export interface FriendshipChest {
+  status: string;
+  expiry: number;
+  countInterval: null;
+  expired: boolean;
+  [field: string]: unknown;
+}
+
+/** Loads what belongs to the signed-in user of the international edition and keeps it current. */
+@Injectable({ providedIn: 'root' })
+export class UserLoader extends BaseUserLoader {
+  protected readonly api = apiBaseUrl;
+  protected readonly store = inject(DataService);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly topups = inject(TopupReceipts);
+  private readonly transfers = inject(ReceivedTransfers);
+  private readonly membershipReceipts = inject(MembershipReceipts);
+  private readonly subscriptions = inject(SubscriptionNotices);
+  private readonly svip = inject(SvipTable);
+
+  private loading = Subscription.EMPTY;
+  private following = Subscription.EMPTY;
+
+  /** Loads the record and follows all that hangs on it, in place of what the last call followed. */
+  getUserInfo(country: string): void {
+    this.loading.unsubscribe();
+    this.loading = this.whileSignedIn(
+      this.ask<UserInfo>('/api/getUserInfo2', { country }).pipe(
+        tap((user) => {
+          this.store.updateUser(user);
+          setBalances(this.store, user);
+          if (user.uid) this.follow(user.uid, country, user.stripeuid);
+        }),
+      ),
+    );
+  }
+
+  getCountryBadges(country: string): void {
+    this.whileSignedIn(this.badges(country));
+  }
+
+  getRedemptionAndVoucher(country: string): void {
+    const vouchers = this.ask<Record<string, Voucher>>('/api/getAllVoucher', { country });
+    const redemptions = this.ask<Redemption[]>('/api/getRedemptionByUid', { country });
+    this.whileSignedIn(
+      merge(
+        vouchers.pipe(tap((all) => this.sortVouchers(Object.values(all)))),
+        redemptions.pipe(tap(this.store.updateRedemption)),
+      ),
+    );
+  }
+
+  /** The chests of an outlet that still wait to be opened, the first to expire first. */
+  async getFriendship(location: string, language: string): Promise<FriendshipChest[]> {
+    const reply = await this.post<FriendshipChest[]>('/user/getFriendship', { location, language });
+    if (!accepted(reply)) return [];
+    return (reply.data ?? [])
+      .filter(({ status, expiry }) => status === 'Pending' && expiry > Date.now())
+      .sort((a, b) => a.expiry - b.expiry)
+      .map((chest) => ({ ...chest, countInterval: null, expired: false }));
+  }
+
+  /** Loads how many gifts and friendship chests wait for the user. */
+  getAllRewardList(): void {
+    const location = localStorage.getItem('location');
+    const rewards = this.ask<RewardCount[]>('/user/p2pFriendshipUnlist', { location });
+    this.whileSignedIn(rewards.pipe(tap((counts) => this.store.updateAllRewardList(countersOf(counts)))));
+  }
+
+  /** The singers whose gifts the user has not seen yet. */
+  getP2P(): Promise<ApiReply<unknown[]>> {
+    return this.post('/api/userGetP2PGifterUnread', {});
+  }
+
+  async getServerTimestamp(): Promise<number> {
+    const clock = dbPath('serverTimeUtils', 'timestamp');
+    await this.database.set(clock, serverTime);
+    return (await this.database.get<number>(clock)) ?? 0;
+  }
+
+  private follow(uid: string, country: string, stripeuid?: string): void {
+    const listeners = [
+      this.topups.follow(uid).pipe(mergeMap(() => merge(this.badges(country), this.passes(country)))),
+      this.transfers.follow(uid),
+      this.membershipReceipts.follow(uid).pipe(mergeMap((receipt) => this.memberships(receipt.country))),
+      this.subscriptions.follow(uid),
+      this.svip.follow(uid, country),
+    ];
+    this.following.unsubscribe();
+    this.following = this.whileSignedIn(
+      merge(
+        ...listeners.map((listener) => listener.pipe(catchError(reportEnd))),
+        this.userLevels(country),
+        this.passes(country),
+        this.svipVideo(country),
+        this.ask<PaymentMethods>('/getPaymentMethods', { country, stripeuid }).pipe(
+          tap((cards) => this.store.updateStripeCard(cards)),
+        ),
+        this.badges(country),
+      ),
+    );
+  }
+
+  private userLevels(country: string): Observable<unknown> {
+    return this.ask<UserLevelEntry[]>('/api/getUserLevelLibrary', { country }).pipe(
+      tap((entries) => {
+        const library = entries.toSorted((a, b) => a.kpoint_from - b.kpoint_from);
+        this.store.updateUserLevelLibrary(library);
+        const fields = deriveUserLevelFields(this.store.userInfo.value.user_level, library);
+        if (fields) changeUser(this.store, fields);
+      }),
+    );
+  }
+
+  private passes(country: string): Observable<unknown> {
+    return merge(
+      this.ask<number>('/api/getTicketNumber', { country }).pipe(tap(this.store.updateTicketNumber)),
+      this.ask<number>('/api/getSingingPass', { country }).pipe(tap(this.store.updateSingingPass)),
+    );
+  }
+
+  /** The country's badges, each with whether the user owns the title of its type. */
+  private badges(country: string): Observable<unknown> {
+    const library = defer(() => this.database.getChildren<Badge>(dbPath('countries', country, 'badges')));
+    return library.pipe(
+      switchMap((badges) =>
+        this.ask<OwnedTitle[]>('/api/getTitleInventory', { country }).pipe(
+          map((titles) =>
+            badges.map(({ value: badge }) => {
+              const title = titles.find(({ type }) => type === badge.type);
+              return { ...badge, titleobj: title?.picture, owned: !!title };
+            }),
+          ),
+        ),
+      ),
+      tap(this.store.updateCountryBadges),
+      catchError(() => EMPTY),
+    );
+  }
+
+  /** Claw-machine tokens run out; the other vouchers stay listed. */
+  private sortVouchers(all: Voucher[]): void {
+    const isToken = ({ type }: Voucher) => type === 'clawmachine';
+    this.store.updateClawToken(all.filter((voucher) => isToken(voucher) && voucher.expiry > Date.now()));
+    this.store.updateVouchers(all.filter((voucher) => !isToken(voucher)));
+  }
+
+  private post<T>(path: string, body: object): Promise<ApiReply<T>> {
+    return firstValueFrom(this.http.post<ApiReply<T>>(this.api + path, body));
+  }
+}
+
+interface OwnedTitle {
+  type: string;
+  picture: string;
+}
+
+interface RewardCount {
+  type: string;
+  total: number;
+  date?: number;
+}
+
+function countersOf(rewards: RewardCount[]): RewardCounters {
+  const counters: RewardCounters = {
+    total: rewards.reduce((sum, { total }) => sum + total, 0),
+    date: rewards.findLast(({ date }) => date)?.date ?? null,
+  };
+  for (const { type, total } of rewards) counters[`num_${type}`] = total;
+  return counters;
+}
+
+function reportEnd(error: unknown): Observable<never> {
+  console.warn('A listener of the user has ended.', loggable(error));
+  return EMPTY;
+}
