@@ -1,11 +1,25 @@
-import { filter, fromEvent, map, share } from 'rxjs';
+import { Observable, defer, filter, fromEvent, map } from 'rxjs';
+import { isNative, onPhone } from './platform';
+import { pluginEvents } from './plugin-events';
 
-const hidden$ = fromEvent(document, 'visibilitychange').pipe(
+const load = () => import('@capacitor/app');
+const tabHidden$ = fromEvent(document, 'visibilitychange').pipe(
   map(() => document.visibilityState === 'hidden'),
-  share(),
 );
 
-/** The app goes to the background. */
-export const paused$ = hidden$.pipe(filter((hidden) => hidden));
-/** The app is in front again. */
-export const resumed$ = hidden$.pipe(filter((hidden) => !hidden));
+/** The app goes to the background; in a browser, its tab is hidden. */
+export const paused$: Observable<unknown> = defer(() =>
+  isNative()
+    ? pluginEvents<void>(async (next) => (await load()).App.addListener('pause', next))
+    : tabHidden$.pipe(filter((hidden) => hidden)),
+);
+
+/** The app, or its tab, is in front again. */
+export const resumed$: Observable<unknown> = defer(() =>
+  isNative()
+    ? pluginEvents<void>(async (next) => (await load()).App.addListener('resume', next))
+    : tabHidden$.pipe(filter((hidden) => !hidden)),
+);
+
+/** Ends the app. Only Android lets an app do that. */
+export const quitApp = () => onPhone(async () => (await load()).App.exitApp());

@@ -1,0 +1,58 @@
+import { draw, loadPicture } from './picture';
+import { isNative } from './platform';
+
+export interface PhotoPrompt {
+  header: string;
+  camera: string;
+  library: string;
+  cancel: string;
+}
+
+export interface PhotoOptions {
+  /** Of the JPEG, 0 to 100. */
+  quality?: number;
+  /** Whether a phone lets the guest crop the picture. */
+  edit?: boolean;
+  /** The longest that a side may be, in pixels. */
+  longest?: number;
+}
+
+/** Lets the guest take a photo or choose one. Gives a JPEG in Base64; rejects when the guest cancels. */
+export async function choosePhoto(prompt: PhotoPrompt, options: PhotoOptions = {}): Promise<string> {
+  const { askSource } = await import('./photo-source');
+  const take = (await askSource(prompt)) === 'camera';
+  const editable = (options.edit ?? true) ? 'in-app' : 'no';
+  if (isNative()) {
+    const { Camera } = await import('@capacitor/camera');
+    const { webPath } = take
+      ? await Camera.takePhoto({ editable })
+      : (await Camera.chooseFromGallery({ editable })).results[0];
+    return toJpeg(webPath, options);
+  }
+  const { chooseFiles, takeWithCamera } = await import('./browser-photos');
+  return toJpeg(take ? await takeWithCamera(prompt) : (await chooseFiles(false))[0], options);
+}
+
+/** The same for up to `limit` pictures of the library. */
+export async function choosePhotos(limit: number, options: PhotoOptions = {}): Promise<string[]> {
+  const chosen = isNative() ? await chooseOnPhone(limit) : await chooseInBrowser();
+  return Promise.all(chosen.slice(0, limit).map((photo) => toJpeg(photo, options)));
+}
+
+async function chooseOnPhone(limit: number): Promise<(string | undefined)[]> {
+  const { Camera } = await import('@capacitor/camera');
+  const { results } = await Camera.chooseFromGallery({ allowMultipleSelection: true, limit });
+  return results.map(({ webPath }) => webPath);
+}
+
+const chooseInBrowser = async () => (await import('./browser-photos')).chooseFiles(true);
+
+/** Phones give photos in several formats, some turned by a note in the file. Everyone can show what comes out. */
+async function toJpeg(url = '', { quality = 90, longest = 4096 }: PhotoOptions): Promise<string> {
+  try {
+    const jpeg = draw(await loadPicture(url), longest).toDataURL('image/jpeg', quality / 100);
+    return jpeg.slice(jpeg.indexOf(',') + 1);
+  } finally {
+    URL.revokeObjectURL(url);
+  }
+}

@@ -1,0 +1,5 @@
+/** Rejects when the text could not be copied. */
+export async function copyText(text: string): Promise<void> {
+  const { Clipboard } = await import('@capacitor/clipboard');
+  await Clipboard.write({ string: text });
+}

@@ -1,0 +1,20 @@
+export async function loadPicture(url: string): Promise<HTMLImageElement> {
+  const picture = new Image();
+  picture.src = url;
+  await picture.decode();
+  return picture;
+}
+
+/** Draws a picture, or the present frame of a video, so that neither side is longer than `longest`. */
+export function draw(source: HTMLImageElement | HTMLVideoElement, longest: number): HTMLCanvasElement {
+  const video = source instanceof HTMLVideoElement;
+  const width = video ? source.videoWidth : source.naturalWidth;
+  const height = video ? source.videoHeight : source.naturalHeight;
+  const scale = Math.min(1, longest / Math.max(width, height));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(width * scale);
+  canvas.height = Math.round(height * scale);
+  const context = canvas.getContext('2d', { willReadFrequently: true });
+  context?.drawImage(source, 0, 0, canvas.width, canvas.height);
+  return canvas;
+}
