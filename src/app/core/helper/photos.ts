@@ -6,7 +6,7 @@ import { choosePhoto } from '../../device/camera';
 import { Dialogs } from './dialogs';
 import { base64Of, bounded, fitted, megabytes, redraw, sizeOf } from './pictures';
 
-/** Picked files must be smaller than this, and photos for a gift smaller than that. */
+/** In bytes; a picture must stay below. */
 const pickedLimit = 10_485_768;
 const giftLimit = 4_194_304;
 
