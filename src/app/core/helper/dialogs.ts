@@ -125,7 +125,7 @@ export class Dialogs {
 
   /** Waits for a language that is just being loaded; a key without a text, as a server's message is, stays. */
   private async text(key = ''): Promise<string> {
-    const text = await this.translate.getAsync(key).catch(() => key);
+    const text = await this.translate.getAsync(key).catch(() => this.translate.instant(key));
     return typeof text === 'string' ? text : key;
   }
 }

@@ -65,7 +65,7 @@ export abstract class SharedHelper {
     this.refreshPage$.next(true);
   }
 
-  swalMessage(icon: DialogIcon, title: string, text: string): void {
+  swalMessage(icon: DialogIcon, title?: string, text?: string): void {
     void this.dialogs.message({ icon, title, text });
   }
 
