@@ -16,7 +16,11 @@ export const appConfig: ApplicationConfig = {
     provideRouter(routes, withComponentInputBinding()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // One look on every phone: the design's own, over the iOS behaviour of pages and sheets.
-    provideIonicAngular({ mode: 'ios', useSetInputAPI: true }),
+    provideIonicAngular({
+      mode: 'ios',
+      useSetInputAPI: true,
+      animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+    }),
     provideTranslateService({
       loader: provideTranslateLoader(TableLoader),
       lang: localStorage.getItem('language') || 'English',

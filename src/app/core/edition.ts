@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../environments/environment';
+import { ChinaDabboService } from './helper/china-dabbo.service';
+import { DabboService } from './helper/dabbo.service';
 import { ChinaDataService } from './session/china-data.service';
 import { DataService } from './session/data.service';
 
@@ -14,6 +16,8 @@ export type EditionName = 'international' | 'china';
 export class Edition {
   private readonly international = inject(DataService);
   private readonly china = inject(ChinaDataService);
+  private readonly internationalHelper = inject(DabboService);
+  private readonly chinaHelper = inject(ChinaDabboService);
 
   get name(): EditionName {
     return this.international.isInternational ? 'international' : 'china';
@@ -26,6 +30,11 @@ export class Edition {
   /** The state store of the running edition. */
   get store(): DataService | ChinaDataService {
     return this.is('china') ? this.china : this.international;
+  }
+
+  /** The shared helpers of the running edition. */
+  get helper(): DabboService | ChinaDabboService {
+    return this.is('china') ? this.chinaHelper : this.internationalHelper;
   }
 
   /** Base of the application backend. */

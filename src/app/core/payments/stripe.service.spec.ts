@@ -1,31 +1,21 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertController, LoadingController } from '@ionic/angular';
-import { provideTranslateService } from '@ngx-translate/core';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { Dialogs } from '../helper/dialogs';
 import { StripeService } from './stripe.service';
 
 describe('StripeService', () => {
   const shown: string[] = [];
-  /** Overlays that take a moment to appear, as real ones do. */
-  const controller = {
-    create: async ({ message }: { message: string }) => ({
-      present: async () => {
-        await new Promise((resolve) => setTimeout(resolve, 5));
-        shown.push(message);
-      },
-      dismiss: async () => shown.splice(shown.indexOf(message), 1),
-    }),
+  const dialogs = {
+    load: (message: string) => {
+      shown.push(message);
+      return () => void shown.splice(shown.indexOf(message), 1);
+    },
+    message: ({ text }: { text: string }) => shown.push(text),
   };
 
   beforeEach(() => {
     shown.length = 0;
-    TestBed.configureTestingModule({
-      providers: [
-        provideTranslateService(),
-        { provide: LoadingController, useValue: controller },
-        { provide: AlertController, useValue: controller },
-      ],
-    });
+    TestBed.configureTestingModule({ providers: [{ provide: Dialogs, useValue: dialogs }] });
   });
   afterEach(dropPhone);
 
@@ -64,18 +54,16 @@ describe('StripeService', () => {
 
     shown.length = 0;
     for (const outcome of ['applePayFailed', 'googlePayCompleted', 'googlePayFailedToLoad']) {
-      await service.presentLoading('wait');
+      service.presentLoading('wait');
       phone.tell(outcome);
       await vi.waitFor(() => expect(shown).toEqual([]));
     }
   });
 
-  it('leaves no overlay behind, however quickly they follow each other', async () => {
+  it('shows one overlay at a time', () => {
     const service = TestBed.inject(StripeService);
-    const first = service.presentLoading('first');
-    const second = service.presentLoading('second');
-    await service.dismissLoading();
-    await Promise.all([first, second, service.dismissLoading()]);
-    expect(shown).toEqual([]);
+    service.presentLoading('first');
+    service.presentLoading('second');
+    expect(shown).toEqual(['second']);
   });
 });

@@ -1,21 +1,17 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { AlertController, LoadingController } from '@ionic/angular';
-import { TranslateService } from '@ngx-translate/core';
 import { isNative } from '../../device/platform';
+import { Dialogs } from '../helper/dialogs';
 import { startStripe } from './stripe-plugin';
 
 /** Knows the phone's wallets and keeps a loading overlay over a payment, until the payment plugin has an outcome. */
 @Injectable({ providedIn: 'root' })
 export class StripeService {
-  private readonly alerts = inject(AlertController);
-  private readonly loadings = inject(LoadingController);
-  private readonly translate = inject(TranslateService);
+  private readonly dialogs = inject(Dialogs);
 
   readonly isApplePayAvailable = signal(false);
   readonly isGooglePayAvailable = signal(false);
 
-  /** Arrives when the overlay stands, so that it can be taken away at any moment. */
-  private overlay?: Promise<HTMLIonLoadingElement>;
+  private closeOverlay?: () => void;
 
   constructor() {
     if (isNative()) this.start().catch((error) => console.warn('No payments on this phone', error));
@@ -29,37 +25,31 @@ export class StripeService {
     return this.isGooglePayAvailable();
   }
 
-  async presentLoading(message: string): Promise<void> {
-    const former = this.overlay;
-    this.overlay = this.show(message);
-    await this.overlay;
-    await (await former)?.dismiss();
+  presentLoading(message: string): void {
+    this.dismissLoading();
+    this.closeOverlay = this.dialogs.load(message);
   }
 
-  async dismissLoading(): Promise<void> {
-    const overlay = this.overlay;
-    this.overlay = undefined;
-    await (await overlay)?.dismiss();
-  }
-
-  private async show(message: string): Promise<HTMLIonLoadingElement> {
-    const overlay = await this.loadings.create({ message });
-    await overlay.present();
-    return overlay;
+  dismissLoading(): void {
+    this.closeOverlay?.();
+    this.closeOverlay = undefined;
   }
 
   private async start(): Promise<void> {
     const plugin = await startStripe();
     const { ApplePayEventsEnum: Apple, GooglePayEventsEnum: Google, PaymentFlowEventsEnum: Flow } = plugin;
     const { Stripe } = plugin;
-    const on = (events: string[], react: () => Promise<unknown>) =>
+    const on = (events: string[], react: () => unknown) =>
       events.map((event) => Stripe.addListener(event as typeof Flow.Completed, () => void react()));
     await Promise.all([
       ...on([Flow.Created], async () => {
-        await this.presentLoading(this.translate.instant('swal.Please wait'));
+        this.presentLoading('swal.Please wait');
         await Stripe.confirmPaymentFlow().catch(() => this.dismissLoading());
       }),
-      ...on([Flow.Failed, Flow.FailedToLoad], () => Promise.all([this.dismissLoading(), this.tellFailure()])),
+      ...on([Flow.Failed, Flow.FailedToLoad], () => {
+        this.dismissLoading();
+        this.tellFailure();
+      }),
       ...on(
         [
           Flow.Completed,
@@ -75,13 +65,9 @@ export class StripeService {
     ]);
   }
 
-  private async tellFailure(): Promise<void> {
+  private tellFailure(): void {
     const english = (localStorage.getItem('language') || 'English') === 'English';
-    const alert = await this.alerts.create({
-      cssClass: 'error',
-      message: english ? 'Something went wrong! Please try again later' : '请填写所需资料！',
-      buttons: ['OK'],
-    });
-    await alert.present();
+    const text = english ? 'Something went wrong! Please try again later' : '请填写所需资料！';
+    void this.dialogs.message({ icon: 'error', text });
   }
 }

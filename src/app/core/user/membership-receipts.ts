@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { AlertController } from '@ionic/angular';
-import { TranslateService } from '@ngx-translate/core';
 import { Observable, map, tap } from 'rxjs';
+import { Dialogs } from '../helper/dialogs';
 import { RealtimeDatabase } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { DataService } from '../session/data.service';
@@ -23,30 +22,23 @@ export class MembershipReceipts {
   private readonly database = inject(RealtimeDatabase);
   private readonly records = inject(UnseenRecords);
   private readonly pages = inject(ResultPages);
-  private readonly alerts = inject(AlertController);
-  private readonly texts = inject(TranslateService);
+  private readonly dialogs = inject(Dialogs);
 
   /** Tells of each purchase, removes its receipt and opens the package; emits the receipt. */
   follow(uid: string): Observable<MembershipReceipt> {
     const receipts = dbPath('users', uid, 'membershipackageinvoice');
     return this.records.at<MembershipReceipt>(receipts, { where: ['seen', false] }).pipe(
       tap(({ key, value: { no } }) => {
-        void this.successAlert('swal.Success', 'swal.Subscription Purchased');
+        void this.dialogs.message({
+          icon: 'success',
+          title: 'swal.Success',
+          text: 'swal.Subscription Purchased',
+        });
         void this.database.remove(dbPath('users', uid, 'membershipackageinvoice', key));
         changeUser(this.data, { membershipid: no });
         void this.pages.open('my-subscription-detail', { id: no });
       }),
       map(({ value }) => value),
     );
-  }
-
-  private async successAlert(title: string, text: string): Promise<void> {
-    const alert = await this.alerts.create({
-      cssClass: 'success',
-      header: this.texts.instant(title),
-      message: this.texts.instant(text),
-      buttons: ['OK'],
-    });
-    await alert.present();
   }
 }

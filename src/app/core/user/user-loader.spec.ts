@@ -3,11 +3,11 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { AlertController, ModalController, NavController } from '@ionic/angular';
-import { provideTranslateService } from '@ngx-translate/core';
+import { ModalController, NavController } from '@ionic/angular';
 import { apiBaseUrl } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { TokenService } from '../account/token.service';
+import { Dialogs } from '../helper/dialogs';
 import { RealtimeDatabase } from '../realtime/database';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
@@ -39,7 +39,6 @@ beforeEach(async () => {
     },
     navigateRoot: () => undefined,
   };
-  const alert = { present: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -54,10 +53,9 @@ beforeEach(async () => {
           'login-new',
         ].map((path) => ({ path, component: AnyPage })),
       ),
-      provideTranslateService(),
       { provide: NavController, useValue: nav },
       { provide: ModalController, useValue: { getTop: async () => sheet } },
-      { provide: AlertController, useValue: { create: async () => alert } },
+      { provide: Dialogs, useValue: { message: vi.fn() } },
       { provide: RealtimeDatabase, useValue: database },
     ],
   });

@@ -1,0 +1,143 @@
+import { Injectable, inject } from '@angular/core';
+import { AlertController, LoadingController, ToastController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { alertCircle, checkmarkCircle } from 'ionicons/icons';
+import { Overlay, openOverlay } from './overlay';
+
+export type DialogIcon = 'success' | 'error' | 'warning' | 'info' | 'question';
+export type ToastPosition = 'top' | 'middle' | 'bottom';
+
+export interface Message {
+  icon?: DialogIcon;
+  title?: string;
+  text?: string;
+  /** Closes by itself after so many ms. */
+  lasts?: number;
+  /** Only a button closes it, not a tap beside it. */
+  firm?: boolean;
+}
+
+export interface Question extends Message {
+  yes?: string;
+  no?: string;
+}
+
+export interface Toast {
+  message: string;
+  position?: ToastPosition;
+  color?: string;
+  icon?: string;
+  lasts?: number;
+  /** The label of a button that closes it early. */
+  button?: string;
+}
+
+/**
+ * The dialogs, toasts and loading overlays of every screen. Texts are translation keys or texts to show as
+ * they are, never markup. All of them can be closed at once, also before they are to be seen.
+ */
+@Injectable({ providedIn: 'root' })
+export class Dialogs {
+  private readonly alerts = inject(AlertController);
+  private readonly loadings = inject(LoadingController);
+  private readonly toasts = inject(ToastController);
+  private readonly translate = inject(TranslateService);
+
+  private waiting?: Overlay;
+  private toasted?: Overlay;
+  private covers: Overlay[] = [];
+
+  constructor() {
+    addIcons({ alertCircle, checkmarkCircle });
+  }
+
+  /** Resolves when the user has closed it. */
+  async message(message: Message): Promise<void> {
+    await this.dialog(message, message.icon, { confirm: 'OK' }).closed;
+  }
+
+  /** Whether the user said yes; a tap beside the dialog is a no. */
+  async confirm({ yes = 'home2.yes', no = 'home2.Cancel', ...message }: Question): Promise<boolean> {
+    return (await this.dialog(message, message.icon, { cancel: no, confirm: yes }).closed) === 'confirm';
+  }
+
+  /** Holds the user until `endWait`, or until another dialog has something to say. */
+  wait(title: string, markup: string): void {
+    this.waiting = this.dialog({ title, text: textOf(markup), firm: true }, 'wait');
+  }
+
+  endWait(): void {
+    this.waiting?.close();
+    this.waiting = undefined;
+  }
+
+  /** One at a time: a new toast takes the place of the last. */
+  toast({ message, button, lasts = 1500, icon = 'alert-circle', ...toast }: Toast): void {
+    const make = async () =>
+      this.toasts.create({
+        ...toast,
+        icon,
+        positionAnchor: toast.position === 'bottom' ? footOfPage() : undefined,
+        duration: lasts,
+        message: await this.text(message),
+        buttons: button ? [{ text: await this.text(button), role: 'cancel' }] : [],
+      });
+    this.toasted?.close();
+    this.toasted = openOverlay(make());
+  }
+
+  /** Covers the screen until the returned function is called, or for `lasts` ms. */
+  load(message: string, lasts = 0): () => void {
+    const make = async () =>
+      this.loadings.create({ duration: lasts, spinner: null, message: await this.text(message) });
+    const cover = openOverlay(make());
+    this.covers.push(cover);
+    void cover.closed.then(() => (this.covers = this.covers.filter((other) => other !== cover)));
+    return cover.close;
+  }
+
+  /** Takes off the topmost cover, if there is one. */
+  endLoad(): void {
+    this.covers.pop()?.close();
+  }
+
+  private dialog(
+    { title, text, lasts, firm }: Message,
+    look = 'plain',
+    buttons: { cancel?: string; confirm?: string } = {},
+  ): Overlay {
+    const make = async () =>
+      this.alerts.create({
+        cssClass: look,
+        header: await this.text(title),
+        message: await this.text(text),
+        backdropDismiss: !firm,
+        buttons: await Promise.all(
+          Object.entries(buttons).map(async ([role, label]) => ({ role, text: await this.text(label) })),
+        ),
+      });
+    this.endWait();
+    const dialog = openOverlay(make());
+    if (lasts) setTimeout(dialog.close, lasts);
+    return dialog;
+  }
+
+  /** Waits for a language that is just being loaded; a key without a text, as a server's message is, stays. */
+  private async text(key = ''): Promise<string> {
+    const text = await this.translate.getAsync(key).catch(() => this.translate.instant(key));
+    return typeof text === 'string' ? text : key;
+  }
+}
+
+/** The tabs or the buttons at the foot of what is shown, which a toast must not cover. */
+function footOfPage(): HTMLElement | undefined {
+  const feet = document.querySelectorAll<HTMLElement>('ion-tab-bar, ion-footer');
+  return [...feet].filter((foot) => foot.offsetParent).pop();
+}
+
+/** The text of what may be markup. */
+function textOf(markup: string): string {
+  const lines = markup.replace(/<br\s*\/?>/gi, '\n');
+  return new DOMParser().parseFromString(lines, 'text/html').body.textContent ?? '';
+}

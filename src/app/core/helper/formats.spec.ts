@@ -1,0 +1,44 @@
+import { daysLeft, ranking, shortNumber } from './formats';
+import { numberInWords } from './number-words';
+
+it('shortens numbers from 100,000 on, and never moves up a letter by rounding', () => {
+  const shown = {
+    0: '0',
+    99_999: '99,999',
+    100_000: '100K',
+    123_456: '123.5K',
+    999_999: '1,000K',
+    1_500_000: '1.5M',
+    2e9: '2B',
+    5e15: '5,000T',
+  };
+  for (const [value, text] of Object.entries(shown)) expect(shortNumber(Number(value))).toBe(text);
+});
+
+it('ranks as English counts', () => {
+  const places = [0, 1, 2, 3, 4, 11, 12, 13, 21, 112, 123];
+  const shown = ['-', '1st', '2nd', '3rd', '4th', '11th', '12th', '13th', '21st', '112th', '123rd'];
+  expect(places.map(ranking)).toEqual(shown);
+});
+
+it('says numbers in words', () => {
+  const words: [number | string, string][] = [
+    [0, ''],
+    [1234.5, 'one thousand two hundred thirty four point five '],
+    ['1,000,000', 'one million '],
+    [100_010_012, 'one hundred million ten thousand twelve '],
+    ['0.05', 'point zero five '],
+    ['999999999999999', expect.stringMatching(/^nine hundred ninety nine trillion .* ninety nine $/)],
+    ['1234567890123456', 'too big'],
+    ['12 songs', 'not a number'],
+    ['', 'not a number'],
+  ];
+  for (const [value, text] of words) expect(numberInWords(value)).toEqual(text);
+});
+
+it('counts the days left to the nearest, never below none', () => {
+  const day = 86_400_000;
+  expect([-3 * day, 0.4 * day, 0.6 * day, 7 * day].map((left) => daysLeft(1e12 + left, 1e12))).toEqual([
+    0, 0, 1, 7,
+  ]);
+});

@@ -1,0 +1,26 @@
+type Element = HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonToastElement;
+
+export interface Overlay {
+  /** Resolves when it is gone, with the role of what closed it. */
+  readonly closed: Promise<string | undefined>;
+  close(): void;
+}
+
+/** Opens an overlay that may be closed at any moment, also while it is still being made or moving in. */
+export function openOverlay(making: Promise<Element>): Overlay {
+  let unwanted = false;
+  const closed = making.then(async (element) => {
+    if (unwanted) {
+      element.remove();
+      return undefined;
+    }
+    const dismissed = element.onDidDismiss();
+    await element.present();
+    return (await dismissed).role;
+  });
+  const close = () => {
+    unwanted = true;
+    void making.then((element) => element.isConnected && element.dismiss());
+  };
+  return { closed, close };
+}
