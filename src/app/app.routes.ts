@@ -1,6 +1,4 @@
 import { Routes } from '@angular/router';
+import { signInRoutes } from './sign-in/sign-in.routes';
 
-export const routes: Routes = [
-  { path: 'form', loadComponent: () => import('./sign-in/form/form.page').then((m) => m.FormPage) },
-  { path: '', pathMatch: 'full', redirectTo: 'form' },
-];
+export const routes: Routes = [...signInRoutes, { path: '', pathMatch: 'full', redirectTo: 'form' }];

@@ -42,8 +42,9 @@ import { chevronBack } from 'ionicons/icons';
       color: var(--text-2);
     }
     ion-icon {
-      font-size: 1.5rem;
-      padding: 0 8px;
+      font-size: 1.375rem;
+      padding-left: 8px;
+      min-width: 32px;
     }
     h1 {
       font-size: 1.0625rem;

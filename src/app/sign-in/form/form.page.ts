@@ -1,12 +1,130 @@
-import { Component } from '@angular/core';
-import { IonButton, IonContent } from '@ionic/angular';
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormsModule } from '@angular/forms';
+import { IonContent, NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SsoService } from '../../core/account/sso.service';
+import { goBack } from '../../core/go-back';
+import { Dialogs } from '../../core/helper/dialogs';
+import { DataService } from '../../core/session/data.service';
+import { SignOut } from '../../core/session/sign-out';
+import { CalmTap } from '../../ui/calm-tap';
+import { Field } from '../../ui/field';
+import { PageHeader } from '../../ui/page-header';
+import { PasswordField } from '../../ui/password-field';
+import { StageLight } from '../../ui/stage-light';
+import { isEmailAddress } from '../email';
+import { passwordFault } from '../passwords';
 
+const unfilled = 'swal.Everything must be filled up';
+
+/** Completes what the account service still asks of an account; from the profile, it changes the password. */
 @Component({
   selector: 'app-form',
-  imports: [IonContent, IonButton],
-  template: `<ion-content
-    ><h1>Form</h1>
-    <ion-button>Go</ion-button></ion-content
-  >`,
+  imports: [IonContent, FormsModule, TranslatePipe, CalmTap, Field, PageHeader, PasswordField, StageLight],
+  templateUrl: './form.page.html',
 })
-export class FormPage {}
+export class FormPage {
+  private readonly sso = inject(SsoService);
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly nav = inject(NavController);
+  private readonly signOut = inject(SignOut);
+
+  /** "back" when the user came by choice and may leave again; otherwise the way out is signing out. */
+  readonly method = input('');
+  readonly action = input([], { transform: readActions });
+
+  protected readonly user = toSignal(this.data.SSOuserInfo, { requireSync: true });
+  protected readonly email = linkedSignal(() => this.user().email ?? '');
+  protected readonly pass = signal('');
+  protected readonly confirmPass = signal('');
+  protected readonly emailError = signal('');
+  protected readonly passwordStrengthMessage = signal('');
+
+  protected readonly asksEmail = computed(() => this.checkAction('UPDATE_EMAIL'));
+  protected readonly asksPassword = computed(() => this.checkAction('UPDATE_PASSWORD'));
+
+  checkAction(name: string): boolean {
+    return this.action().includes(name);
+  }
+
+  async confirm(): Promise<void> {
+    if (this.asksEmail() && !this.checkEmail()) return;
+    this.dialogs.wait('swal.Please wait', 'swal.We are updating your profile');
+    const faults: string[] = [];
+    if (this.asksEmail()) faults.push(await this.updateEmail());
+    const passwordFits = !this.asksPassword() || this.checkPassword();
+    if (this.asksPassword() && passwordFits) faults.push(await this.updatePassword());
+    this.dialogs.endWait();
+
+    const fault = faults.find(Boolean);
+    if (fault) await this.dialogs.message({ icon: 'error', text: fault });
+    else if (passwordFits) await this.done();
+  }
+
+  protected leave(): void {
+    if (this.method() === 'back') void goBack(this.nav, 'tabs/profile');
+    else void this.signOut.ask();
+  }
+
+  private checkEmail(): boolean {
+    const email = this.email();
+    this.emailError.set(email && !isEmailAddress(email.trim()) ? 'register.Incorrect Email Format' : '');
+    if (!email) void this.dialogs.message({ icon: 'error', text: unfilled });
+    return !!email && !this.emailError();
+  }
+
+  private checkPassword(): boolean {
+    const [pass, confirmed] = [this.pass(), this.confirmPass()];
+    const fault =
+      !pass || !confirmed
+        ? unfilled
+        : passwordFault(pass) || (pass === confirmed ? '' : "swal.Password doesn't match");
+    this.passwordStrengthMessage.set(fault);
+    return !fault;
+  }
+
+  /** Both updates give the text to show when they fail. */
+  private async updateEmail(): Promise<string> {
+    const { firstName, description, thumbnail, mobileIsoCode, mobileNumber, gender, job, dob } = this.user();
+    const profile = { firstName, description, thumbnail, mobileIsoCode, mobileNumber, gender, job };
+    const record = { ...profile, email: this.email().trim(), dob: dob?.slice(0, 10) };
+    try {
+      const { status } = await this.sso.updateUserInfo(record);
+      return status === 'SUCCESS' ? '' : 'swal.Email update failed';
+    } catch (error) {
+      return refusal(error);
+    }
+  }
+
+  private async updatePassword(): Promise<string> {
+    try {
+      await this.sso.updatePassword({ username: this.user().mobileNumber ?? '', password: this.pass() });
+      return '';
+    } catch (error) {
+      return refusal(error);
+    }
+  }
+
+  private async done(): Promise<void> {
+    await this.dialogs.message({ icon: 'success', title: 'swal.Success', text: 'swal.Profile updated' });
+    await goBack(this.nav, 'landing');
+  }
+}
+
+function readActions(json: string | undefined): string[] {
+  try {
+    const actions: unknown = JSON.parse(json ?? '[]');
+    return Array.isArray(actions) ? actions : [];
+  } catch {
+    return [];
+  }
+}
+
+/** The service's own words where they are meant for the user. */
+function refusal(error: unknown): string {
+  const { code, message } = (error instanceof HttpErrorResponse && error.error) || {};
+  return [10012, 20001].includes(code) ? message : 'swal.An error occurred. Please try again later';
+}

@@ -1,0 +1,95 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { NavController, provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { SsoService } from '../../core/account/sso.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { DataService } from '../../core/session/data.service';
+import { FormPage } from './form.page';
+
+const refused = (code: number, message: string) =>
+  new HttpErrorResponse({ status: 400, error: { code, message } });
+
+describe('the required actions', () => {
+  const sso = { updateUserInfo: vi.fn(), updatePassword: vi.fn() };
+  const pop = vi.fn(async () => true);
+  const dialogs = { wait: vi.fn(), endWait: vi.fn(), message: vi.fn() };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    sso.updateUserInfo.mockResolvedValue({ status: 'SUCCESS' });
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        { provide: NavController, useValue: { pop } },
+        provideTranslateService(),
+        { provide: SsoService, useValue: sso },
+        { provide: Dialogs, useValue: dialogs },
+      ],
+    });
+    TestBed.inject(DataService).updateSSOUser({
+      firstName: 'Mei',
+      mobileNumber: '+60123456789',
+      dob: '1990-05-01',
+    });
+  });
+
+  async function fillIn(actions: string, fields: Record<string, string>) {
+    const fixture = TestBed.createComponent(FormPage);
+    fixture.componentRef.setInput('action', actions);
+    await fixture.whenStable();
+    const inputs = [...fixture.nativeElement.querySelectorAll('input')] as HTMLInputElement[];
+    Object.values(fields).forEach((text, index) => {
+      inputs[index].value = text;
+      inputs[index].dispatchEvent(new Event('input'));
+    });
+    await fixture.componentInstance.confirm();
+    await fixture.whenStable();
+    return fixture.nativeElement as HTMLElement;
+  }
+
+  it('sends a trimmed address beside the profile, and the password, then tells of success', async () => {
+    await fillIn('["UPDATE_EMAIL","UPDATE_PASSWORD","OTHER"]', {
+      email: 'mei@karvio.example ',
+      pass: 'sing-along',
+      again: 'sing-along',
+    });
+    expect(sso.updateUserInfo).toHaveBeenCalledWith(
+      expect.objectContaining({ firstName: 'Mei', email: 'mei@karvio.example', dob: '1990-05-01' }),
+    );
+    expect(sso.updatePassword).toHaveBeenCalledWith({ username: '+60123456789', password: 'sing-along' });
+    expect(dialogs.message).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ icon: 'success' }));
+    expect(pop).toHaveBeenCalled();
+  });
+
+  const badPasswords = [
+    ['sevenup', 'sevenup', 'forgotpw.pass_chk_1'],
+    ['sing along', 'sing along', 'forgotpw.pass_chk_3'],
+    ['sing-along', 'sing-alone', "swal.Password doesn't match"],
+    ['sing-along', '', 'swal.Everything must be filled up'],
+  ];
+  for (const [pass, again, fault] of badPasswords) {
+    it(`refuses "${pass}" with "${again}" on the page`, async () => {
+      const page = await fillIn('["UPDATE_PASSWORD"]', { pass, again });
+      expect(page.textContent).toContain(fault);
+      expect(sso.updatePassword).not.toHaveBeenCalled();
+      expect(dialogs.message).not.toHaveBeenCalled();
+    });
+  }
+
+  it('still changes the password when the address is refused, and shows one alert with the reason', async () => {
+    sso.updateUserInfo.mockRejectedValue(refused(10012, 'This address is taken.'));
+    sso.updatePassword.mockRejectedValue(refused(1, 'not for the user'));
+    await fillIn('["UPDATE_EMAIL","UPDATE_PASSWORD"]', {
+      email: 'mei@karvio.example',
+      pass: 'sing-along',
+      again: 'sing-along',
+    });
+    expect(sso.updatePassword).toHaveBeenCalled();
+    expect(dialogs.message).toHaveBeenCalledExactlyOnceWith({
+      icon: 'error',
+      text: 'This address is taken.',
+    });
+    expect(dialogs.endWait).toHaveBeenCalled();
+  });
+});
