@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
@@ -16,6 +15,7 @@ import { PasswordField } from '../../ui/password-field';
 import { StageLight } from '../../ui/stage-light';
 import { isEmailAddress } from '../email';
 import { passwordFault } from '../passwords';
+import { refusalOf } from '../sign-in-completion';
 
 const unfilled = 'swal.Everything must be filled up';
 
@@ -125,6 +125,7 @@ function readActions(json: string | undefined): string[] {
 
 /** The service's own words where they are meant for the user. */
 function refusal(error: unknown): string {
-  const { code, message } = (error instanceof HttpErrorResponse && error.error) || {};
-  return [10012, 20001].includes(code) ? message : 'swal.An error occurred. Please try again later';
+  const { code, message } = refusalOf(error);
+  const told = code === 10012 || code === 20001;
+  return (told && message) || 'swal.An error occurred. Please try again later';
 }

@@ -1,0 +1,38 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Dialogs } from './helper/dialogs';
+
+/** Reads QR codes with the camera, and says what to do when the camera is refused. */
+@Injectable({ providedIn: 'root' })
+export class Scanner {
+  private readonly dialogs = inject(Dialogs);
+  private readonly translate = inject(TranslateService);
+
+  /** The text of one code; undefined when the guest closed the view or the camera may not be used. */
+  async scan(): Promise<string | undefined> {
+    if (!(await this.permissionScan())) return undefined;
+    const { scanQr } = await import('../device/qr-scanner');
+    return scanQr({
+      hint: this.translate.instant('qrscan.Scan QR code here'),
+      close: this.translate.instant('qrscan.Close'),
+    });
+  }
+
+  async permissionScan(): Promise<boolean> {
+    const { scanPermission } = await import('../device/qr-scanner');
+    const permission = await scanPermission();
+    if (permission === 'denied') void this.offerSettings();
+    return permission === 'granted';
+  }
+
+  private async offerSettings(): Promise<void> {
+    const wanted = await this.dialogs.confirm({
+      icon: 'warning',
+      title: 'qrscan.No Permission',
+      text: 'qrscan.Please allow camera access in your settings',
+      no: 'qrscan.No',
+      yes: 'qrscan.Open Settings',
+    });
+    if (wanted) await (await import('../device/app-settings')).openAppSettings();
+  }
+}

@@ -1,0 +1,32 @@
+import { countryName } from '../../core/texts/country-names';
+
+/** One row of the picker: a country and what is dialled before its numbers. */
+export interface CountryCodeEntry {
+  /** "+60" */
+  code: string;
+  /** "MY" */
+  countryCode: string;
+  country: string;
+}
+
+/** Every country of the numbering plans, named in a language. */
+export async function allCallingCodes(language: string): Promise<CountryCodeEntry[]> {
+  const { getCountries, getCountryCallingCode } = await import('libphonenumber-js');
+  return getCountries().map((countryCode) => ({
+    code: `+${getCountryCallingCode(countryCode)}`,
+    countryCode,
+    // Sign-in has no Japanese names: its rows are found by their codes.
+    country: language === 'Japanese' ? '' : countryName(countryCode, language),
+  }));
+}
+
+/** The calling code of a country, if the numbering plans know it. */
+export async function callingCodeOf(countryCode: string): Promise<string | undefined> {
+  const { getCountryCallingCode, isSupportedCountry } = await import('libphonenumber-js');
+  return isSupportedCountry(countryCode) ? `+${getCountryCallingCode(countryCode)}` : undefined;
+}
+
+/** Whether a row shows what is looked for: in its name, its calling code or its two letters. */
+export function matches({ country, code, countryCode }: CountryCodeEntry, keyword: string): boolean {
+  return (country + code + countryCode).toLowerCase().includes(keyword.toLowerCase());
+}

@@ -1,0 +1,82 @@
+import { Component, inject, input, model } from '@angular/core';
+import { IonIcon, ModalController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronDown } from 'ionicons/icons';
+import { Field } from '../../ui/field';
+import { CallingCode } from './calling-code';
+
+/** A phone number with its calling code, which the page provides as `CallingCode`. */
+@Component({
+  selector: 'app-phone-field',
+  imports: [Field, IonIcon, TranslatePipe],
+  template: `
+    <ui-field [label]="label()" [error]="error()">
+      <input
+        [type]="keyboard()"
+        [autocomplete]="autocomplete()"
+        autocapitalize="off"
+        spellcheck="false"
+        [placeholder]="placeholder()"
+        [value]="value()"
+        [disabled]="disabled()"
+        (input)="value.set($any($event.target).value)"
+      />
+      @if (withCode()) {
+        <button
+          type="button"
+          [attr.aria-label]="('login2.Choose your country' | translate) + ' ' + callingCode.code()"
+          [disabled]="disabled()"
+          (click)="chooseCode()"
+        >
+          <span class="figures">{{ callingCode.code() }}</span>
+          <ion-icon name="chevron-down" aria-hidden="true" />
+        </button>
+      }
+    </ui-field>
+  `,
+  styles: `
+    /* Behind the input for the label's sake, before it for the eye. */
+    button {
+      order: -1;
+      display: inline-flex;
+      align-items: center;
+      gap: 6px;
+      min-height: var(--touch);
+      margin-left: 4px;
+      padding-inline: 12px;
+      border-right: 1px solid var(--line);
+      font-weight: 600;
+    }
+    ion-icon {
+      font-size: 0.875rem;
+      color: var(--text-2);
+    }
+  `,
+})
+export class PhoneField {
+  private readonly sheets = inject(ModalController);
+  protected readonly callingCode = inject(CallingCode);
+
+  readonly value = model('');
+  readonly label = input('');
+  readonly error = input('');
+  readonly placeholder = input('');
+  readonly disabled = input(false);
+  /** Off while the field holds an e-mail address. */
+  readonly withCode = input(true);
+  readonly keyboard = input<'tel' | 'text'>('tel');
+  readonly autocomplete = input<AutoFill>('tel-national');
+
+  constructor() {
+    addIcons({ chevronDown });
+  }
+
+  protected async chooseCode(): Promise<void> {
+    const { CallingCodePicker } = await import('./calling-code-picker');
+    const sheet = await this.sheets.create({ component: CallingCodePicker });
+    await sheet.present();
+    const { data: code } = await sheet.onDidDismiss<string>();
+    if (code) this.callingCode.pick(code);
+  }
+}

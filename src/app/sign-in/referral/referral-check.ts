@@ -1,0 +1,33 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+
+type Found = ApiReply<{ shortenuid?: string }>;
+
+/** Asks the backend who stands behind a referral code. */
+@Injectable({ providedIn: 'root' })
+export class ReferralCheck {
+  private readonly edition = inject(Edition);
+  private readonly http = inject(HttpClient);
+
+  /** The short id of the referring user; undefined for an unknown code. Rejects when there is no answer. */
+  async find(code: string): Promise<string | undefined> {
+    const [path, body] = this.edition.is('china')
+      ? ['/user/checkReferralShortUid', { qruid: code }]
+      : ['/api/checkshortuid', { data: code }];
+    const reply = await firstValueFrom(this.http.post<Found>(this.edition.api + path, body));
+    return reply?.data?.shortenuid;
+  }
+}
+
+/** The code that a scanned text stands for: our own QR codes carry it in a record. */
+export function scannedCode(text: string): string {
+  try {
+    const { type, short_id } = JSON.parse(text);
+    return type === 'referralCode' ? String(short_id) : text;
+  } catch {
+    return text;
+  }
+}

@@ -1,0 +1,108 @@
+import { Component, inject, linkedSignal, input, signal } from '@angular/core';
+import { IonIcon, ModalController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { scanOutline } from 'ionicons/icons';
+import { Dialogs } from '../../core/helper/dialogs';
+import { Scanner } from '../../core/scanner';
+import { Field } from '../../ui/field';
+import { ReferralCheck, scannedCode } from './referral-check';
+
+/** Asks who sent the new guest. Closes with the referrer's short id, or with an empty one for nobody. */
+@Component({
+  selector: 'app-referral-sheet',
+  imports: [Field, IonIcon, TranslatePipe],
+  template: `
+    <form class="sheet" (submit)="$event.preventDefault(); referralNext()">
+      <h2>{{ 'login2.Do you have a referral?' | translate }}</h2>
+      <ui-field [label]="'login2.Key in Referral Code' | translate">
+        <input
+          autocapitalize="characters"
+          autocomplete="off"
+          spellcheck="false"
+          [value]="referralcode()"
+          (input)="referralcode.set($any($event.target).value)"
+        />
+        <button
+          type="button"
+          class="round"
+          [attr.aria-label]="'qrscan.Scan QR code here' | translate"
+          (click)="scanBarcode()"
+        >
+          <ion-icon name="scan-outline" aria-hidden="true" />
+        </button>
+      </ui-field>
+      <button
+        type="submit"
+        class="spot"
+        [disabled]="!referralcode().trim() || busy()"
+        [attr.aria-busy]="busy()"
+      >
+        {{ 'login2.Next' | translate }}
+      </button>
+      <button type="button" class="link" [disabled]="busy()" (click)="referralSkip()">
+        {{ 'login2.No, I dont have' | translate }}
+      </button>
+    </form>
+  `,
+})
+export class ReferralSheet {
+  private readonly sheets = inject(ModalController);
+  private readonly dialogs = inject(Dialogs);
+  private readonly scanner = inject(Scanner);
+  private readonly check = inject(ReferralCheck);
+
+  readonly code = input('');
+  protected readonly referralcode = linkedSignal(() => this.code());
+  protected readonly busy = signal(false);
+
+  constructor() {
+    addIcons({ scanOutline });
+  }
+
+  protected async referralNext(): Promise<void> {
+    const referrer = await this.find(this.referralcode().trim());
+    if (referrer) await this.sheets.dismiss(referrer);
+    else if (referrer === '') {
+      void this.dialogs.message({ icon: 'error', title: 'login2.Invalid Referral Code!' });
+    }
+  }
+
+  protected referralSkip(): void {
+    void this.sheets.dismiss('');
+  }
+
+  /** Scans until a code is known or the guest closes the view; the sheet then holds the code. */
+  protected async scanBarcode(): Promise<void> {
+    for (let text = await this.scanner.scan(); text; text = await this.scanner.scan()) {
+      const referrer = await this.find(scannedCode(text));
+      if (referrer) return this.referralcode.set(referrer);
+      const title = 'login2.Invalid QR';
+      await this.dialogs.message({ icon: 'error', title, text: 'login2.Please scan a valid QR' });
+      if (referrer === undefined) return;
+    }
+  }
+
+  /** Empty for a code that nobody has, undefined when there was no answer. */
+  private async find(code: string): Promise<string | undefined> {
+    this.busy.set(true);
+    try {
+      return (await this.check.find(code)) ?? '';
+    } catch {
+      return undefined;
+    } finally {
+      this.busy.set(false);
+    }
+  }
+}
+
+/** The referrer's short id, empty for none; undefined when the guest closed the sheet without a choice. */
+export async function askReferral(sheets: ModalController, code = ''): Promise<string | undefined> {
+  const sheet = await sheets.create({
+    component: ReferralSheet,
+    componentProps: { code },
+    cssClass: 'bottom-sheet',
+  });
+  await sheet.present();
+  return (await sheet.onDidDismiss<string>()).data;
+}

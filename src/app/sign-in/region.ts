@@ -1,0 +1,25 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { Edition } from '../core/edition';
+
+/** The stored names of the two editions. */
+export type Region = '国际版' | '中国版';
+
+/** The edition that the guest has chosen. Another choice starts the app anew. */
+@Injectable({ providedIn: 'root' })
+export class RegionChoice {
+  private readonly edition = inject(Edition);
+  private readonly nav = inject(NavController);
+
+  get current(): Region {
+    return this.edition.is('china') ? '中国版' : '国际版';
+  }
+
+  async changeglobal(region: string): Promise<void> {
+    if (region === this.current) return;
+    if (this.edition.is('international')) localStorage.setItem('k_country', 'malaysia');
+    localStorage.setItem('currentRegion', region);
+    await this.nav.navigateRoot('/');
+    location.reload();
+  }
+}

@@ -1,0 +1,44 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { AccountTokens, SsoService } from '../core/account/sso.service';
+import { TokenService } from '../core/account/token.service';
+import { SsoReply } from '../core/http/api-reply';
+import { DabboService } from '../core/helper/dabbo.service';
+
+/** What the page can tell the guest when a sign-in fails for a reason of its own. */
+export class SignInRefused extends Error {}
+
+/**
+ * The end that all international ways of signing in share: the account pair is stored and exchanged for the
+ * app pair. Storing the app pair is the last step; the start-up road goes on from there.
+ */
+@Injectable({ providedIn: 'root' })
+export class SignInCompletion {
+  private readonly sso = inject(SsoService);
+  private readonly tokens = inject(TokenService);
+  private readonly dabbo = inject(DabboService);
+
+  /** Goes on from the answer to a password, a code or a registration. */
+  async finish(reply: SsoReply<AccountTokens>, { checkRole = true } = {}): Promise<void> {
+    if (reply.status !== 'SUCCESS') throw new SignInRefused();
+    if (checkRole && !this.dabbo.roleChecker(reply.data.accessToken)) throw new SignInRefused('role');
+    await this.exchange(reply.data);
+  }
+
+  async exchange({ accessToken, refreshToken }: AccountTokens): Promise<void> {
+    this.tokens.storeSSOToken(accessToken, refreshToken);
+    await this.renewAppPair();
+  }
+
+  /** For an account whose own pair is stored already. */
+  async renewAppPair(): Promise<void> {
+    const { status, data } = await this.sso.checkAuth();
+    if (status !== 'SUCCESS') throw new SignInRefused();
+    this.tokens.storeToken(data.access_token, data.refresh_token);
+  }
+}
+
+/** The code and the words of the account service, where a failure carries them. */
+export function refusalOf(error: unknown): { code?: number; message?: string } {
+  return (error instanceof HttpErrorResponse && error.error) || {};
+}

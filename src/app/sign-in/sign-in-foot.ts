@@ -1,0 +1,53 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe, translate } from '@ngx-translate/core';
+import { earthOutline, globeOutline } from 'ionicons/icons';
+import { Edition } from '../core/edition';
+import { Languages } from '../core/texts/languages';
+import { Pick } from '../ui/pick';
+import { RegionChoice } from './region';
+
+/** The foot of every sign-in page: which edition, which language. */
+@Component({
+  selector: 'app-sign-in-foot',
+  imports: [Pick, TranslatePipe],
+  template: `
+    @if (settings().showRegion) {
+      <ui-pick
+        [icon]="earth"
+        [label]="'setting.Region' | translate"
+        [choices]="regions()"
+        [value]="region.current"
+        (valueChange)="region.changeglobal($event)"
+      />
+    }
+    <ui-pick
+      [icon]="globe"
+      [label]="'setting.Language' | translate"
+      [choices]="languages.offered"
+      [value]="languages.current()"
+      (valueChange)="languages.choose($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+      gap: 4px 12px;
+    }
+  `,
+})
+export class SignInFoot {
+  protected readonly languages = inject(Languages);
+  protected readonly region = inject(RegionChoice);
+  protected readonly settings = toSignal(inject(Edition).store.appSettings, { requireSync: true });
+  private readonly global = translate('setting.Global');
+  private readonly china = translate('setting.China');
+  protected readonly regions = computed(() => [
+    { value: '国际版', label: this.global() as string },
+    { value: '中国版', label: this.china() as string },
+  ]);
+  protected readonly earth = earthOutline;
+  protected readonly globe = globeOutline;
+}

@@ -1,0 +1,67 @@
+import { Component, input, model } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronDown } from 'ionicons/icons';
+
+/** A quiet choice from a list, by the phone's own picker. */
+@Component({
+  selector: 'ui-pick',
+  imports: [IonIcon],
+  template: `
+    <ion-icon [icon]="icon()" aria-hidden="true" />
+    <span aria-hidden="true">{{ labelOf(value()) }}</span>
+    <ion-icon class="down" name="chevron-down" aria-hidden="true" />
+    <select [attr.aria-label]="label()" [value]="value()" (change)="value.set($any($event.target).value)">
+      @for (choice of choices(); track choice.value) {
+        <option [value]="choice.value" [selected]="choice.value === value()">{{ choice.label }}</option>
+      }
+    </select>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: inline-flex;
+      align-items: center;
+      gap: 7px;
+      min-height: var(--touch);
+      padding-inline: 10px;
+      border-radius: 999px;
+      color: var(--text-2);
+    }
+    :host:focus-within {
+      outline: 2px solid var(--accent);
+    }
+    ion-icon {
+      font-size: 1.125rem;
+    }
+    .down {
+      font-size: 0.875rem;
+    }
+    select {
+      position: absolute;
+      inset: 0;
+      width: 100%;
+      opacity: 0;
+      font-size: 1rem;
+      cursor: pointer;
+    }
+    option {
+      color: var(--text);
+      background: var(--raised);
+    }
+  `,
+})
+export class Pick {
+  readonly value = model('');
+  readonly choices = input.required<readonly { value: string; label: string }[]>();
+  readonly label = input('');
+  readonly icon = input.required<string>();
+
+  constructor() {
+    addIcons({ chevronDown });
+  }
+
+  protected labelOf(value: string): string {
+    return this.choices().find((choice) => choice.value === value)?.label ?? '';
+  }
+}
