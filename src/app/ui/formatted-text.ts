@@ -1,12 +1,15 @@
 import { Component, ViewEncapsulation, input, output } from '@angular/core';
 
 /**
- * A text that the operator wrote with headings, lists and links. What could run is taken out of it, and its own
- * colours give way, since they were chosen for white paper.
+ * A text that the operator wrote with headings, lists and links; what the caller adds looks the same. What could run
+ * is taken out of it, and its own colours give way, since they were chosen for white paper.
  */
 @Component({
   selector: 'ui-formatted-text',
-  template: `<div [innerHTML]="html()"></div>`,
+  template: `
+    <div [innerHTML]="html()"></div>
+    <ng-content />
+  `,
   encapsulation: ViewEncapsulation.None,
   styles: `
     ui-formatted-text {
@@ -75,8 +78,14 @@ import { Component, ViewEncapsulation, input, output } from '@angular/core';
         max-width: 100%;
         height: auto;
       }
+      table {
+        border-collapse: collapse;
+      }
+      :is(table, th, td) {
+        border-color: var(--line);
+      }
       :is(th, td) {
-        padding: 6px 12px 6px 0;
+        padding: 8px 12px;
         text-align: left;
         vertical-align: top;
       }

@@ -18,7 +18,7 @@ interface Frame {
   heading: string;
   updated: string;
   asksConsent?: boolean;
-  /** Stand in place of the text. */
+  /** Instead of a text of the operator. */
   steps?: string[];
 }
 
