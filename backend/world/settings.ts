@@ -1,4 +1,5 @@
 import type { Picture } from '../files/pictures.ts';
+import { houseRules, programmeTerms, refundTerms } from './terms.ts';
 
 /** What holds for the whole app. */
 export const appSettings = {
@@ -9,7 +10,7 @@ export const appSettings = {
   enableReferral: 1,
   showRegion: 1,
   topicGenerator: 1,
-  refundpolicy: '<p>K GEM that were not used are refunded within 14 days.</p>',
+  refundpolicy: refundTerms('china'),
   feedback_link: 'https://feedback.karvio.example/',
   tutorial: [],
 };
@@ -53,7 +54,8 @@ export function countrySettings(country: string, countryCode: string) {
     extraKP_percentage: 20,
     in_app_notification: [],
     tutorial: [],
-    policy: '<h2>Privacy</h2><p>The local services forget everything when they stop.</p>',
+    policy: houseRules(country),
+    'terms-s2e': programmeTerms,
     withdrawtnc: { English: '<p>Points are paid out once a month.</p>' },
     transfertnc: { English: '<p>A transfer cannot be taken back.</p>' },
   };

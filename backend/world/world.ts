@@ -8,6 +8,7 @@ import { People } from './people.ts';
 import { Chance } from './random.ts';
 import { membershipTiers } from './settings.ts';
 import { type Song, createSongs } from './songs.ts';
+import { houseRules, programmeTerms, refundAndDeletion, refundTerms } from './terms.ts';
 
 /** The small world behind the services. It lives in memory and starts afresh with them. */
 export class World {
@@ -51,6 +52,10 @@ export class World {
       this.tree.set(`countries/${key}/new_svip`, svipTable(this.picture));
       this.tree.set(`countries/${key}/badges`, badgeTable(this.picture));
       this.tree.set(`countries/${key}/membershipPackage`, membershipTiers);
+      this.tree.set(`countries/${key}/terms`, houseRules(key));
+      this.tree.set(`countries/${key}/refund-terms`, refundTerms(key));
+      this.tree.set(`countries/${key}/delection-terms`, refundAndDeletion(key));
+      this.tree.set(`terms-s2e/${key}`, programmeTerms);
     }
     for (const { uid, identity } of this.people) if (identity) this.tree.set(`test_user/${uid}`, true);
   }

@@ -7,6 +7,7 @@ import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
 import { TableLoader } from './core/texts/table-loader';
+import { provideTerms } from './info/terms/terms';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -21,6 +22,7 @@ export const appConfig: ApplicationConfig = {
       useSetInputAPI: true,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
     }),
+    provideTerms(),
     provideTranslateService({
       loader: provideTranslateLoader(TableLoader),
       lang: localStorage.getItem('language') || 'English',

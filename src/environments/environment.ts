@@ -32,9 +32,13 @@ export const versioniOS = '070063';
 export const versionAndroid = '070063';
 export const versionDisplay = 'K 7.0.63 SSO';
 
+/** The app's ids in the two stores. */
+export const storeIds = { android: 'com.karvio.app', ios: '1500000001' };
+
 /** The account roles that may use the app. */
 export const appRoles = ['APP_VIP', 'APP_PLAYER'];
 
+export const supportEmail = 'support@karvio.example';
 export const angelLinkBaseUrl = 'https://app.karvio.example/angel?';
 export const deepLinkPrefixes = ['https://app.karvio.example/', 'karvio://'];
 export const kpayBaseUrl = local(3);

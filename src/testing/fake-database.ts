@@ -23,6 +23,10 @@ export class FakeDatabase {
     });
   }
 
+  async get<T>(path: string): Promise<T | null> {
+    return (this.read(path) as T) ?? null;
+  }
+
   async getChildren<T>(path: string): Promise<Child<T>[]> {
     return Object.entries((this.read(path) as Tree) ?? {}).map(([key, value]) => ({
       key,

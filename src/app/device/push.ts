@@ -48,12 +48,10 @@ export async function unsubscribeTopic(topic: string): Promise<void> {
   else rememberTopics(topicsOfBrowser().filter((other) => other !== topic));
 }
 
-/** Takes the handlers away and the device off the push service. */
+/** Takes the device off the push service. */
 export async function unregisterFromPush(): Promise<void> {
   if (!isNative()) return rememberTopics([]);
-  const { FirebaseMessaging } = await load();
-  await FirebaseMessaging.removeAllListeners();
-  await FirebaseMessaging.deleteToken();
+  await (await load()).FirebaseMessaging.deleteToken();
 }
 
 // A browser gets no notices; it only keeps the list, for whoever wants to see what a phone would hear.

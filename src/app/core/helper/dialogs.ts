@@ -31,6 +31,8 @@ export interface Toast {
   lasts?: number;
   /** The label of a button that closes it early. */
   button?: string;
+  /** What that button does besides. */
+  act?: () => void;
 }
 
 /**
@@ -73,7 +75,7 @@ export class Dialogs {
   }
 
   /** One at a time: a new toast takes the place of the last. */
-  toast({ message, button, lasts = 1500, icon = 'alert-circle', ...toast }: Toast): void {
+  toast({ message, button, act, lasts = 1500, icon = 'alert-circle', ...toast }: Toast): void {
     const make = async () =>
       this.toasts.create({
         ...toast,
@@ -81,7 +83,9 @@ export class Dialogs {
         positionAnchor: toast.position === 'bottom' ? footOfPage() : undefined,
         duration: lasts,
         message: await this.text(message),
-        buttons: button ? [{ text: await this.text(button), role: 'cancel' }] : [],
+        // On a narrow phone the words need the whole width.
+        layout: button && innerWidth < 360 ? 'stacked' : 'baseline',
+        buttons: button ? [{ text: await this.text(button), role: 'cancel', handler: act }] : [],
       });
     this.toasted?.close();
     this.toasted = openOverlay(make());

@@ -1,12 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { Subscription, asapScheduler, filter, firstValueFrom, observeOn, startWith } from 'rxjs';
+import { Subscription, filter, firstValueFrom } from 'rxjs';
 import { QueryValues, routeUrl } from '../route-url';
 import { SessionScope } from '../session/session-scope';
-
-/** The start, the sign-in pages and the required form: what opens over them is swept away on the way in. */
-const entrance = /^\/(login[^/]*|form)?$/;
+import { pastEntrance } from './past-entrance';
 
 /** Opens the pages that tell the user of a payment, a transfer or a new level, in the order of the events. */
 @Injectable({ providedIn: 'root' })
@@ -31,16 +29,6 @@ export class ResultPages {
 
   /** One page shows one event: the next of its kind waits until the user has left it. */
   private placeFor(page: string): Promise<unknown> {
-    return firstValueFrom(
-      this.router.events.pipe(
-        filter((event) => event instanceof NavigationEnd),
-        startWith(null),
-        observeOn(asapScheduler),
-        filter(() => {
-          const path = this.router.url.split(/[?#]/)[0];
-          return !this.router.currentNavigation() && !entrance.test(path) && path !== `/${page}`;
-        }),
-      ),
-    );
+    return firstValueFrom(pastEntrance(this.router).pipe(filter((path) => path !== `/${page}`)));
   }
 }

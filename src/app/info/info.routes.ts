@@ -1,0 +1,9 @@
+import { Routes } from '@angular/router';
+import { twin } from '../core/edition';
+
+const terms = () => import('./terms/terms.page').then((m) => m.TermsPage);
+
+export const infoRoutes: Routes = [
+  ...twin('terms', terms),
+  ...twin('refundpolicy', terms).map((route) => ({ ...route, data: { type: 'refundpolicy' } })),
+];

@@ -1,0 +1,191 @@
+import { provideHttpClient } from '@angular/common/http';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { ModalController, NavController } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { TokenService } from '../../core/account/token.service';
+import { Dialogs, Toast } from '../../core/helper/dialogs';
+import { DataService } from '../../core/session/data.service';
+import { UserLoader } from '../../core/user/user-loader';
+import { ChinaPush } from './china-push';
+import { FcmService } from './fcm.service';
+
+@Component({ template: '' })
+class AnyPage {}
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
+const url = () => TestBed.inject(Router).url;
+
+let phone: ReturnType<typeof fakePhone>;
+let topics: Set<string>;
+let toasts: Toast[];
+let modals: { dismiss: () => Promise<boolean> }[];
+const getAllRewardList = vi.fn();
+
+function startApp(): void {
+  const go = (to: string) => TestBed.inject(Router).navigateByUrl(to);
+  const pages = ['tabs/home', 'chat-detail', 'login-landing', 'login-new', 'china-login'];
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideTranslateService(),
+      provideRouter(pages.map((path) => ({ path, component: AnyPage }))),
+      { provide: NavController, useValue: { navigateForward: go, navigateRoot: go } },
+      { provide: ModalController, useValue: { getTop: async () => modals.at(-1) } },
+      { provide: Dialogs, useValue: { toast: (toast: Toast) => toasts.push(toast) } },
+      { provide: UserLoader, useValue: { getAllRewardList } },
+    ],
+  });
+}
+
+beforeEach(async () => {
+  topics = new Set();
+  toasts = [];
+  modals = [];
+  phone = fakePhone('ios', {
+    App: {},
+    FirebaseMessaging: {
+      requestPermissions: () => ({ receive: 'granted' }),
+      getToken: () => ({ token: 'of this phone' }),
+      deleteToken: () => topics.clear(),
+      subscribeToTopic: ({ topic }: { topic: string }) => void topics.add(topic),
+      unsubscribeFromTopic: ({ topic }: { topic: string }) => {
+        if (topic === 'refused') throw new Error('No connection');
+        topics.delete(topic);
+      },
+    },
+  });
+  startApp();
+  await TestBed.inject(Router).navigateByUrl('tabs/home');
+});
+
+afterEach(dropPhone);
+
+describe('topics', () => {
+  it('take the place of the one that their key stood for, and leave the others alone', async () => {
+    const fcm = TestBed.inject(FcmService);
+    localStorage.setItem('K_FCM_Topic', '{broken');
+    await fcm.fcmSubscribe('userId', 'my-01');
+    await fcm.fcmSubscribe('countryLang', 'malaysiaEnglish');
+    await fcm.fcmSubscribe('countryLang', 'singaporeChinese');
+    expect([...topics]).toEqual(['my-01', 'singaporeChinese']);
+
+    await fcm.fcmUnsubscribe('globalSubscribe', 'my-01');
+    await fcm.fcmUnsubscribe('countryLang', 'singaporeChinese');
+    expect([...topics]).toEqual(['my-01']);
+    expect(JSON.parse(localStorage['K_FCM_Topic'])).toEqual([{ key: 'userId', topic: 'my-01' }]);
+  });
+
+  it('are all left at sign-out, though one refuses, and those of the next user stay', async () => {
+    const fcm = TestBed.inject(FcmService);
+    await fcm.fcmSubscribe('globalSubscribe', 'refused');
+    await fcm.fcmSubscribe('userId', 'my-01');
+    TestBed.inject(TokenService).logout();
+    await fcm.fcmSubscribe('userId', 'my-02');
+    expect([...topics]).toEqual(['my-02']);
+    expect(JSON.parse(localStorage['K_FCM_Topic'])).toEqual([{ key: 'userId', topic: 'my-02' }]);
+  });
+
+  it('of a user in China are left at sign-out, also when the app has been started anew', async () => {
+    const push = () => TestBed.inject(ChinaPush);
+    await push().subscribe('cn-01');
+    await push().install('cn-01');
+    await push().subscribe('cn-02');
+    await push().install('cn-02');
+    await push().subscribe('chinaChinese');
+    expect([...topics]).toEqual(['cn-02', 'chinaChinese']);
+
+    TestBed.resetTestingModule();
+    startApp();
+    TestBed.inject(DataService).isInternational = false;
+    TestBed.inject(FcmService);
+    push();
+    TestBed.inject(TokenService).logout();
+    await settled();
+    expect([...topics]).toEqual(['chinaChinese']);
+  });
+});
+
+describe('a message that comes while the app is open', () => {
+  const message = { type: 'redirectchat', title: 'Hi', path: 'chat-detail?id=1', redirect: 'true' };
+  const come = async (data: object) => {
+    await TestBed.inject(FcmService).initFCM('my-01');
+    await settled();
+    phone.tell('notificationReceived', { notification: { data: { ...message, sendby: 'my-02', ...data } } });
+  };
+
+  it('is shown, and its button opens it, but not once the user has left', async () => {
+    await come({ type: 'redirectchatp2p' });
+    expect(getAllRewardList).toHaveBeenCalled();
+    expect(toasts).toMatchObject([{ message: 'Hi', position: 'top', lasts: 3000 }]);
+    TestBed.inject(TokenService).logout();
+    toasts[0].act?.();
+    await settled();
+    expect(url()).toBe('/login-new');
+
+    await TestBed.inject(Router).navigateByUrl('tabs/home');
+    await come({});
+    toasts[1].act?.();
+    await settled();
+    expect(url()).toBe('/chat-detail?id=1');
+  });
+
+  it('is not shown to its writer, nor over its own conversation', async () => {
+    await come({ sendby: 'my-01' });
+    await TestBed.inject(Router).navigateByUrl('chat-detail?id=12&name=Mei%20Lin');
+    await come({ path: 'chat-detail?name=Mei Lin' });
+    expect(toasts).toEqual([]);
+    await come({ path: 'chat-detail?id=1' });
+    expect(toasts).toHaveLength(1);
+  });
+});
+
+describe('a tapped notice', () => {
+  const tap = async () => {
+    await settled();
+    const data = {
+      type: 'redirectchat',
+      title: 'Hi',
+      path: 'chat-detail?id=1',
+      redirect: 'true',
+      sendby: '2',
+    };
+    phone.tell('notificationActionPerformed', { actionId: 'tap', notification: { data } });
+    await settled();
+  };
+
+  it('closes the modals over the page first, except one that must stay', async () => {
+    const closed: string[] = [];
+    const sheet = (name: string) => ({
+      dismiss: async () => {
+        closed.push(`${name} on ${url()}`);
+        return !!modals.pop();
+      },
+    });
+    modals = [{ dismiss: async () => false }, sheet('lower'), sheet('upper')];
+    await TestBed.inject(FcmService).initFCM('my-01');
+    await tap();
+    expect(closed).toEqual(['upper on /tabs/home', 'lower on /tabs/home']);
+    expect(url()).toBe('/chat-detail?id=1');
+  });
+
+  it('that started the app waits until the user is in', async () => {
+    await TestBed.inject(Router).navigateByUrl('login-landing');
+    await TestBed.inject(FcmService).initFCM('my-01');
+    await tap();
+    expect(url()).toBe('/login-landing');
+    await TestBed.inject(Router).navigateByUrl('tabs/home');
+    await settled();
+    expect(url()).toBe('/chat-detail?id=1');
+  });
+
+  it('in China opens its page and says what it was about', async () => {
+    TestBed.inject(DataService).isInternational = false;
+    await TestBed.inject(ChinaPush).install('cn-01');
+    await tap();
+    expect(url()).toBe('/chat-detail?id=1');
+    expect(toasts).toMatchObject([{ message: 'Hi', lasts: 10_000 }]);
+  });
+});

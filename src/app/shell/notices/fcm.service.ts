@@ -1,0 +1,119 @@
+import { Injectable, inject } from '@angular/core';
+import { Subscription, merge, tap } from 'rxjs';
+import { TokenService } from '../../core/account/token.service';
+import { Edition } from '../../core/edition';
+import { UserLoader } from '../../core/user/user-loader';
+import { isNative } from '../../device/platform';
+import {
+  PushData,
+  askForPush,
+  receivedPush$,
+  registerForPush,
+  subscribeTopic,
+  tappedPush$,
+  unregisterFromPush,
+  unsubscribeTopic,
+} from '../../device/push';
+import { PushMessages } from './push-messages';
+
+/** What this phone listens to; installed apps of earlier versions keep the list in the same form. */
+const listKey = 'K_FCM_Topic';
+
+interface Topic {
+  /** What the topic is for; there is one topic for each. */
+  key: string;
+  topic: string;
+}
+
+/** The push notices of the international edition. */
+@Injectable({ providedIn: 'root' })
+export class FcmService {
+  private readonly messages = inject(PushMessages);
+  private readonly user = inject(UserLoader);
+
+  private following = Subscription.EMPTY;
+  private lastChange: Promise<void> = Promise.resolve();
+
+  constructor() {
+    const edition = inject(Edition);
+    // China's guests keep the topics that are not about them.
+    inject(TokenService).onLogout(() => edition.is('international') && this.unregisterNotifications());
+  }
+
+  async initFCM(uid: string): Promise<void> {
+    if (isNative()) await this.registerFCM(uid);
+  }
+
+  async registerFCM(uid: string): Promise<void> {
+    this.following.unsubscribe();
+    const following = merge(
+      receivedPush$.pipe(tap((notice) => this.received(notice, uid))),
+      tappedPush$.pipe(tap((notice) => this.tapped(notice, uid))),
+    ).subscribe();
+    this.following = following;
+    const allowed = await askForPush().catch(() => false);
+    if (allowed && !following.closed) await this.inTurn(registerForPush);
+  }
+
+  /** Listens to a topic, in place of the one that the key stood for. */
+  fcmSubscribe(key: string, topic: string): Promise<void> {
+    return this.inTurn(async () => {
+      const topics = storedTopics();
+      const replaced = topics.find((entry) => entry.key === key);
+      if (replaced && replaced.topic !== topic) await leave(replaced.topic);
+      store([...topics.filter((entry) => entry !== replaced), { key, topic }]);
+      await subscribeTopic(topic);
+    });
+  }
+
+  fcmUnsubscribe(key: string, topic: string): Promise<void> {
+    return this.inTurn(async () => {
+      const topics = storedTopics();
+      const entry = topics.find((other) => other.key === key);
+      if (!entry) return;
+      store(topics.filter((other) => other !== entry));
+      // The caller's may be that of a country or language chosen since.
+      await Promise.all([...new Set([entry.topic, topic])].map(leave));
+    });
+  }
+
+  /** Nothing of the user's notices reaches this phone any more. */
+  unregisterNotifications(): Promise<void> {
+    this.following.unsubscribe();
+    return this.inTurn(async () => {
+      await Promise.all(storedTopics().map(({ topic }) => leave(topic)));
+      localStorage.removeItem(listKey);
+      await unregisterFromPush();
+    });
+  }
+
+  private received(notice: PushData, uid: string): void {
+    const { type } = notice;
+    if (type === 'redirectchatp2p') this.user.getAllRewardList();
+    if (type === 'redirectchat' || type === 'redirectchatp2p') this.messages.tell(notice, uid);
+    if (type === 'invitation') this.messages.tellOfInvitation();
+  }
+
+  private tapped({ type, sendby, path }: PushData, uid: string): void {
+    if (type === 'redirectchat' && sendby !== uid) void this.messages.open(path);
+  }
+
+  /** One change after the other: what a sign-out takes away must not be what the next user has just added. */
+  private inTurn(change: () => Promise<void>): Promise<void> {
+    this.lastChange = this.lastChange.then(change).catch(report);
+    return this.lastChange;
+  }
+}
+
+const report = (error: unknown) => console.warn('The push service refused.', error);
+const leave = (topic: string) => unsubscribeTopic(topic).catch(report);
+const store = (topics: Topic[]) => localStorage.setItem(listKey, JSON.stringify(topics));
+
+function storedTopics(): Topic[] {
+  try {
+    const topics: unknown = JSON.parse(localStorage.getItem(listKey) ?? '[]');
+    return Array.isArray(topics) ? topics.filter((entry) => entry?.topic) : [];
+  } catch {
+    return [];
+  }
+}

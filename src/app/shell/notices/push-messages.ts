@@ -1,0 +1,73 @@
+import { Injectable, inject } from '@angular/core';
+import { Router, isActive } from '@angular/router';
+import { ModalController, NavController } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chatbubbleEllipses, mic } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import { TokenService } from '../../core/account/token.service';
+import { Edition } from '../../core/edition';
+import { Dialogs } from '../../core/helper/dialogs';
+import { pastEntrance } from '../../core/user/past-entrance';
+import { PushData } from '../../device/push';
+
+/** Shows the messages and invitations that come by push, and opens what the guest wants to see of them. */
+@Injectable({ providedIn: 'root' })
+export class PushMessages {
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly modals = inject(ModalController);
+  private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly tokens = inject(TokenService);
+
+  constructor() {
+    addIcons({ chatbubbleEllipses, mic });
+  }
+
+  /** Says that a message came, unless the user wrote it or has its conversation open. */
+  tell({ title, path, redirect, sendby }: PushData, uid: string, lasts = 3000): void {
+    if (sendby === uid || this.isOpen(path)) return;
+    const { session } = this.tokens;
+    this.dialogs.toast({
+      message: title,
+      position: 'top',
+      icon: 'chatbubble-ellipses',
+      lasts,
+      button: 'swal.View message',
+      act: () => {
+        if (redirect === 'true' && session === this.tokens.session) void this.open(path);
+      },
+    });
+  }
+
+  tellOfInvitation(): void {
+    this.dialogs.toast({ message: 'swal.Youre invited to sing', position: 'top', icon: 'mic', lasts: 3000 });
+  }
+
+  /** Opens the page of a message. A tapped notice may have started the app, so this waits until the user is in. */
+  async open(path = ''): Promise<void> {
+    if (!path) return;
+    const { session } = this.tokens;
+    await firstValueFrom(pastEntrance(this.router));
+    if (session !== this.tokens.session) return;
+    await this.closeModals();
+    if (this.edition.is('china')) await this.nav.navigateRoot(path);
+    else await this.nav.navigateForward(path);
+  }
+
+  private isOpen(path = ''): boolean {
+    const alike = {
+      paths: 'exact',
+      queryParams: 'subset',
+      matrixParams: 'ignored',
+      fragment: 'ignored',
+    } as const;
+    return isActive(path, this.router, alike)();
+  }
+
+  /** A modal would cover the page. One that must stay, as the store update does, refuses. */
+  private async closeModals(): Promise<void> {
+    let top = await this.modals.getTop();
+    while (top && (await top.dismiss())) top = await this.modals.getTop();
+  }
+}

@@ -1,0 +1,105 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular';
+import { Subject, firstValueFrom } from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
+import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { AppUpdate } from './app-update';
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+describe('the app update', () => {
+  let phone: ReturnType<typeof fakePhone>;
+  let downloaded: string[];
+  let activated: string[];
+  let download: Subject<void>;
+  const create = vi.fn(async () => ({ present: async () => undefined }));
+
+  beforeEach(() => {
+    [downloaded, activated] = [[], []];
+    download = new Subject();
+    phone = fakePhone('android', {
+      App: {},
+      LiveUpdate: {
+        ready: () => ({ rollback: false }),
+        getDownloadedBundles: () => ({ bundleIds: ['1', '2', '3'] }),
+        getCurrentBundle: () => ({ bundleId: '2' }),
+        getBlockedBundles: () => ({ bundleIds: ['1'] }),
+        downloadBundle: ({ bundleId }: { bundleId: string }) => {
+          downloaded.push(bundleId);
+          return firstValueFrom(download);
+        },
+        setNextBundle: ({ bundleId }: { bundleId: string }) => void activated.push(bundleId),
+        reload: () => undefined,
+      },
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: ModalController, useValue: { create } },
+      ],
+    });
+  });
+
+  afterEach(dropPhone);
+
+  async function launch(reply: object): Promise<AppUpdate> {
+    const update = TestBed.inject(AppUpdate);
+    update.start();
+    TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/user/checkVersioning`).flush(reply);
+    await settled();
+    return update;
+  }
+  const offer = (inAppVersion: string) =>
+    launch({ success: 1, inAppVersion, downloadUrl: { downloadurl: 'https://files.example/a.zip' } });
+
+  for (const [version, state, expected] of [
+    ['1', 'failed to start', []],
+    ['2', 'is running', []],
+    ['3', 'has never run', ['3']],
+  ] as const)
+    it(`downloads no bundle again, and activates one that ${state}: ${expected.length > 0}`, async () => {
+      const update = await offer(version);
+      expect([downloaded, activated]).toEqual([[], expected]);
+      expect(update.showLoader()).toBe(false);
+    });
+
+  it('that fails, as an unsigned one does, is tried again when the guest comes back', async () => {
+    const update = await offer('4');
+    phone.tell('resume');
+    phone.tell('downloadBundleProgress', { bundleId: '4', progress: 0.416 });
+    await settled();
+    expect(downloaded).toEqual(['4']);
+    expect(update.percent()).toBe(42);
+
+    download.error(new Error('Signature verification failed.'));
+    await settled();
+    expect([update.showLoader(), update.showFail(), activated]).toEqual([true, true, []]);
+
+    download = new Subject();
+    phone.tell('resume');
+    await settled();
+    expect([update.showFail(), downloaded]).toEqual([false, ['4', '4']]);
+    update.hideBanner();
+    phone.tell('downloadBundleProgress', { bundleId: '4', progress: 0.9 });
+    download.next();
+    await settled();
+    expect([update.showLoader(), activated]).toEqual([false, ['4']]);
+  });
+
+  it('from the store cannot be closed', async () => {
+    await launch({
+      success: 0,
+      inAppVersion: '4',
+      downloadUrl: { downloadurl: 'https://files.example/a.zip' },
+    });
+    await vi.waitFor(() =>
+      expect(create).toHaveBeenCalledWith(
+        expect.objectContaining({ canDismiss: false, backdropDismiss: false }),
+      ),
+    );
+    expect(downloaded).toEqual([]);
+  });
+});

@@ -1,0 +1,107 @@
+import { Component, ViewEncapsulation, input, output } from '@angular/core';
+
+/**
+ * A text that the operator wrote with headings, lists and links; what the caller adds looks the same. What could run
+ * is taken out of it, and its own colours give way, since they were chosen for white paper.
+ */
+@Component({
+  selector: 'ui-formatted-text',
+  template: `
+    <div [innerHTML]="html()"></div>
+    <ng-content />
+  `,
+  encapsulation: ViewEncapsulation.None,
+  styles: `
+    ui-formatted-text {
+      display: block;
+      line-height: 1.6;
+      color: var(--text-2);
+      overflow-wrap: anywhere;
+
+      * {
+        color: inherit;
+        background: none;
+        font-family: inherit;
+      }
+      h1,
+      h2,
+      h3,
+      h4,
+      strong,
+      b,
+      th {
+        color: var(--text);
+      }
+      h1 {
+        font: 700 1.5rem/1.25 var(--heading);
+      }
+      h2,
+      h3,
+      h4 {
+        font: 700 1.125rem/1.35 var(--heading);
+      }
+      p,
+      ul,
+      ol,
+      table,
+      blockquote {
+        margin: 0.7em 0 0;
+      }
+      :is(h1, h2, h3, h4) {
+        margin-top: 1.7em;
+      }
+      > div > :first-child {
+        margin-top: 0;
+      }
+      ul,
+      ol {
+        padding-left: 1.35em;
+      }
+      li + li {
+        margin-top: 0.45em;
+      }
+      li::marker {
+        color: var(--accent);
+        font-weight: 700;
+      }
+      a {
+        color: var(--accent);
+        text-underline-offset: 0.2em;
+      }
+      hr {
+        margin: 2em 0;
+        border: 0;
+        border-top: 1px solid var(--line);
+      }
+      img,
+      table {
+        max-width: 100%;
+        height: auto;
+      }
+      table {
+        border-collapse: collapse;
+      }
+      :is(table, th, td) {
+        border-color: var(--line);
+      }
+      :is(th, td) {
+        padding: 8px 12px;
+        text-align: left;
+        vertical-align: top;
+      }
+    }
+  `,
+  host: { '(click)': 'follow($event)' },
+})
+export class FormattedText {
+  readonly html = input<string>('');
+  /** The web address of a tapped link: following it in place would end the app. */
+  readonly link = output<string>();
+
+  protected follow(tap: Event): void {
+    const link = (tap.target as Element).closest('a');
+    if (!link || !/^https?:$/.test(link.protocol)) return;
+    tap.preventDefault();
+    this.link.emit(link.href);
+  }
+}
