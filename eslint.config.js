@@ -1,6 +1,7 @@
 import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
+import { ionicParts } from './tools/ionic-parts.mjs';
 
 export default defineConfig([
   { ignores: ['www/', '.angular/', '.cache/', 'coverage/', 'test-results/', 'ios/', 'android/'] },
@@ -17,7 +18,9 @@ export default defineConfig([
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
+    plugins: { app: { rules: { 'ionic-parts': ionicParts } } },
     rules: {
+      'app/ionic-parts': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
       'no-restricted-syntax': [
         'error',

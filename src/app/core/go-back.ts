@@ -1,4 +1,4 @@
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 /** To the page below, or to the given one as the new root where there is none. */
 export async function goBack(nav: NavController, otherwise: string): Promise<void> {

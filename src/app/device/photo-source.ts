@@ -1,4 +1,4 @@
-import { ActionSheetController } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import type { PhotoPrompt } from './camera';
 
 /** Asks where the photo comes from; rejects when the guest cancels. */

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, Observable, firstValueFrom, from, map, of } from 'rxjs';
 import { SsoReply } from '../http/api-reply';
 import { ChinaDataService } from '../session/china-data.service';

@@ -7,7 +7,8 @@ import {
   HttpRequest,
 } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { ToastController, ToastOptions } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
+import type { ToastOptions } from '@ionic/angular';
 import { alertCircle } from 'ionicons/icons';
 import { Observable, catchError, firstValueFrom, from, switchMap, throwError } from 'rxjs';
 import { apiBaseUrl, appVersion, chinaApiBaseUrl, environment } from '../../../environments/environment';

@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { createCipheriv, randomBytes } from 'node:crypto';
 import { assetBaseUrl, environment } from '../../../environments/environment';
 import { TokenService, tokenKeys } from '../account/token.service';

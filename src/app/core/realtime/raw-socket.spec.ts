@@ -1,6 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TokenService } from '../account/token.service';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';

@@ -1,6 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TokenService } from '../account/token.service';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';

@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../account/token.service';
 import { ChinaSocketService } from '../realtime/china-socket.service';

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { Observable, tap } from 'rxjs';
 import { dbPath } from '../realtime/database-path';
 import { DataService } from '../session/data.service';

@@ -1,5 +1,5 @@
 import { EnvironmentProviders, inject, provideEnvironmentInitializer } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 
 export const termsTypes = ['policy', 'refund', 'refundpolicy', 'deletion', 's2e', 'kstar'] as const;
 export type TermsType = (typeof termsTypes)[number];

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Router, isActive } from '@angular/router';
-import { ModalController, NavController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, mic } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { filter, firstValueFrom, timeout } from 'rxjs';
 import { apiBaseUrl, versionAndroid, versioniOS } from '../../../environments/environment';
 import { ApiReply, loggable } from '../../core/http/api-reply';
