@@ -1,14 +1,26 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { GuestLoading } from './shell/guest-loading/guest-loading';
+import { StartUp } from './shell/launch/start-up';
+import { UpdateBanner } from './shell/update/update-banner';
 
+/** The pages, and what lies over all of them. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
+  imports: [IonApp, IonRouterOutlet, GuestLoading, UpdateBanner],
   template: `
     <ion-app>
-      <ion-router-outlet />
+      <ion-router-outlet [inert]="!!guestLoading.scene()" />
+      @defer {
+        <app-update-banner />
+      }
+      <app-guest-loading #guestLoading />
     </ion-app>
   `,
 })
-export class App {}
+export class App {
+  constructor() {
+    void inject(StartUp).run();
+  }
+}

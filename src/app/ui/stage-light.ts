@@ -19,7 +19,7 @@ import { Component } from '@angular/core';
     .beam {
       position: absolute;
       top: -30px;
-      left: 50%;
+      left: calc(50% - 60px);
       width: 120px;
       height: 380px;
       background: linear-gradient(#ff9db855, transparent 85%);

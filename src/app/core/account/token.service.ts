@@ -1,9 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { jwtDecode } from 'jwt-decode';
 import { BehaviorSubject, Observable, firstValueFrom, from, map, of } from 'rxjs';
 import { SsoReply } from '../http/api-reply';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
+import { SavedAccounts } from './saved-accounts';
 import { AccountTokens, SsoService } from './sso.service';
 
 /** The storage keys of the session, also read by installed apps of earlier versions. */
@@ -27,6 +29,7 @@ export class TokenService {
   private readonly nav = inject(NavController);
   private readonly data = inject(DataService);
   private readonly chinaData = inject(ChinaDataService);
+  private readonly saved = inject(SavedAccounts);
 
   currentAccessToken = localStorage.getItem(tokenKeys.access);
   SSOAccessToken = localStorage.getItem(tokenKeys.ssoAccess);
@@ -38,6 +41,21 @@ export class TokenService {
 
   private readonly leaving: (() => unknown)[] = [];
   private accountRefresh?: Promise<SsoReply<AccountTokens>>;
+
+  /** Whether a session is stored; the backend tells whether it still holds. */
+  get hasSession(): boolean {
+    return !!localStorage.getItem(tokenKeys.access) && !!localStorage.getItem(tokenKeys.refresh);
+  }
+
+  /** Whose the app token is; undefined when it cannot be read. Its signature is the backend's matter. */
+  get uid(): string | undefined {
+    try {
+      const { uid } = jwtDecode<{ uid?: string | number }>(localStorage.getItem(tokenKeys.access) ?? '');
+      return uid === undefined ? undefined : String(uid);
+    } catch {
+      return undefined;
+    }
+  }
 
   /** Whether the account pair is being refreshed. */
   get isRefreshingToken(): boolean {
@@ -151,7 +169,8 @@ export class TokenService {
     void this.nav.navigateRoot(this.signInRoute());
   }
 
-  private signInRoute(): string {
+  /** The page for whoever is not signed in. */
+  signInRoute(): string {
     if (!this.data.isInternational) return 'china-login';
     return this.guestOpt ? 'login-new' : 'login-page?type=old';
   }
@@ -165,6 +184,7 @@ export class TokenService {
     const { session } = this;
     const reply = await firstValueFrom(this.sso.ssoRefresh('REFRESH_TOKEN', refreshToken));
     if (reply.status !== 'SUCCESS') throw new Error('Invalid refresh token response');
+    this.saved.renew(refreshToken, reply.data.accessToken, reply.data.refreshToken);
     this.assertSession(session);
     this.storeSSOToken(reply.data.accessToken, reply.data.refreshToken);
     return reply;

@@ -1,0 +1,104 @@
+import { expect, test } from './support/phone.ts';
+import { services } from './support/services.ts';
+
+const complete = 'POST /user/userComplete';
+const storedKeys = () => Object.keys(localStorage);
+
+test('a first launch leads to the welcome page', async ({ page }) => {
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/login-new$/);
+  expect(await page.evaluate(storedKeys)).toContain('KR_DEVICE_ID');
+});
+
+test('a phone with a guest account leads to the sign-in page', async ({ page }) => {
+  await services.order('GET /account/v1/verify', { body: { status: 'SUCCESS', data: 1 } });
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/login-page\?type=old$/);
+});
+
+test.describe('with a stored session', () => {
+  test('a launch leads to the check-in page', async ({ page, stored }) => {
+    await stored(await services.sessionOf('my-01'));
+    await page.goto('/');
+    await expect(page).toHaveURL(/\/landing$/);
+    await expect.poll(() => services.asked('/api/lastCountry')).toHaveLength(1);
+  });
+
+  test('an account that must be completed comes to its form first', async ({ page, stored }) => {
+    await stored(await services.sessionOf('my-03'));
+    await page.goto('/');
+    await expect(page.getByRole('heading', { name: 'Update Login Information' })).toBeVisible();
+  });
+
+  test('an expired token is renewed on the way', async ({ page, stored }) => {
+    await stored(await services.sessionOf('my-01'));
+    await services.expireTokens('access');
+    await page.goto('/');
+    await expect(page).toHaveURL(/\/landing$/);
+  });
+
+  test('a session that has run out ends on the welcome page', async ({ page, stored }) => {
+    await stored(await services.sessionOf('my-01'));
+    await services.expireTokens('access');
+    await services.expireTokens('refresh');
+    await page.goto('/');
+    await expect(page).toHaveURL(/\/login-new$/);
+    expect(await page.evaluate(storedKeys)).not.toContain('SSO_ACCESS_TOKEN_KEY');
+  });
+
+  test('a slow service is waited for, and a lost answer asked for again', async ({ page, stored }) => {
+    await stored(await services.sessionOf('my-01'));
+    await services.order(complete, { drop: true });
+    await services.order(complete, { delay: 1500 });
+    await page.goto('/');
+    await expect(page).toHaveURL(/\/landing$/);
+    expect(await services.asked('/user/userComplete')).toHaveLength(2);
+  });
+
+  test('a service that is down leaves the guest a next step', async ({ page, stored }) => {
+    await stored(await services.sessionOf('my-01'));
+    await services.order(complete, { status: 503, body: {} }, 9);
+    await page.clock.install();
+    await page.goto('/');
+    await expect(page.getByRole('alert')).toContainText('Something Went Wrong');
+    await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Re-login' })).toBeHidden();
+    await page.clock.fastForward(10_000);
+    await page.getByRole('button', { name: 'Re-login' }).click();
+    await page.clock.fastForward(500);
+    await expect(page).toHaveURL(/\/login-new$/);
+    expect(await page.evaluate(storedKeys)).not.toContain('ACCESS_TOKEN_KEY');
+  });
+
+  test('a lost network is named, and the launch goes on when it is back', async ({ page, stored }) => {
+    await stored(await services.sessionOf('my-01'));
+    await services.order(complete, { delay: 1000, status: 503, body: {} });
+    const asked = page.waitForRequest('**/user/userComplete');
+    await page.goto('/');
+    await asked;
+    await page.context().setOffline(true);
+    await expect(page.getByRole('heading', { name: 'Internet connection error' })).toBeVisible();
+    await page.context().setOffline(false);
+    await expect(page).toHaveURL(/\/landing$/);
+  });
+});
+
+test.describe('the edition', () => {
+  test('is the one that was chosen, with its own session', async ({ page, stored }) => {
+    await stored({ currentRegion: '中国版' });
+    await page.goto('/');
+    await expect(page).toHaveURL(/\/china-login$/);
+
+    await stored(await services.chinaSessionOf('cn-01'));
+    await page.goto('/');
+    await expect(page).toHaveURL(/\/china-landing$/);
+  });
+
+  test('is the international one once the backend closes the choice', async ({ page, stored }) => {
+    await stored({ currentRegion: '中国版' });
+    await services.order('POST /setting/versionChecker', { body: { success: 1, checker: 0 } });
+    await page.goto('/');
+    await expect(page).toHaveURL(/\/login-new$/);
+    expect(await page.evaluate(storedKeys)).not.toContain('currentRegion');
+  });
+});

@@ -1,0 +1,45 @@
+import type { Order, Received } from '../../backend/control/control.ts';
+import { Phone } from '../../backend/testing.ts';
+
+const firstPort = Number(process.env['TEST_PORT'] ?? 8200) + 1;
+const phone = new Phone(firstPort);
+
+/** The local services, as a journey steers them. */
+export const services = {
+  reset: () => phone.ask(0, '/__control/reset'),
+  /** Changes the next answers that match. */
+  order: (match: string, then: Order['then'], times = 1) =>
+    phone.ask(0, '/__control', { body: { match, then, times } }),
+  expireTokens: (use: 'access' | 'refresh') => phone.ask(0, '/__control/tokens', { body: { expire: use } }),
+  moveTo: (country: string) => phone.ask(0, '/__control/country', { body: { country } }),
+  /** What was asked so far on a path. */
+  async asked(path: string): Promise<Received[]> {
+    const { body } = await phone.ask(0, '/__control/requests', { method: 'GET' });
+    return (body as Received[]).filter((request) => request.path === path);
+  },
+
+  /** What a phone has stored after a sign-in of one of the cast. */
+  async sessionOf(uid: string): Promise<Record<string, string>> {
+    const login = `username=${uid}@karvio.example&password=sing-along`;
+    const { body } = await phone.signed('POST', `/account/v1/authentication?grant_type=PASSWORD&${login}`);
+    const { accessToken, refreshToken } = body.data;
+    const app = await phone.signed('GET', '/account/v1/authorization', { token: accessToken });
+    return {
+      SSO_ACCESS_TOKEN_KEY: accessToken,
+      SSO_REFRESH_TOKEN_KEY: refreshToken,
+      ACCESS_TOKEN_KEY: app.body.data.access_token,
+      REFRESH_TOKEN_KEY: app.body.data.refresh_token,
+    };
+  },
+
+  /** The same in the China edition. */
+  async chinaSessionOf(uid: string): Promise<Record<string, string>> {
+    const login = { type: 'emaillogin', email: `${uid}@karvio.example`, password: 'sing-along' };
+    const { body } = await phone.ask(1, '/user/loginAccountWithoutOtp', { body: login });
+    return {
+      ACCESS_TOKEN_KEY: body.accessToken,
+      REFRESH_TOKEN_KEY: body.refreshToken,
+      currentRegion: '中国版',
+    };
+  },
+};

@@ -1,0 +1,67 @@
+import { Injectable } from '@angular/core';
+
+const storageKey = 'K_LOGIN_HISTORY';
+
+/** The stored form, which installed apps of earlier versions share. */
+interface Entry {
+  username?: string;
+  thumbnail?: string;
+  accessToken: string;
+  refreshToken: string;
+  SSOaccessToken: string;
+  SSOrefreshToken: string;
+  isGuest: boolean;
+  /** In milliseconds. */
+  lastLogin: number;
+}
+
+export interface SavedAccount extends Entry {
+  uid: string;
+}
+
+/** The accounts that this phone remembers, so that their owners come back with one tap. */
+@Injectable({ providedIn: 'root' })
+export class SavedAccounts {
+  /** Those used last come first. */
+  list(): SavedAccount[] {
+    return Object.entries(read())
+      .map(([uid, entry]) => ({ ...entry, uid }))
+      .sort((a, b) => b.lastLogin - a.lastLogin);
+  }
+
+  /** An account that is known already keeps its tokens; only its looks and the time are renewed. */
+  remember({ uid, ...account }: SavedAccount): void {
+    const all = read();
+    const { username, thumbnail, lastLogin } = account;
+    write({ ...all, [uid]: all[uid] ? { ...all[uid], username, thumbnail, lastLogin } : account });
+  }
+
+  forget(uid: string): void {
+    const { [uid]: _, ...others } = read();
+    write(others);
+  }
+
+  /** A refresh token is good for one use: the account that held it goes on with the new pair. */
+  renew(spent: string, SSOaccessToken: string, SSOrefreshToken: string): void {
+    const all = read();
+    const owner = Object.values(all).find((entry) => entry.SSOrefreshToken === spent);
+    if (!owner) return;
+    Object.assign(owner, { SSOaccessToken, SSOrefreshToken });
+    write(all);
+  }
+}
+
+/** What cannot be read counts as not there. */
+function read(): Record<string, Entry> {
+  try {
+    const stored: unknown = JSON.parse(localStorage.getItem(storageKey) || '{}');
+    const entries = Object.entries(stored ?? {}).filter(([, entry]) => entry && typeof entry === 'object');
+    return Object.fromEntries(entries);
+  } catch {
+    return {};
+  }
+}
+
+function write(all: Record<string, Entry>): void {
+  localStorage.setItem(storageKey, JSON.stringify(all));
+}

@@ -1,0 +1,50 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { chinaApiBaseUrl } from '../../../environments/environment';
+import { accepted } from '../../core/http/api-reply';
+import { BlockedUser } from '../../core/records/user';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { sameId } from '../../core/session/session-store';
+import { Completion, CompletionReply, answerLimit, orTrouble, refused, sessionOver } from './completion';
+import { LaunchEvent } from './launch-state';
+
+interface Follow {
+  /** Who follows. */
+  userid: string | number;
+  /** Who is followed. */
+  followid: string | number;
+}
+
+interface ChinaCompletionReply extends CompletionReply {
+  blockUsers?: BlockedUser[];
+  followDetails?: Follow[];
+}
+
+/** The China backend knows its users alone, also whom they block and follow. */
+@Injectable({ providedIn: 'root' })
+export class ChinaCompletion implements Completion {
+  private readonly http = inject(HttpClient);
+  private readonly data = inject(ChinaDataService);
+
+  ask(): Observable<LaunchEvent> {
+    const url = `${chinaApiBaseUrl}/user/userComplete`;
+    return this.http.post<ChinaCompletionReply | null>(url, {}, { timeout: answerLimit }).pipe(
+      map((reply): LaunchEvent => {
+        if (!reply || !accepted(reply)) return refused;
+        this.keepPeople(reply);
+        if (reply.userExists !== 1) return sessionOver;
+        this.data.updateUser(reply.userInfo ?? {});
+        return { name: reply.phoneRegistered === 1 ? 'completed' : 'phoneMissing' };
+      }),
+      orTrouble(),
+    );
+  }
+
+  private keepPeople({ userInfo, blockUsers = [], followDetails = [] }: ChinaCompletionReply): void {
+    const follows = userInfo ? followDetails : [];
+    this.data.updateBlockUser(blockUsers);
+    this.data.updateFollower(follows.filter(({ followid }) => sameId(followid, userInfo?.uid)));
+    this.data.updateFollowing(follows.filter(({ userid }) => sameId(userid, userInfo?.uid)));
+  }
+}

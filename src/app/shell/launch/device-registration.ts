@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { phoneId } from '../../core/account/phone-id';
+import { SsoService } from '../../core/account/sso.service';
+import { loggable } from '../../core/http/api-reply';
+import { DataService } from '../../core/session/data.service';
+import { deviceInfo } from '../../device/device-info';
+
+const unknown = 'Unknown';
+
+/** Makes the phone known to the services, and finds out whether it has a guest account already. */
+@Injectable({ providedIn: 'root' })
+export class DeviceRegistration {
+  private readonly sso = inject(SsoService);
+  private readonly data = inject(DataService);
+
+  /** Resolves when it is known whether a guest account can be offered here, or that nobody tells. */
+  readonly known = this.register();
+
+  private async register(): Promise<void> {
+    try {
+      const id = await phoneId();
+      void this.introduce(id);
+      const { status, data: accounts } = await this.sso.accountVerify(encodeURIComponent(id));
+      if (status === 'SUCCESS') this.data.updateGuestOpt(Number(accounts) === 0);
+    } catch (error) {
+      console.warn('It is not known whether this phone has a guest account.', loggable(error));
+    }
+  }
+
+  private async introduce(uuid: string): Promise<void> {
+    try {
+      const { name, model, platform, operatingSystem: os } = await deviceInfo();
+      await this.sso.deviceRegister({
+        uuid,
+        name: name || unknown,
+        model: model || unknown,
+        platform: platform || unknown,
+        os: os || unknown,
+      });
+    } catch (error) {
+      console.warn('This phone could not be registered.', loggable(error));
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable, forkJoin, from, map, timeout } from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
+import { SavedAccounts } from '../../core/account/saved-accounts';
+import { SsoService } from '../../core/account/sso.service';
+import { TokenService, tokenKeys } from '../../core/account/token.service';
+import { accepted } from '../../core/http/api-reply';
+import { SSOUserInfo } from '../../core/records/user';
+import { DataService } from '../../core/session/data.service';
+import { Completion, CompletionReply, answerLimit, orTrouble, refused } from './completion';
+import { LaunchEvent } from './launch-state';
+
+/** The backend knows the user, the account service the account; a guest waits for the slower one only. */
+@Injectable({ providedIn: 'root' })
+export class InternationalCompletion implements Completion {
+  private readonly http = inject(HttpClient);
+  private readonly sso = inject(SsoService);
+  private readonly tokens = inject(TokenService);
+  private readonly saved = inject(SavedAccounts);
+  private readonly data = inject(DataService);
+
+  ask(country: string): Observable<LaunchEvent> {
+    const url = `${apiBaseUrl}/user/userComplete`;
+    const user = this.http.post<CompletionReply | null>(url, {}, { timeout: answerLimit });
+    const account = from(this.sso.getUserInfo(country)).pipe(timeout(answerLimit));
+    return forkJoin([user, account]).pipe(
+      map(([reply, found]): LaunchEvent => {
+        if (!reply || !accepted(reply)) return refused;
+        this.data.updateResponse(Date.now());
+        const { uid } = this.tokens;
+        const isKnown = reply.phoneRegistered === 1 && reply.userExists === 1;
+        if (!uid || !isKnown || found?.status !== 'SUCCESS') return refused;
+        localStorage.setItem('KR_USER_ID', uid);
+        this.data.updateUser(reply.userInfo ?? {});
+        this.data.updateSSOUser(found.data);
+        this.remember(uid, found.data);
+        return { name: 'completed', actions: found.data.requiredActions };
+      }),
+      orTrouble(),
+    );
+  }
+
+  private remember(uid: string, { firstName, thumbnail, is_guest }: SSOUserInfo): void {
+    const stored = (key: string) => localStorage.getItem(key) ?? '';
+    this.saved.remember({
+      uid,
+      username: firstName,
+      thumbnail,
+      accessToken: stored(tokenKeys.access),
+      refreshToken: stored(tokenKeys.refresh),
+      SSOaccessToken: stored(tokenKeys.ssoAccess),
+      SSOrefreshToken: stored(tokenKeys.ssoRefresh),
+      isGuest: !!is_guest,
+      lastLogin: Date.now(),
+    });
+  }
+}

@@ -1,0 +1,168 @@
+import { Location } from '@angular/common';
+import { Injectable, inject, injectAsync, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import {
+  EMPTY,
+  Observable,
+  Subject,
+  filter,
+  forkJoin,
+  from,
+  ignoreElements,
+  map,
+  merge,
+  of,
+  race,
+  switchMap,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
+import { TokenService } from '../../core/account/token.service';
+import type { Message } from '../../core/helper/dialogs';
+import { routeUrl } from '../../core/route-url';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { resumed$ } from '../../device/app-state';
+import { connection$ } from '../../device/network';
+import { comeForward } from './come-forward';
+import { orTrouble } from './completion';
+import { DeviceRegistration } from './device-registration';
+import { LaunchEvent, LaunchState, Notice, mayBeCovered, next } from './launch-state';
+import { Place, placeOf } from './place';
+import { SessionStart } from './session-start';
+
+/** How long a guest waits to be offered the fitting sign-in page instead of the usual one. */
+const lookupLimit = 2_000;
+/** From each failure on the start page to the next try. After the last it takes a tap, or a connection. */
+const pauses = [2_000, 7_000, 12_000, 17_000];
+/** The guest overlay goes when the account service does not answer. */
+const signInLimit = 60_000;
+/** The overlay's last light takes less, or cannot be shown. */
+const lightLimit = 3_000;
+/** What a page needs to come up before other work sets in. */
+const pageComesUpMs = 400;
+
+const notices: Record<Notice, Message> = {
+  wentWrong: { icon: 'error', title: 'swal.Something Went Wrong' },
+  sessionOver: { icon: 'info', title: 'login-landing.Please sign in again' },
+};
+
+/** Leads a guest to the check-in page: does what the states of `launch-state.ts` ask for. */
+@Injectable({ providedIn: 'root' })
+export class Launch {
+  private readonly location = inject(Location);
+  private readonly nav = inject(NavController);
+  private readonly tokens = inject(TokenService);
+  private readonly device = inject(DeviceRegistration);
+  private readonly sessions = inject(SessionStart);
+  private readonly data = inject(DataService);
+  private readonly chinaData = inject(ChinaDataService);
+  private readonly dialogs = injectAsync(() => import('../../core/helper/dialogs').then((m) => m.Dialogs));
+
+  readonly state = signal<LaunchState>({ name: 'starting' });
+  /** The start page asks to be led on. */
+  readonly tryAgain = new Subject<void>();
+  /** The guest overlay has shown its last light, or cannot. */
+  readonly lightIsOpen = new Subject<void>();
+
+  private readonly entered = new Subject<LaunchState>();
+
+  /** The edition is settled: from now on every sign-in and every sign-out is followed. */
+  start(): void {
+    const store = this.data.isInternational ? this.data : this.chinaData;
+    const tell = (event: LaunchEvent) => this.tell(event);
+    this.entered.pipe(switchMap((state) => this.serve(state).pipe(orTrouble()))).subscribe(tell);
+    this.tokens.onLogout(() => tell({ name: 'signedOut' }));
+    this.data.guestLoading$.subscribe((overlay) => {
+      if (overlay === 'guest_loading_show') tell({ name: 'covered' });
+      if (overlay === 'guest_loading_hide') tell({ name: 'uncovered' });
+    });
+    merge(store.loginInfo, this.tryAgain)
+      .pipe(switchMap(() => this.whoIsHere()))
+      .subscribe(tell);
+  }
+
+  private tell(event: LaunchEvent): void {
+    const former = this.state();
+    const state = next(former, event);
+    if (state === former) return;
+    this.state.set(state);
+    this.entered.next(state);
+    if (mayBeCovered(former) && !mayBeCovered(state)) this.data.setGuestLoading('guest_loading_hide');
+  }
+
+  /** What comes of a state. Leaving it ends what it started, also an answer that is still out. */
+  private serve(state: LaunchState): Observable<LaunchEvent> {
+    switch (state.name) {
+      case 'completing':
+        return this.sessions.run(state.place);
+      case 'failed':
+        return this.nextTry(pauses[state.tries - 1]);
+      case 'signIn':
+        if (state.notice) void this.say(notices[state.notice]);
+        return state.isOpen ? EMPTY : from(this.open(this.tokens.signInRoute())).pipe(ignoreElements());
+      case 'signingIn':
+        return timer(signInLimit).pipe(map(() => ({ name: 'failed', trouble: 'unanswered' })));
+      case 'form':
+        return merge(this.openForm(state.actions, state.place), this.serveUser()).pipe(ignoreElements());
+      case 'verification':
+        return merge(this.open('china-verification'), this.serveUser()).pipe(ignoreElements());
+      case 'opening':
+        return this.openCheckIn(state.place);
+      case 'arrived':
+        return this.serveUser().pipe(ignoreElements());
+      case 'starting':
+        return EMPTY;
+    }
+  }
+
+  private whoIsHere(): Observable<LaunchEvent> {
+    const place = placeOf(this.location.path());
+    if (this.tokens.hasSession) return of({ name: 'session', place });
+    const isKnown: Observable<unknown> = this.data.isInternational
+      ? race(this.device.known, timer(lookupLimit))
+      : of(true);
+    return isKnown.pipe(map(() => ({ name: 'noSession', place })));
+  }
+
+  /** A phone that finds a network, or wakes up, tries at once. */
+  private nextTry(pause?: number): Observable<LaunchEvent> {
+    const reconnected$ = connection$.pipe(filter(Boolean));
+    return merge(pause ? timer(pause) : EMPTY, reconnected$, resumed$).pipe(
+      take(1),
+      switchMap(() => this.whoIsHere()),
+    );
+  }
+
+  private open(page: string): Promise<unknown> {
+    return this.nav.navigateRoot(page, { animationDirection: 'forward', animation: comeForward });
+  }
+
+  /** Whoever was in the app already finds the page below again. */
+  private openForm(action: string[], place: Place): Promise<unknown> {
+    const url = routeUrl('form', { action });
+    const isInside = place === 'inside' || place === 'signUp';
+    return isInside ? this.nav.navigateForward(url, { replaceUrl: true }) : this.open(url);
+  }
+
+  /** The page loads while the overlay shows its last light. */
+  private openCheckIn(place: Place): Observable<LaunchEvent> {
+    const isCovered = this.data.getGuestLoading() === 'guest_loading_show';
+    const light: Observable<unknown> = isCovered
+      ? race(this.lightIsOpen, timer(lightLimit)).pipe(take(1))
+      : of(true);
+    if (place === 'signIn') this.data.setGuestLoading('guest_loading_dismiss');
+    const page = this.open(this.data.isInternational ? 'landing' : 'china-landing');
+    return forkJoin([page, light]).pipe(map(() => ({ name: 'opened' })));
+  }
+
+  /** The page comes up first. */
+  private serveUser(): Observable<unknown> {
+    return timer(pageComesUpMs).pipe(tap(() => this.sessions.serveUser()));
+  }
+
+  private async say(message: Message): Promise<void> {
+    await (await this.dialogs()).message(message);
+  }
+}

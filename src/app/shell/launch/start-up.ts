@@ -1,0 +1,52 @@
+import { Injectable, inject, injectAsync } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { getLanguageCode } from '../../core/http/signature';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { askForLocation } from '../../device/location';
+import { hideSplashScreen } from '../../device/screen';
+import { GeneralSettings } from '../settings/general-settings';
+import { EditionChoice } from './edition-choice';
+import { Launch } from './launch';
+import { PhoneSetUp } from './phone-set-up';
+
+/** Runs once, with the first script. What the first screen can do without comes after it. */
+@Injectable({ providedIn: 'root' })
+export class StartUp {
+  private readonly editions = inject(EditionChoice);
+  private readonly settings = inject(GeneralSettings);
+  private readonly launch = inject(Launch);
+  private readonly phone = inject(PhoneSetUp);
+  private readonly translate = inject(TranslateService);
+  private readonly data = inject(DataService);
+  private readonly chinaData = inject(ChinaDataService);
+  private readonly update = injectAsync(() => import('../update/app-update').then((m) => m.AppUpdate));
+
+  async run(): Promise<void> {
+    void hideSplashScreen();
+    void this.update().then((update) => update.start());
+    await this.editions.settle();
+    this.speak();
+    this.launch.start();
+    this.settings.load().subscribe();
+    if (!this.data.isInternational) void this.locate();
+    void askForLocation();
+    this.phone.run();
+  }
+
+  private speak(): void {
+    const store = this.data.isInternational ? this.data : this.chinaData;
+    const usual = this.data.isInternational ? 'English' : 'Chinese';
+    store.updateLanguage(localStorage.getItem('language') || usual);
+    store.language.subscribe((language) => {
+      this.translate.use(language);
+      // Chinese and Japanese share characters that each writes in its own way.
+      document.documentElement.lang = getLanguageCode(language)?.replace('_', '-') ?? 'en';
+    });
+  }
+
+  private async locate(): Promise<void> {
+    const country = await this.editions.ipCountry();
+    if (country) this.chinaData.updateIpDetails({ country });
+  }
+}

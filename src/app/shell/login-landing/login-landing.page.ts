@@ -1,0 +1,49 @@
+import { Component, OnDestroy, computed, inject, injectAsync, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CalmTap } from '../../ui/calm-tap';
+import { Launch } from '../launch/launch';
+
+const wayOutAfter = 10_000;
+/** An edition change comes by here as well, and reloads the app before. */
+const ledOnAfter = 2_000;
+
+/** The page on which the app opens. It shows how the launch stands, over the picture that `index.html` brings. */
+@Component({
+  selector: 'app-login-landing',
+  imports: [TranslatePipe, CalmTap],
+  templateUrl: './login-landing.page.html',
+  styleUrl: './login-landing.page.css',
+})
+export class LoginLandingPage implements OnDestroy {
+  private readonly launch = inject(Launch);
+  private readonly signOut = injectAsync(() => import('../../core/session/sign-out').then((m) => m.SignOut));
+
+  protected readonly failedLogin = signal(false);
+  protected readonly trouble = computed(() => {
+    const state = this.launch.state();
+    return 'trouble' in state ? state.trouble : undefined;
+  });
+  protected readonly isTrying = computed(() => this.launch.state().name === 'completing');
+
+  private readonly timers = [
+    setTimeout(() => this.failedLogin.set(true), wayOutAfter),
+    setTimeout(() => this.leadOn(), ledOnAfter),
+  ];
+
+  ngOnDestroy(): void {
+    this.timers.forEach(clearTimeout);
+  }
+
+  async relogin(): Promise<void> {
+    (await this.signOut()).now();
+  }
+
+  protected tryAgain(): void {
+    this.launch.tryAgain.next();
+  }
+
+  /** For whoever comes back here when the launch is long over. */
+  private leadOn(): void {
+    if (['signIn', 'arrived'].includes(this.launch.state().name)) this.tryAgain();
+  }
+}

@@ -1,0 +1,45 @@
+import { Injectable, inject } from '@angular/core';
+import { distinctUntilChanged, filter, merge, switchMap } from 'rxjs';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { SessionScope } from '../../core/session/session-scope';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
+import { ChinaPush } from '../notices/china-push';
+import { InAppNotices } from '../notices/in-app-notices';
+import { CountrySettingsLoader } from '../settings/country-settings';
+
+/** What a signed-in user of the China edition brings. */
+@Injectable({ providedIn: 'root' })
+export class ChinaSession {
+  private readonly data = inject(ChinaDataService);
+  private readonly scope = inject(SessionScope);
+  private readonly socket = inject(ChinaSocketService);
+  private readonly user = inject(ChinaUserLoader);
+  private readonly settings = inject(CountrySettingsLoader);
+  private readonly push = inject(ChinaPush);
+  private readonly notices = inject(InAppNotices);
+
+  constructor() {
+    this.socket.connectSocket();
+  }
+
+  /** Everything here ends with the session scope. */
+  attach(uid: string): void {
+    void this.push.install(uid);
+    const current$ = this.data.countryInfo.pipe(filter(Boolean), distinctUntilChanged());
+    this.scope.add(
+      merge(
+        this.socket.inRoom(uid),
+        this.notices.follow(),
+        current$.pipe(
+          switchMap((current) => {
+            this.user.getNewUserInfo(current);
+            void this.push.subscribe(uid);
+            void this.push.subscribe(current + this.data.language.value);
+            return this.settings.loadChina();
+          }),
+        ),
+      ).subscribe(),
+    );
+  }
+}

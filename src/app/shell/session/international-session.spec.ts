@@ -1,0 +1,117 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { NEVER, Observable } from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
+import { LiveEventService } from '../../core/realtime/live-event.service';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { SocketService } from '../../core/realtime/socket.service';
+import { WebsocketService } from '../../core/realtime/websocket.service';
+import { DataService } from '../../core/session/data.service';
+import { held, publish } from '../../core/session/held';
+import { SessionScope } from '../../core/session/session-scope';
+import { ResultPages } from '../../core/user/result-pages';
+import { UserLoader } from '../../core/user/user-loader';
+import { FakeDatabase } from '../../../testing/fake-database';
+import { InternationalSession } from './international-session';
+
+describe('the session of a user', () => {
+  let rooms: string[];
+  let database: FakeDatabase;
+  let data: DataService;
+  const open = vi.fn();
+  const getUserInfo = vi.fn();
+  const liveEvents = { isConnected$: held(false), connect: vi.fn(), subscribe: vi.fn() };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    rooms = [];
+    database = new FakeDatabase();
+    const leave = (room: string) => (rooms = rooms.filter((other) => other !== room));
+    const inRoom = (room: string) =>
+      new Observable<never>(() => {
+        rooms.push(`raw ${room}`);
+        return () => leave(`raw ${room}`);
+      });
+    const socket = {
+      joinSocketRoom: (room: string) => rooms.push(room),
+      leaveRoom: leave,
+      socketUser: () => NEVER,
+      rejoinRooms: vi.fn(),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: NavController, useValue: { navigateRoot: vi.fn() } },
+        { provide: RealtimeDatabase, useValue: database },
+        { provide: WebsocketService, useValue: { connectSocket: vi.fn(), inRoom } },
+        { provide: SocketService, useValue: socket },
+        { provide: LiveEventService, useValue: liveEvents },
+        { provide: UserLoader, useValue: { getUserInfo } },
+        { provide: ResultPages, useValue: { open } },
+      ],
+    });
+    data = TestBed.inject(DataService);
+  });
+
+  function attach(uid: string): void {
+    data.updateCountry('malaysia');
+    TestBed.inject(SessionScope).begin();
+    TestBed.inject(InternationalSession).attach(uid);
+  }
+
+  it('ends whole when another begins', () => {
+    attach('7');
+    publish(liveEvents.isConnected$, true);
+    expect(rooms.toSorted()).toEqual(['7', 'raw 7']);
+    const { listeners } = database;
+    const http = TestBed.inject(HttpTestingController);
+    const late = http.match(() => true);
+
+    attach('8');
+    expect(rooms.toSorted()).toEqual(['8', 'raw 8']);
+    expect(database.listeners).toBe(listeners);
+    expect(late.filter(({ request, cancelled }) => request.url.startsWith(apiBaseUrl) && !cancelled)).toEqual(
+      [],
+    );
+    database.set('users/7/topsingernoti', { season: 1 });
+    expect(open).not.toHaveBeenCalled();
+
+    TestBed.inject(SessionScope).end();
+    expect(rooms).toEqual([]);
+    expect(database.listeners).toBe(1);
+  });
+
+  it('loads a country’s own things once for each country', () => {
+    attach('7');
+    data.updateCountry('malaysia');
+    data.updateCountry('singapore');
+    expect(getUserInfo.mock.calls).toEqual([['malaysia'], ['singapore']]);
+    database.set('countries/singapore/membershipPackage/a', { id: 'a', name: 'Gold' });
+    expect(data.membershipInfo.value).toEqual([{ id: 'a', name: 'Gold' }]);
+  });
+
+  it('shows an award once, and takes it away', () => {
+    attach('7');
+    const award = { season: 2, total: 900, money: 12, outlet: 'R & B', country: 'malaysia' };
+    database.set('users/7/topcontributornoti', award);
+    const { season, outlet, country } = award;
+    const query = { season, type: 'gifter', point: 900, earn: 12, outlet, country };
+    expect(open).toHaveBeenCalledExactlyOnceWith('leaderboard-popup', query);
+    expect(database.read('users/7/topcontributornoti')).toBeUndefined();
+  });
+
+  it('does not list a blocked user twice', () => {
+    const row = (blockuid: string) => ({ blockuid, name: '', picture: '' });
+    for (const blockedUser of [[row('1')], [row('1'), row('2')]]) {
+      attach('7');
+      TestBed.inject(HttpTestingController)
+        .match(`${apiBaseUrl}/api/getBlockedUsers`)
+        .filter(({ cancelled }) => !cancelled)
+        .forEach((request) => request.flush({ success: 1, blockedUser }));
+    }
+    expect(data.blockUserInfo.value.map(({ blockuid }) => blockuid)).toEqual(['1', '2']);
+  });
+});

@@ -1,0 +1,116 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { EMPTY, Observable, catchError, distinctUntilChanged, filter, merge, switchMap, tap } from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
+import { acceptedData } from '../../core/http/accepted-data';
+import { ApiReply, loggable } from '../../core/http/api-reply';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { LiveEventService } from '../../core/realtime/live-event.service';
+import { SocketService } from '../../core/realtime/socket.service';
+import { WebsocketService } from '../../core/realtime/websocket.service';
+import { BlockedUser } from '../../core/records/user';
+import { DataService } from '../../core/session/data.service';
+import { SessionScope } from '../../core/session/session-scope';
+import { UserLoader } from '../../core/user/user-loader';
+import { paused$, resumed$ } from '../../device/app-state';
+import { FcmService } from '../notices/fcm.service';
+import { InAppNotices } from '../notices/in-app-notices';
+import { CountrySettingsLoader } from '../settings/country-settings';
+import { SeasonAwards } from './season-awards';
+
+/** What a signed-in user of the international edition brings: channels, notices, and the country's own. */
+@Injectable({ providedIn: 'root' })
+export class InternationalSession {
+  private readonly http = inject(HttpClient);
+  private readonly data = inject(DataService);
+  private readonly scope = inject(SessionScope);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly websocket = inject(WebsocketService);
+  private readonly socket = inject(SocketService);
+  private readonly liveEvents = inject(LiveEventService);
+  private readonly user = inject(UserLoader);
+  private readonly settings = inject(CountrySettingsLoader);
+  private readonly push = inject(FcmService);
+  private readonly notices = inject(InAppNotices);
+  private readonly awards = inject(SeasonAwards);
+
+  /** The connections serve every session of a launch. */
+  constructor() {
+    this.websocket.connectSocket();
+    paused$.subscribe(() => this.database.goOffline());
+    resumed$.subscribe(() => this.database.goOnline());
+    // Each sign of life may come from a server that knows no rooms.
+    this.database
+      .value(dbPath('server'))
+      .pipe(catchError(reportEnd))
+      .subscribe(() => this.socket.rejoinRooms());
+  }
+
+  /** Everything here ends with the session scope. */
+  attach(uid: string): void {
+    this.socket.joinSocketRoom(uid);
+    this.scope.add(() => this.socket.leaveRoom(uid));
+    this.socket.socketUser();
+    void this.push.initFCM(uid);
+    void this.liveEvents.connect();
+    const current$ = this.data.countryInfo.pipe(filter(Boolean), distinctUntilChanged());
+    const served = [
+      this.websocket.inRoom(uid),
+      this.notices.follow(),
+      this.liveTopics(uid),
+      this.blockedUsers(),
+      this.awards.follow(uid),
+      current$.pipe(switchMap((current) => this.enter(uid, current))),
+    ];
+    this.scope.add(merge(...served.map((part) => part.pipe(catchError(reportEnd)))).subscribe());
+  }
+
+  /** Each new connection has to be told the topics. */
+  private liveTopics(uid: string): Observable<unknown> {
+    const country = this.data.countryInfo.value;
+    return this.liveEvents.isConnected$.pipe(
+      filter(Boolean),
+      tap(() => {
+        this.liveEvents.subscribe('GENERIC', '/karvio');
+        this.liveEvents.subscribe('COUNTRY', `/karvio/country/${country}`);
+        this.liveEvents.subscribe('USER', `/karvio/user/${uid}`);
+      }),
+    );
+  }
+
+  private blockedUsers(): Observable<unknown> {
+    return this.post<{ blockedUser?: BlockedUser[] }>('/api/getBlockedUsers').pipe(
+      tap((reply) => {
+        const known = this.data.blockUserInfo.value.map(({ blockuid }) => String(blockuid));
+        const unknown = reply?.blockedUser?.filter(({ blockuid }) => !known.includes(String(blockuid)));
+        if (unknown?.length) this.data.addBlockUser(unknown);
+      }),
+    );
+  }
+
+  /** The user has come to a country: what depends on it is loaded and followed anew. */
+  private enter(uid: string, country: string): Observable<unknown> {
+    this.user.getUserInfo(country);
+    void this.push.fcmSubscribe('userId', uid);
+    void this.push.fcmSubscribe('countryLang', country + this.data.language.value);
+    return merge(
+      this.settings.follow(country),
+      this.post('/api/lastCountry', { country, time: Date.now() }),
+      this.post<ApiReply<{ unseennumber: number }>>('/user/checkNotiUnseen').pipe(
+        acceptedData(),
+        tap(({ unseennumber }) => this.data.updateNoti(unseennumber)),
+      ),
+    );
+  }
+
+  /** For what only refreshes the store: a failure leaves it as it is. */
+  private post<T>(path: string, body: object = {}): Observable<T> {
+    return this.http.post<T>(apiBaseUrl + path, body).pipe(catchError(() => EMPTY));
+  }
+}
+
+function reportEnd(error: unknown): Observable<never> {
+  console.warn('Something that serves the user has ended.', loggable(error));
+  return EMPTY;
+}

@@ -1,0 +1,41 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, filter, merge, tap } from 'rxjs';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { ResultPages } from '../../core/user/result-pages';
+
+/** What the backend writes when a season has ended and the user was among the best. */
+interface Award {
+  season: number;
+  total: number;
+  money: number;
+  outlet: string;
+  country: string;
+}
+
+const awards = [
+  { node: 'topcontributornoti', type: 'gifter' },
+  { node: 'topsingernoti', type: 'singer' },
+];
+
+@Injectable({ providedIn: 'root' })
+export class SeasonAwards {
+  private readonly database = inject(RealtimeDatabase);
+  private readonly pages = inject(ResultPages);
+
+  /** Shows each award once, on whichever phone finds it first. */
+  follow(uid: string): Observable<unknown> {
+    return merge(
+      ...awards.map(({ node, type }) => {
+        const path = dbPath('users', uid, node);
+        return this.database.value<Award>(path).pipe(
+          filter((award) => award !== null),
+          tap(({ season, total: point, money: earn, outlet, country }) => {
+            void this.database.remove(path);
+            void this.pages.open('leaderboard-popup', { season, type, point, earn, outlet, country });
+          }),
+        );
+      }),
+    );
+  }
+}

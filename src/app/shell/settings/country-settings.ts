@@ -1,0 +1,76 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { EMPTY, Observable, catchError, defer, filter, from, merge, tap } from 'rxjs';
+import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
+import { SsoService } from '../../core/account/sso.service';
+import { ApiReply, accepted } from '../../core/http/api-reply';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { CountrySettings, FriendshipTier, VipMembershipTier } from '../../core/records/settings';
+import { Badge, SvipLevel, UserLevelEntry } from '../../core/records/user';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+
+interface CountryReply extends ApiReply {
+  countrySetting?: CountrySettings;
+  friendshipTiers?: FriendshipTier[];
+}
+
+interface ChinaCountryReply extends CountryReply {
+  svipLibrary?: SvipLevel[];
+  userlevelLibrary?: UserLevelEntry[];
+  badgeLibrary?: Badge[];
+}
+
+/** The settings of the country that the user is in. What does not arrive leaves the store as it is. */
+@Injectable({ providedIn: 'root' })
+export class CountrySettingsLoader {
+  private readonly http = inject(HttpClient);
+  private readonly sso = inject(SsoService);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly data = inject(DataService);
+  private readonly chinaData = inject(ChinaDataService);
+
+  /** Goes on for as long as it is subscribed: the membership tiers may change at any time. */
+  follow(country: string): Observable<unknown> {
+    const { data } = this;
+    const settings = this.ask<CountryReply>(apiBaseUrl, country).pipe(
+      tap(({ countrySetting, friendshipTiers }) => {
+        if (countrySetting) data.updateCountrySettings(countrySetting);
+        if (friendshipTiers) data.updateFriendshipchest(friendshipTiers);
+      }),
+    );
+    const record = from(this.sso.getCountryDetail(country)).pipe(
+      tap((reply) => data.updateSSOCountry(reply.status === 'SUCCESS' ? reply.data : {})),
+    );
+    const account = from(this.sso.getUserInfo(country)).pipe(
+      filter((reply) => reply.status === 'SUCCESS'),
+      tap((reply) => data.updateSSOUser(reply.data)),
+    );
+    const tiers = defer(() =>
+      this.database.children<VipMembershipTier>(dbPath('countries', country, 'membershipPackage')),
+    ).pipe(tap((children) => data.updateMembership(children.map(({ value }) => value))));
+    const parts: Observable<unknown>[] = [settings, record, account, tiers];
+    return merge(...parts.map((part) => part.pipe(catchError(() => EMPTY))));
+  }
+
+  /** The China edition has one country, whatever the store holds. */
+  loadChina(): Observable<unknown> {
+    const { chinaData } = this;
+    return this.ask<ChinaCountryReply>(chinaApiBaseUrl, 'china').pipe(
+      filter((reply) => accepted(reply)),
+      tap((reply) => {
+        if (reply.svipLibrary) chinaData.updateNewSvip(reply.svipLibrary);
+        if (reply.countrySetting) chinaData.updateCountrySettings(reply.countrySetting);
+        if (reply.userlevelLibrary) chinaData.updateUserLevelLibrary(reply.userlevelLibrary);
+        if (reply.friendshipTiers) chinaData.updateFriendshipchest(reply.friendshipTiers);
+        if (reply.badgeLibrary) chinaData.updateCountryBadges(reply.badgeLibrary);
+      }),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private ask<T>(api: string, country: string): Observable<T> {
+    return this.http.post<T>(`${api}/user/getCountrySettings`, { country });
+  }
+}
