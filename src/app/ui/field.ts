@@ -17,13 +17,6 @@ import { Component, input } from '@angular/core';
     :host {
       display: block;
     }
-    .label {
-      display: block;
-      margin-bottom: 8px;
-      font-size: 0.875rem;
-      font-weight: 600;
-      color: var(--text-2);
-    }
     .frame {
       display: flex;
       align-items: center;

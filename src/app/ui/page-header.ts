@@ -19,7 +19,9 @@ import { chevronBack } from 'ionicons/icons';
               <span>{{ backLabel() }}</span>
             }
           </button>
-          <h1>{{ heading() }}</h1>
+          @if (heading()) {
+            <h1>{{ heading() }}</h1>
+          }
           <div class="actions"><ng-content /></div>
         </div>
       </ion-toolbar>
@@ -31,7 +33,7 @@ import { chevronBack } from 'ionicons/icons';
       grid-template-columns: minmax(44px, 1fr) auto minmax(44px, 1fr);
       align-items: center;
       min-height: 52px;
-      padding-inline: 8px 12px;
+      padding-inline: 0 12px;
     }
     .back {
       display: inline-flex;
@@ -53,6 +55,7 @@ import { chevronBack } from 'ionicons/icons';
       text-align: center;
     }
     .actions {
+      grid-column: 3;
       display: flex;
       justify-content: flex-end;
     }

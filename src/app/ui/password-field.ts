@@ -13,6 +13,8 @@ import { Field } from './field';
       <input
         [type]="shown() ? 'text' : 'password'"
         [value]="value()"
+        [placeholder]="placeholder()"
+        [disabled]="disabled()"
         (input)="value.set($any($event.target).value)"
         [attr.autocomplete]="autocomplete()"
         [attr.maxlength]="maxlength()"
@@ -37,6 +39,8 @@ export class PasswordField {
   readonly error = input('');
   readonly maxlength = input<number>();
   readonly autocomplete = input('new-password');
+  readonly placeholder = input('');
+  readonly disabled = input(false);
   protected readonly shown = signal(false);
 
   constructor() {

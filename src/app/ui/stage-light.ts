@@ -5,43 +5,45 @@ import { Component } from '@angular/core';
   selector: 'ui-stage-light',
   template: `<span class="beam left"></span><span class="beam right"></span>`,
   styles: `
+    /* Reaches up behind the head of the page, which is see-through above it. */
     :host {
       position: absolute;
-      inset: 0 0 auto;
-      height: 340px;
+      inset: calc(-60px - var(--ion-safe-area-top, 0px)) 0 auto;
+      height: 500px;
       overflow: hidden;
       pointer-events: none;
       background:
-        radial-gradient(120% 90% at 50% -10%, #5b1a4a 0%, transparent 65%),
-        radial-gradient(70% 60% at 85% 0%, #35185c 0%, transparent 70%);
-      mask-image: linear-gradient(#000 30%, transparent);
+        radial-gradient(95% 62% at 50% 0, #55173f, transparent),
+        radial-gradient(80% 50% at 92% 0, #2f1655, transparent), var(--room);
+      mask-image: linear-gradient(#000 45%, transparent);
     }
     .beam {
       position: absolute;
       top: -30px;
-      left: calc(50% - 60px);
-      width: 120px;
-      height: 380px;
-      background: linear-gradient(#ff9db855, transparent 85%);
-      clip-path: polygon(42% 0, 58% 0, 100% 100%, 0 100%);
+      left: 50%;
+      width: 800px;
+      height: 520px;
+      margin-left: -400px;
       transform-origin: 50% 0;
-      filter: blur(6px);
-      animation: sway 9s ease-in-out infinite alternate;
+      background: conic-gradient(from 166deg at 50% 0, transparent, var(--light), transparent 28deg);
+      mask-image: linear-gradient(#000, transparent 88%);
+      animation: sway 11s ease-in-out infinite alternate;
     }
     .left {
-      rotate: 24deg;
+      --light: #b48cff4d;
+      rotate: 27deg;
     }
     .right {
-      rotate: -24deg;
-      background: linear-gradient(#b48cff55, transparent 85%);
-      animation-delay: -4s;
+      --light: #ff9db859;
+      rotate: -20deg;
+      animation-delay: -5s;
     }
     @keyframes sway {
       from {
-        transform: rotate(-7deg);
+        transform: rotate(-6deg);
       }
       to {
-        transform: rotate(7deg);
+        transform: rotate(6deg);
       }
     }
   `,
