@@ -1,4 +1,4 @@
-import { Component, computed, inject, resource, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -86,11 +86,7 @@ export class CallingCodePicker {
   private readonly countries = toSignal(this.edition.store.countriesInfo, { requireSync: true });
 
   protected readonly keyword = signal('');
-  private readonly rows = resource({
-    params: () => this.languages.current(),
-    loader: ({ params: language }) => allCallingCodes(language),
-    defaultValue: [],
-  });
+  private readonly rows = computed(() => allCallingCodes(this.languages.current()));
 
   /** The China edition puts the countries of its outlets first, the other those that its settings name. */
   private readonly likely = computed(() =>
@@ -100,7 +96,7 @@ export class CallingCodePicker {
   );
 
   protected readonly blocks = computed(() => {
-    const found = this.rows.value().filter((row) => matches(row, this.keyword()));
+    const found = this.rows().filter((row) => matches(row, this.keyword()));
     const isLikely = ({ countryCode }: CountryCodeEntry) => this.likely().includes(countryCode);
     return [found.filter(isLikely), found.filter((row) => !isLikely(row))];
   });

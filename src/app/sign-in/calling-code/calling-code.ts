@@ -26,7 +26,7 @@ export class CallingCode {
     combineLatest([this.whereabouts(), this.edition.store.countriesInfo])
       .pipe(takeUntilDestroyed())
       .subscribe(([countryCode, countries]) => {
-        void this.follow(countryCode);
+        this.follow(countryCode);
         const country = countries.find((listed) => listed.country_code === countryCode);
         if (countries.length) this.languages.suggest(country?.default_language ?? 'English');
       });
@@ -37,8 +37,8 @@ export class CallingCode {
     this.code.set(code);
   }
 
-  private async follow(countryCode: string): Promise<void> {
-    const code = await callingCodeOf(countryCode);
+  private follow(countryCode: string): void {
+    const code = callingCodeOf(countryCode);
     if (code && !this.picked) this.code.set(code);
   }
 

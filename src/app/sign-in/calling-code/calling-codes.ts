@@ -1,4 +1,5 @@
 import { countryName } from '../../core/texts/country-names';
+import codes from './calling-codes.json';
 
 /** One row of the picker: a country and what is dialled before its numbers. */
 export interface CountryCodeEntry {
@@ -10,10 +11,9 @@ export interface CountryCodeEntry {
 }
 
 /** Every country of the numbering plans, named in a language. */
-export async function allCallingCodes(language: string): Promise<CountryCodeEntry[]> {
-  const { getCountries, getCountryCallingCode } = await import('libphonenumber-js');
-  return getCountries().map((countryCode) => ({
-    code: `+${getCountryCallingCode(countryCode)}`,
+export function allCallingCodes(language: string): CountryCodeEntry[] {
+  return Object.entries(codes).map(([countryCode, code]) => ({
+    code,
     countryCode,
     // Sign-in has no Japanese names: its rows are found by their codes.
     country: language === 'Japanese' ? '' : countryName(countryCode, language),
@@ -21,9 +21,8 @@ export async function allCallingCodes(language: string): Promise<CountryCodeEntr
 }
 
 /** The calling code of a country, if the numbering plans know it. */
-export async function callingCodeOf(countryCode: string): Promise<string | undefined> {
-  const { getCountryCallingCode, isSupportedCountry } = await import('libphonenumber-js');
-  return isSupportedCountry(countryCode) ? `+${getCountryCallingCode(countryCode)}` : undefined;
+export function callingCodeOf(countryCode: string): string | undefined {
+  return (codes as Record<string, string>)[countryCode];
 }
 
 /** Whether a row shows what is looked for: in its name, its calling code or its two letters. */
