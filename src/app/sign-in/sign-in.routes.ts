@@ -2,4 +2,12 @@ import { Routes } from '@angular/router';
 
 export const signInRoutes: Routes = [
   { path: 'form', loadComponent: () => import('./form/form.page').then((m) => m.FormPage) },
+  {
+    path: 'login-new',
+    loadComponent: () => import('./login-new/login-new.page').then((m) => m.LoginNewPage),
+  },
+  {
+    path: 'login-page',
+    loadComponent: () => import('./login-page/login-page.page').then((m) => m.LoginPagePage),
+  },
 ];

@@ -1,0 +1,36 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { routeUrl } from '../../core/route-url';
+import { DataService } from '../../core/session/data.service';
+import { StageLight } from '../../ui/stage-light';
+import { SignInFoot } from '../sign-in-foot';
+import { SignInHead } from '../sign-in-head';
+import { TermsLinks } from '../terms-links';
+
+/** The first screen of a device on which nobody is signed in: new here, or back again. */
+@Component({
+  selector: 'app-login-new',
+  imports: [IonContent, IonIcon, SignInFoot, SignInHead, StageLight, TermsLinks, TranslatePipe],
+  templateUrl: './login-new.page.html',
+  styleUrl: './login-new.page.css',
+})
+export class LoginNewPage {
+  private readonly nav = inject(NavController);
+
+  /** Whether this device may still have a guest account of its own. */
+  protected readonly option_guest = toSignal(inject(DataService).guestOptInfo, { requireSync: true });
+
+  constructor() {
+    addIcons({ chevronForward });
+  }
+
+  protected toLogin(type: 'new' | 'old'): void {
+    void this.nav.navigateForward(routeUrl('login-page', { type }));
+  }
+}

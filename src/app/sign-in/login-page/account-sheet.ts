@@ -1,0 +1,45 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+import { SavedAccount } from '../../core/account/saved-accounts';
+import { CalmTap } from '../../ui/calm-tap';
+import { Picture } from '../../ui/picture';
+
+/** An account saved on this device, or the device's own guest. */
+export type Account = SavedAccount | 'guest';
+
+/** Every account that can come back in without a password. Closes with the one that was chosen. */
+@Component({
+  selector: 'app-account-sheet',
+  imports: [CalmTap, IonIcon, Picture, TranslatePipe],
+  templateUrl: './account-sheet.html',
+  styleUrl: './account-sheet.css',
+})
+export class AccountSheet {
+  protected readonly sheets = inject(ModalController);
+
+  readonly accounts = input.required<SavedAccount[]>();
+  readonly guest = input(false);
+  protected readonly selected = linkedSignal<Account>(() => this.accounts()[0] ?? 'guest');
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+}
+
+export async function askAccount(
+  sheets: ModalController,
+  accounts: SavedAccount[],
+  guest: boolean,
+): Promise<Account | undefined> {
+  const sheet = await sheets.create({
+    component: AccountSheet,
+    componentProps: { accounts, guest },
+    cssClass: 'bottom-sheet',
+  });
+  await sheet.present();
+  return (await sheet.onDidDismiss<Account>()).data;
+}

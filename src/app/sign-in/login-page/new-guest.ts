@@ -1,0 +1,96 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe, translate } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { shuffleOutline } from 'ionicons/icons';
+import { SsoService } from '../../core/account/sso.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { DataService } from '../../core/session/data.service';
+import { CalmTap } from '../../ui/calm-tap';
+import { Check } from '../../ui/check';
+import { Field } from '../../ui/field';
+import { Segment } from '../../ui/segment';
+import { CallingCode } from '../calling-code/calling-code';
+import { digitsOf } from '../phone-number';
+import { SignInCompletion, refusalOf } from '../sign-in-completion';
+import { TermsLinks } from '../terms-links';
+import { Entrance, guestId, refusal } from './entrance';
+import { randomName } from './random-name';
+
+/** The service's code for a device that has its guest account already. */
+const guestExists = 10011;
+
+/** A name is enough: it makes a guest account that belongs to this device. */
+@Component({
+  selector: 'app-new-guest',
+  imports: [CalmTap, Check, Field, IonIcon, Segment, TermsLinks, TranslatePipe],
+  templateUrl: './new-guest.html',
+  styleUrl: './new-guest.css',
+})
+export class NewGuest {
+  private readonly sso = inject(SsoService);
+  private readonly completion = inject(SignInCompletion);
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly callingCode = inject(CallingCode);
+  protected readonly entrance = inject(Entrance);
+
+  /** The device has a guest already, who can come back in. */
+  readonly exists = output();
+
+  protected readonly name = signal('');
+  protected readonly nameError = signal('');
+  /** "F", "M", or "O" for guests who do not say. */
+  protected readonly gender = signal('F');
+
+  private readonly female = translate('login-new.Female');
+  private readonly male = translate('login-new.Male');
+  protected readonly genders = computed(() => [
+    { value: 'F', label: this.female() as string },
+    { value: 'M', label: this.male() as string },
+  ]);
+
+  constructor() {
+    addIcons({ shuffleOutline });
+  }
+
+  protected generateRandomName(): void {
+    this.name.set(randomName());
+    this.nameError.set('');
+  }
+
+  protected skipGenderDetect(skip: boolean): void {
+    this.gender.set(skip ? 'O' : 'F');
+  }
+
+  async guestLogin(): Promise<void> {
+    this.nameError.set(this.name().trim() ? '' : 'login-new.guest name is required');
+    if (this.nameError()) return;
+    await this.entrance.enter(
+      () => this.signUp(),
+      (error) => this.explain(error),
+    );
+  }
+
+  private async signUp(): Promise<void> {
+    const id = await guestId();
+    const reply = await this.sso.register({
+      username: id,
+      password: id,
+      detail: { firstName: this.name(), gender: this.gender() },
+      country_code: digitsOf(this.callingCode.code()),
+      is_guest: true,
+    });
+    await this.completion.finish(reply, { checkRole: false });
+    this.data.updateGuestOpt(false);
+  }
+
+  private explain(error: unknown): void {
+    const { code, message } = refusalOf(error);
+    if (code !== guestExists) return void this.dialogs.message(refusal(error, message));
+    const [title, text] = ['swal.Guest Exists', 'swal.Please login as guest'];
+    void this.dialogs.message({ icon: 'warning', firm: true, title, text });
+    this.data.updateGuestOpt(false);
+    this.exists.emit();
+  }
+}
