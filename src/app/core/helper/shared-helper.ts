@@ -2,6 +2,7 @@ import { inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { SessionStore } from '../session/session-store';
+import { localeOf } from '../texts/locale';
 import { isEmail, isEmpty, isPhoneNumber, lengthOf } from './checks';
 import { ChineseScript, inScript, loadScript, scriptFor } from './chinese-script';
 import { DialogIcon, Dialogs, ToastPosition } from './dialogs';
@@ -46,6 +47,7 @@ export abstract class SharedHelper {
     store.language.subscribe(() => {
       this.language.set(storedLanguage());
       translate.use(this.lang);
+      document.documentElement.lang = localeOf(this.lang);
     });
   }
 

@@ -1,0 +1,14 @@
+const locales: Record<string, string> = {
+  English: 'en-GB',
+  Chinese: 'zh-Hans',
+  Traditional: 'zh-Hant',
+  Cantonese: 'zh-Hant',
+  Japanese: 'ja',
+  Thailand: 'th',
+  Vietnamese: 'vi',
+};
+
+/** A language of the app as browsers name it. */
+export function localeOf(language: string): string {
+  return locales[language] ?? locales['English'];
+}
