@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { AccountTokens, SsoService } from '../core/account/sso.service';
 import { TokenService } from '../core/account/token.service';
-import { SsoReply } from '../core/http/api-reply';
+import { SsoReply, isUndecided } from '../core/http/api-reply';
 import { DabboService } from '../core/helper/dabbo.service';
 
 /** What the page can tell the guest when a sign-in fails for a reason of its own. */
@@ -38,7 +38,12 @@ export class SignInCompletion {
   }
 }
 
-/** The code and the words of the account service, where a failure carries them. */
+/** The code and the words of the account service, where a failure carries them; the browser's own are none. */
 export function refusalOf(error: unknown): { code?: number; message?: string } {
-  return (error instanceof HttpErrorResponse && error.error) || {};
+  return (error instanceof HttpErrorResponse && error.status && error.error) || {};
+}
+
+/** What an alert says of a sign-in that failed: nobody is called wrong whom the service has not judged. */
+export function failureTitle(error: unknown): string {
+  return isUndecided(error) ? 'swal.Something Went Wrong' : 'swal.ID or Passcode Wrong';
 }

@@ -10,4 +10,12 @@ export const signInRoutes: Routes = [
     path: 'login-page',
     loadComponent: () => import('./login-page/login-page.page').then((m) => m.LoginPagePage),
   },
+  {
+    path: 'login-signup',
+    loadComponent: () => import('./login-signup/login-signup.page').then((m) => m.LoginSignupPage),
+  },
+  {
+    path: 'guest-bind',
+    loadComponent: () => import('./guest-bind/guest-bind.page').then((m) => m.GuestBindPage),
+  },
 ];

@@ -1,12 +1,13 @@
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, ElementRef, computed, input, model, output, viewChild } from '@angular/core';
 
 /** A one-time code, a box for each digit, over one real input that phones fill in from the message. */
 @Component({
   selector: 'ui-code-field',
   template: `
-    <label [class.wrong]="wrong()">
+    <label [class.wrong]="wrong() || error()">
       <span class="unseen">{{ label() }}</span>
       <input
+        #field
         type="tel"
         inputmode="numeric"
         autocomplete="one-time-code"
@@ -21,6 +22,7 @@ import { Component, computed, input, model, output } from '@angular/core';
         }
       </span>
     </label>
+    <p class="error" aria-live="polite">{{ error() }}</p>
   `,
   styles: `
     label {
@@ -57,8 +59,27 @@ import { Component, computed, input, model, output } from '@angular/core';
     .wrong .boxes span {
       border-color: var(--wrong);
     }
+    .wrong .boxes {
+      animation: refuse 320ms ease-out;
+    }
     input:disabled + .boxes {
       opacity: 0.45;
+    }
+    .error:not(:empty) {
+      margin-top: 8px;
+      font-size: var(--size-small);
+      color: var(--wrong);
+    }
+    @keyframes refuse {
+      25% {
+        translate: -8px;
+      }
+      50% {
+        translate: 6px;
+      }
+      75% {
+        translate: -3px;
+      }
     }
   `,
 })
@@ -67,12 +88,19 @@ export class CodeField {
   readonly length = input(5);
   readonly label = input('');
   readonly wrong = input(false);
+  readonly error = input('');
   readonly disabled = input(false);
   readonly complete = output<string>();
 
   protected readonly digits = computed(() =>
     Array.from({ length: this.length() }, (_, i) => this.value()[i] ?? ''),
   );
+
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
 
   protected type(field: HTMLInputElement): void {
     const code = field.value.replace(/\D/g, '').slice(0, this.length());

@@ -1,5 +1,6 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
-import { IonDatetime, ModalController } from '@ionic/angular';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { formatISO } from 'date-fns';
 
 /** Wheels for day, month and year, since a birth date is many months away. Closes with "yyyy-MM-dd". */

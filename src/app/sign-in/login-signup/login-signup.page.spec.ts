@@ -1,0 +1,121 @@
+import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
+import { SsoService } from '../../core/account/sso.service';
+import { tokenKeys } from '../../core/account/token.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { DataService } from '../../core/session/data.service';
+import { CodeField } from '../../ui/code-field';
+import { LoginSignupPage } from './login-signup.page';
+
+const tokenFor = (...roles: string[]) => `e30.${btoa(JSON.stringify({ realm_access: { roles } }))}.s`;
+const answer = (role: string) => ({
+  status: 'SUCCESS',
+  data: { accessToken: tokenFor(role), refreshToken: 'account-refresh' },
+});
+
+describe('the phone-code page', () => {
+  const sso = { phoneLogin: vi.fn(), otpVerify: vi.fn(), checkAuth: vi.fn() };
+  const message = vi.fn();
+  const navigateRoot = vi.fn();
+  /** What the guest does in the sheet that opens. */
+  let sheetGives: unknown;
+  const create = vi.fn(async () => ({
+    present: async () => undefined,
+    onDidDismiss: async () => ({ data: sheetGives }),
+  }));
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    sso.otpVerify.mockResolvedValue(answer('APP_PLAYER'));
+    sso.checkAuth.mockResolvedValue({
+      status: 'SUCCESS',
+      data: { access_token: 'app', refresh_token: 'app-refresh' },
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideTranslateService(),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: SsoService, useValue: sso },
+        { provide: Dialogs, useValue: { message } },
+        { provide: NavController, useValue: { navigateRoot } },
+        { provide: ModalController, useValue: { create } },
+      ],
+    });
+  });
+
+  function codeField({ debugElement }: ComponentFixture<unknown>): CodeField {
+    return debugElement.query(By.directive(CodeField)).componentInstance;
+  }
+
+  async function enterCode(mode?: string) {
+    const fixture = TestBed.createComponent(LoginSignupPage);
+    fixture.componentRef.setInput('mode', mode);
+    fixture.componentRef.setInput('phone', '123456001 ');
+    await fixture.whenStable();
+    codeField(fixture).value.set('12345');
+    await fixture.whenStable();
+    await fixture.componentInstance.completeCode();
+    await fixture.whenStable();
+    return fixture;
+  }
+
+  it('signs in and stays busy under the guest overlay, which the start-up road takes off', async () => {
+    const fixture = await enterCode();
+    const data = TestBed.inject(DataService);
+    expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'LOGIN');
+    expect(localStorage.getItem(tokenKeys.access)).toBe('app');
+    expect(data.getGuestLoading()).toBe('guest_loading_show');
+    const spot: HTMLButtonElement = fixture.nativeElement.querySelector('.spot');
+    expect(spot.disabled).toBe(true);
+
+    data.setGuestLoading('guest_loading_hide');
+    await fixture.whenStable();
+    expect(spot.disabled).toBe(false);
+  });
+
+  it('lets nobody in whose role is not for the app, and keeps none of their tokens', async () => {
+    sso.otpVerify.mockResolvedValue(answer('APP_STAFF'));
+    const fixture = await enterCode();
+    expect(message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.ID or Passcode Wrong' }));
+    expect(TestBed.inject(DataService).getGuestLoading()).toBe('guest_loading_hide');
+    expect(Object.values(tokenKeys).filter((key) => localStorage.getItem(key))).toEqual([]);
+    expect(codeField(fixture).value()).toBe('');
+  });
+
+  const signUp = 'signup?country_code=%2B60&phone_number=123456001';
+  const referrals: [string, 0 | 1, string | undefined, string | undefined][] = [
+    ['with the referrer', 1, 'MEI01', `${signUp}&referralid=MEI01`],
+    ['without one', 1, '', signUp],
+    ['where nobody asks for one', 0, undefined, signUp],
+    ['not before the guest has answered', 1, undefined, undefined],
+  ];
+  for (const [how, enableReferral, referrer, url] of referrals) {
+    it(`goes on to the new account ${how}`, async () => {
+      TestBed.inject(DataService).updateAppSettings({ enableReferral });
+      sheetGives = referrer;
+      await enterCode('register');
+      expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'REGISTRATION');
+      expect(create).toHaveBeenCalledTimes(enableReferral);
+      expect(navigateRoot.mock.lastCall?.[0]).toBe(url);
+    });
+  }
+
+  it('asks for a new password for the proven number, and starts over when the guest turns back', async () => {
+    sheetGives = undefined;
+    const fixture = await enterCode('forgot');
+    expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'RESET_PASSWORD');
+    expect(create).toHaveBeenCalledWith(
+      expect.objectContaining({ componentProps: { username: '+60123456001' } }),
+    );
+    expect(fixture.nativeElement.querySelector('app-phone-field input').value).toBe('');
+    expect(navigateRoot).not.toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,82 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
+import { SsoService } from '../../core/account/sso.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { NewPasswordSheet } from './new-password-sheet';
+
+const failed = (status: number, error: object = {}) => new HttpErrorResponse({ status, error });
+
+describe('a new password', () => {
+  const resetPassword = vi.fn();
+  const dialogs = { message: vi.fn(), toast: vi.fn() };
+  const dismiss = vi.fn();
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideTranslateService(),
+        { provide: SsoService, useValue: { resetPassword } },
+        { provide: Dialogs, useValue: dialogs },
+        { provide: ModalController, useValue: { dismiss } },
+      ],
+    });
+  });
+
+  async function confirm(...passwords: string[]) {
+    const fixture = TestBed.createComponent(NewPasswordSheet);
+    fixture.componentRef.setInput('username', '+60123456001');
+    await fixture.whenStable();
+    const page: HTMLElement = fixture.nativeElement;
+    page.querySelectorAll('input').forEach((input, index) => {
+      input.value = passwords[index];
+      input.dispatchEvent(new Event('input'));
+    });
+    await fixture.componentInstance.forgotPass();
+    await fixture.whenStable();
+    return [...page.querySelectorAll('.error')].map((note) => note.textContent);
+  }
+
+  const unfilled = 'swal.Everything must be filled up';
+  const faults = [
+    { passwords: ['sing-along', ''], notes: [unfilled, unfilled] },
+    { passwords: ['sevenup', 'sevenup'], notes: ['forgotpw.pass_chk_1', ''] },
+    { passwords: ['sing along', 'sing along'], notes: ['forgotpw.pass_chk_3', ''] },
+    { passwords: ['sing-along', 'sing-alone'], notes: ['', "swal.Password doesn't match"] },
+  ];
+  for (const { passwords, notes } of faults) {
+    it(`is not sent as "${passwords.join('" and "')}"`, async () => {
+      expect(await confirm(...passwords)).toEqual(notes);
+      expect(resetPassword).not.toHaveBeenCalled();
+    });
+  }
+
+  it('is set for the proven number', async () => {
+    await confirm('sing-along', 'sing-along');
+    expect(resetPassword).toHaveBeenCalledWith({ username: '+60123456001', password: 'sing-along' });
+    expect(dialogs.toast).toHaveBeenCalled();
+    expect(dismiss).toHaveBeenCalledWith(true);
+  });
+
+  const refusals = [
+    { error: failed(400, { code: 20001, message: 'Used before.' }), title: 'Used before.', over: true },
+    {
+      error: failed(400, { code: 1, message: 'Not for guests.' }),
+      title: 'swal.ID or Passcode Wrong',
+      over: true,
+    },
+    { error: failed(0), title: 'swal.Something Went Wrong', over: false },
+  ];
+  for (const { error, title, over } of refusals) {
+    it(`${over ? 'ends' : 'can be sent again'} after "${title}"`, async () => {
+      resetPassword.mockRejectedValue(error);
+      await confirm('sing-along', 'sing-along');
+      expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ title }));
+      expect(dismiss).toHaveBeenCalledTimes(over ? 1 : 0);
+    });
+  }
+});

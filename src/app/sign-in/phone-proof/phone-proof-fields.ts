@@ -1,0 +1,91 @@
+import { Component, afterRenderEffect, inject, input, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CodeType } from '../../core/account/sso.service';
+import { CalmTap } from '../../ui/calm-tap';
+import { CodeField } from '../../ui/code-field';
+import { PhoneField } from '../calling-code/phone-field';
+import { Countdown } from '../countdown';
+import { PhoneProof } from './phone-proof';
+
+/** The number, the code that was sent there, and the time until another may be sent. */
+@Component({
+  selector: 'app-phone-proof',
+  imports: [CalmTap, CodeField, PhoneField, TranslatePipe],
+  template: `
+    <app-phone-field
+      placeholder="123456789"
+      [label]="'login-new.Phone Number' | translate"
+      [error]="proof.phoneError() | translate"
+      [disabled]="proof.busy()"
+      [(value)]="proof.phone"
+    />
+    <div>
+      <div class="head">
+        <span class="label" aria-hidden="true">{{ 'login-new.OTP Verification' | translate }}</span>
+        <!-- Without the mousedown the keyboard stays up, and the phone offers the code from the message. -->
+        <button
+          type="button"
+          class="quiet small"
+          [class.waiting]="countdown.running()"
+          [disabled]="!proof.phone().trim() || countdown.running() || proof.sending() || proof.busy()"
+          [attr.aria-busy]="proof.sending()"
+          (mousedown)="$event.preventDefault()"
+          (calmTap)="sendCode()"
+        >
+          @if (countdown.running()) {
+            <span class="figures">{{ countdown.text() }}</span>
+          } @else {
+            {{ 'login-new.Get OTP' | translate }}
+          }
+        </button>
+      </div>
+      <ui-code-field
+        [label]="'login-new.OTP Verification' | translate"
+        [error]="proof.otpError() | translate"
+        [(value)]="proof.otp"
+        (valueChange)="proof.otpError.set('')"
+        (complete)="complete.emit()"
+      />
+    </div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 20px;
+    }
+    .head {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 12px;
+      margin-bottom: 10px;
+    }
+    .label {
+      margin: 0;
+    }
+    .waiting {
+      opacity: 1;
+      color: var(--text-2);
+    }
+  `,
+})
+export class PhoneProofFields {
+  protected readonly proof = inject(PhoneProof);
+  protected readonly countdown = inject(Countdown);
+  private readonly codeField = viewChild.required(CodeField);
+
+  readonly type = input.required<CodeType>();
+  /** The last digit is in. */
+  readonly complete = output();
+
+  constructor() {
+    afterRenderEffect(() => {
+      if (this.proof.otpError()) this.codeField().focus();
+    });
+  }
+
+  protected async sendCode(): Promise<void> {
+    if (await this.proof.sendCode(this.type())) this.codeField().focus();
+  }
+}
