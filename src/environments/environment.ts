@@ -42,6 +42,7 @@ export const supportEmail = 'support@karvio.example';
 export const angelLinkBaseUrl = 'https://app.karvio.example/angel?';
 export const deepLinkPrefixes = ['https://app.karvio.example/', 'karvio://'];
 export const kpayBaseUrl = local(3);
+export const captchaScriptUrl = `${local(3)}/captcha/api.js?render=explicit`;
 export const captchaSiteKey = '10000000-ffff-ffff-ffff-000000000001';
 
 const stripeKey = (name: string) => `pk_live_${name.padEnd(99, '0')}`;

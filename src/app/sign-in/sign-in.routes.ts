@@ -1,6 +1,11 @@
 import { Routes } from '@angular/router';
 
 export const signInRoutes: Routes = [
+  { path: 'login', loadComponent: () => import('./login/login.page').then((m) => m.LoginPage) },
+  {
+    path: 'forgot-pass',
+    loadComponent: () => import('./forgot-pass/forgot-pass.page').then((m) => m.ForgotPassPage),
+  },
   { path: 'form', loadComponent: () => import('./form/form.page').then((m) => m.FormPage) },
   {
     path: 'login-new',

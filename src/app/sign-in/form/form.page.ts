@@ -15,10 +15,8 @@ import { PageHeader } from '../../ui/page-header';
 import { PasswordField } from '../../ui/password-field';
 import { StageLight } from '../../ui/stage-light';
 import { isEmailAddress } from '../email';
-import { passwordFault } from '../passwords';
+import { newPasswordFault } from '../passwords';
 import { refusalOf } from '../sign-in-completion';
-
-const unfilled = 'swal.Everything must be filled up';
 
 /** Completes what the account service still asks of an account; from the profile, it changes the password. */
 @Component({
@@ -73,16 +71,12 @@ export class FormPage {
   private checkEmail(): boolean {
     const email = this.email();
     this.emailError.set(email && !isEmailAddress(email.trim()) ? 'register.Incorrect Email Format' : '');
-    if (!email) void this.dialogs.message({ icon: 'error', text: unfilled });
+    if (!email) void this.dialogs.message({ icon: 'error', text: 'swal.Everything must be filled up' });
     return !!email && !this.emailError();
   }
 
   private checkPassword(): boolean {
-    const [pass, confirmed] = [this.pass(), this.confirmPass()];
-    const fault =
-      !pass || !confirmed
-        ? unfilled
-        : passwordFault(pass) || (pass === confirmed ? '' : "swal.Password doesn't match");
+    const fault = newPasswordFault(this.pass(), this.confirmPass());
     this.passwordStrengthMessage.set(fault);
     return !fault;
   }

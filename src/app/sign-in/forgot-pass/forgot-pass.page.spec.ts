@@ -1,0 +1,63 @@
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController, provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { SsoService } from '../../core/account/sso.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { PhoneCode } from '../phone-code/phone-code';
+import { ForgotPassPage } from './forgot-pass.page';
+
+it('sets the password for the proven number, and only then leads back to signing in', async () => {
+  const sso = {
+    phoneLogin: async () => ({ status: 'SUCCESS', data: {} }),
+    otpVerify: async () => ({ status: 'SUCCESS', data: {} }),
+    resetPassword: vi.fn(),
+  };
+  const dialogs = { load: () => () => undefined, message: vi.fn(), toast: vi.fn() };
+  const navigateRoot = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular(),
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      provideTranslateService(),
+      { provide: SsoService, useValue: sso },
+      { provide: Dialogs, useValue: dialogs },
+      { provide: NavController, useValue: { navigateRoot } },
+    ],
+  });
+  const fixture = TestBed.createComponent(ForgotPassPage);
+  fixture.componentRef.setInput('country_code', '+65');
+  fixture.componentRef.setInput('phone', '8123 4501');
+  await fixture.whenStable();
+  const code = fixture.debugElement.injector.get(PhoneCode);
+  await code.send('RESET_PASSWORD');
+  code.veri_code.set('12345');
+  await code.verify();
+  await fixture.whenStable();
+
+  const page = fixture.nativeElement as HTMLElement;
+  const confirm = async (...passwords: string[]) => {
+    page.querySelectorAll('input').forEach((input, index) => {
+      input.value = passwords[index];
+      input.dispatchEvent(new Event('input'));
+    });
+    page.querySelector<HTMLButtonElement>('.spot')!.click();
+    await new Promise((done) => setTimeout(done, 600));
+    await fixture.whenStable();
+  };
+  await confirm('sing-along', 'sing-alone');
+  expect(page.textContent).toContain("swal.Password doesn't match");
+  expect(sso.resetPassword).not.toHaveBeenCalled();
+
+  const error = { code: 20001, message: 'Verify the phone number first.' };
+  sso.resetPassword.mockRejectedValueOnce(new HttpErrorResponse({ status: 400, error }));
+  await confirm('sing-along', 'sing-along');
+  expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ title: error.message }));
+  expect(navigateRoot).not.toHaveBeenCalled();
+
+  await confirm('sing-along', 'sing-along');
+  expect(sso.resetPassword).toHaveBeenLastCalledWith({ username: '+6581234501', password: 'sing-along' });
+  expect(navigateRoot).toHaveBeenCalledWith('login', expect.anything());
+});

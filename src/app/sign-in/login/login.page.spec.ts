@@ -1,0 +1,134 @@
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { ModalController, NavController, provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { SsoService } from '../../core/account/sso.service';
+import { tokenKeys } from '../../core/account/token.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { DataService } from '../../core/session/data.service';
+import { PhoneCode } from '../phone-code/phone-code';
+import { LoginPage } from './login.page';
+import { MainScreen } from './main-screen';
+
+const account = (role: string) => ({
+  status: 'SUCCESS',
+  data: {
+    accessToken: `.${btoa(JSON.stringify({ realm_access: { roles: [role] } }))}.`,
+    refreshToken: 'account-refresh',
+  },
+});
+const app = { status: 'SUCCESS', data: { access_token: 'app', refresh_token: 'app-refresh' } };
+const refused = (status: number, code?: number, message?: string) =>
+  new HttpErrorResponse({ status, error: { code, message } });
+
+describe('the sign-in page', () => {
+  const sso = { ssoLogin: vi.fn(), phoneLogin: vi.fn(), otpVerify: vi.fn(), checkAuth: vi.fn() };
+  const dialogs = { load: () => () => undefined, message: vi.fn() };
+  const nav = { navigateForward: vi.fn(), navigateRoot: vi.fn() };
+  const sheets = { create: vi.fn() };
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    sso.checkAuth.mockResolvedValue(app);
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        { provide: SsoService, useValue: sso },
+        { provide: Dialogs, useValue: dialogs },
+        { provide: NavController, useValue: nav },
+        { provide: ModalController, useValue: sheets },
+      ],
+    });
+  });
+
+  async function open() {
+    const fixture = TestBed.createComponent(LoginPage);
+    await fixture.whenStable();
+    return { page: fixture.componentInstance, code: fixture.debugElement.injector.get(PhoneCode), fixture };
+  }
+
+  async function signIn(email: string, password: string) {
+    const { fixture, code } = await open();
+    const screen: MainScreen = fixture.debugElement.query(By.directive(MainScreen)).componentInstance;
+    screen.email.set(email);
+    screen.password.set(password);
+    await screen.emailLogin();
+    await new Promise((done) => setTimeout(done));
+    return code;
+  }
+
+  const sentAs = [
+    ['12-345 6001', ' sing along ', ['%2B60123456001', 'sing%20along']],
+    ['mei+1@karvio.example', 'a&b=c', ['mei%2B1%40karvio.example', 'a%26b%3Dc']],
+  ] as const;
+  for (const [email, password, values] of sentAs) {
+    it(`signs "${email}" in, and holds its controls until the start-up road gives them back`, async () => {
+      sso.ssoLogin.mockResolvedValue(account('APP_PLAYER'));
+      const { busy } = await signIn(email, password);
+      expect(sso.ssoLogin).toHaveBeenCalledExactlyOnceWith('PASSWORD', ...values);
+      expect(localStorage.getItem(tokenKeys.access)).toBe('app');
+      expect(busy()).toBe(true);
+      TestBed.inject(DataService).setGuestLoading('guest_loading_hide');
+      expect(busy()).toBe(false);
+    });
+  }
+
+  const notSent = [
+    ['', 'sing-along', 'swal.Please make sure email and password are filled up'],
+    ['12345a', 'sing-along', 'register.Incorrect Email Format'],
+    ['mei@karvio.example ', 'sing-along', 'register.Incorrect Email Format'],
+    ['1', 'sing-along', 'swal.Wrong Phone Number Format'],
+  ];
+  for (const [email, password, text] of notSent) {
+    it(`sends nothing for "${email}"`, async () => {
+      await signIn(email, password);
+      expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ icon: 'error', text }));
+      expect(sso.ssoLogin).not.toHaveBeenCalled();
+    });
+  }
+
+  const failures: [string, unknown, string[]][] = [
+    ['an account without a role in the app', account('OUTLET_STAFF'), ['NO ACCESS']],
+    ['a wrong password', refused(400, 20001, 'Wrong account or password.'), ['Wrong account or password.']],
+    ['an ended session, told already', refused(400, 20003, 'Signed out.'), []],
+    ['another refusal', refused(400, 1, 'not for the guest'), ['swal.ID or Passcode Wrong']],
+    ['no network', refused(0), ['swal.Something Went Wrong']],
+  ];
+  for (const [reason, answer, told] of failures) {
+    it(`stores nothing and can be used again after ${reason}`, async () => {
+      sso.ssoLogin.mockImplementation(async () => {
+        if (answer instanceof HttpErrorResponse) throw answer;
+        return answer;
+      });
+      const { busy } = await signIn('123456001', 'sing-along');
+      expect(dialogs.message.mock.calls.map(([{ title }]) => title)).toEqual(told);
+      expect([busy(), localStorage.getItem(tokenKeys.ssoAccess)]).toEqual([false, null]);
+    });
+  }
+
+  it('takes a proven number without an account on to signing up, with who referred it', async () => {
+    sso.phoneLogin.mockRejectedValueOnce(refused(400, 20001, "Account doesn't found"));
+    sso.phoneLogin.mockResolvedValue({ status: 'SUCCESS', data: {} });
+    sso.otpVerify.mockResolvedValue({ status: 'SUCCESS', data: {} });
+    const { page, code } = await open();
+    code.phone.set('17 700 1234 ');
+    await code.send('LOGIN');
+    code.veri_code.set('12345');
+    await page.loginPhone();
+    const url = 'signup?country_code=%2B60&phone_number=17%20700%201234';
+    expect(nav.navigateRoot).toHaveBeenCalledWith(url, expect.anything());
+
+    TestBed.inject(DataService).updateAppSettings({ enableReferral: 1 });
+    for (const data of [undefined, 'K7Q2']) {
+      sheets.create.mockResolvedValueOnce({ present: vi.fn(), onDidDismiss: async () => ({ data }) });
+      await page.loginPhone();
+    }
+    expect(nav.navigateForward).toHaveBeenCalledExactlyOnceWith(`${url}&referralid=K7Q2`);
+    expect(sso.otpVerify).toHaveBeenCalledTimes(1);
+  });
+});
