@@ -1,4 +1,4 @@
-import { Component, afterNextRender, inject, output, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, output, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalmTap } from '../../ui/calm-tap';
@@ -75,6 +75,7 @@ export class CodeScreen {
 
   constructor() {
     // The cover of the request holds the focus until it has gone.
-    afterNextRender(() => setTimeout(() => this.field().focus(), 600));
+    const timer = setTimeout(() => this.field().focus(), 600);
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 }
