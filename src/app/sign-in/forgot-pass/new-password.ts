@@ -1,5 +1,5 @@
 import { Component, input, output, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalmTap } from '../../ui/calm-tap';
 import { PageHeader } from '../../ui/page-header';

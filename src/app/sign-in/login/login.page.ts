@@ -1,6 +1,7 @@
 import { Component, Injector, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ModalController, NavController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { AccountTokens, SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { SsoReply } from '../../core/http/api-reply';

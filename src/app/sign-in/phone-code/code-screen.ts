@@ -1,5 +1,5 @@
 import { Component, DestroyRef, inject, output, viewChild } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalmTap } from '../../ui/calm-tap';
 import { CodeField } from '../../ui/code-field';
