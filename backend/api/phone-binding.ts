@@ -11,8 +11,10 @@ export default function ({ app }: Services) {
   });
 
   for (const path of ['/api/smsprovide', '/api/whatsappOtp']) {
-    app.post(path, ({ body, codes }) => {
-      codes.send('NEW_NUMBER', body.phone);
+    app.post<{ phone: string; country_code: string }>(path, ({ body, codes }) => {
+      const { phone, country_code: phone_country } = body;
+      const phone_number = phone.slice(phone_country.length);
+      codes.send('NEW_NUMBER', phoneOf({ phone_country, phone_number }));
       return { success: 1 };
     });
   }

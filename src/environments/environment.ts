@@ -22,6 +22,8 @@ export const apiBaseUrl = local(0);
 export const chinaApiBaseUrl = local(1);
 export const songFileBaseUrl = local(3);
 export const assetBaseUrl = local(3);
+/** Stands for people without a picture. */
+export const blankPicture = `${assetBaseUrl}/user-profile/blank%20image.png`;
 export const imageUploadBaseUrl = local(3);
 export const realtimeBaseUrl = local(4);
 export const realtimeSocketUrl = realtimeBaseUrl.replace(/^http/, 'ws');

@@ -47,8 +47,3 @@ export function refusalOf(error: unknown): { code?: number; message?: string } {
 export function failureTitle(error: unknown): string {
   return isUndecided(error) ? 'swal.Something Went Wrong' : 'swal.ID or Passcode Wrong';
 }
-
-/** What an alert says of a sign-in that failed: nobody is called wrong whom the service has not judged. */
-export function failureTitle(error: unknown): string {
-  return isUndecided(error) ? 'swal.Something Went Wrong' : 'swal.ID or Passcode Wrong';
-}

@@ -1,11 +1,12 @@
-import { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { CanActivateFn, Router, Routes } from '@angular/router';
+import { twin } from '../core/edition';
+
+/** Nobody signs up without a number that was verified before. */
+const withPhoneNumber: CanActivateFn = ({ queryParamMap }) =>
+  queryParamMap.keys.length > 0 || inject(Router).parseUrl('/login');
 
 export const signInRoutes: Routes = [
-  { path: 'login', loadComponent: () => import('./login/login.page').then((m) => m.LoginPage) },
-  {
-    path: 'forgot-pass',
-    loadComponent: () => import('./forgot-pass/forgot-pass.page').then((m) => m.ForgotPassPage),
-  },
   { path: 'form', loadComponent: () => import('./form/form.page').then((m) => m.FormPage) },
   {
     path: 'login-new',
@@ -19,8 +20,24 @@ export const signInRoutes: Routes = [
     path: 'login-signup',
     loadComponent: () => import('./login-signup/login-signup.page').then((m) => m.LoginSignupPage),
   },
+  { path: 'login', loadComponent: () => import('./login/login.page').then((m) => m.LoginPage) },
+  {
+    path: 'forgot-pass',
+    loadComponent: () => import('./forgot-pass/forgot-pass.page').then((m) => m.ForgotPassPage),
+  },
   {
     path: 'guest-bind',
     loadComponent: () => import('./guest-bind/guest-bind.page').then((m) => m.GuestBindPage),
   },
+  {
+    path: 'signup',
+    canActivate: [withPhoneNumber],
+    loadComponent: () => import('./signup/signup.page').then((m) => m.SignupPage),
+  },
+  {
+    path: 'china-signup',
+    loadComponent: () => import('./signup/china-signup.page').then((m) => m.ChinaSignupPage),
+  },
+  ...twin('register', () => import('./register/register.page').then((m) => m.RegisterPage)),
+  ...twin('verification', () => import('./verification/verification.page').then((m) => m.VerificationPage)),
 ];

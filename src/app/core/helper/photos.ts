@@ -70,8 +70,8 @@ export class Photos {
     return { success: true, url };
   }
 
-  /** A photo from the camera or the library, stored as it was taken. */
-  async toStore(store: PictureStore, id: string): Promise<string> {
+  /** A photo from the camera or the library, as it was taken. Rejects when there is none, or one too large. */
+  async take(): Promise<string> {
     const photo = await choosePhoto({
       header: this.translate.instant('swal.Upload Photo'),
       camera: this.translate.instant('swal.Camera'),
@@ -81,7 +81,12 @@ export class Photos {
     const picture = `data:image/png;base64,${photo}`;
     const copy = await compress(picture, 500, 500, 1);
     if (sizeOf(copy) >= pickedLimit) throw new Error(this.tooLarge(sizeOf(picture)));
-    return (await this.store(store, picture, id)).link;
+    return picture;
+  }
+
+  /** Takes a photo and stores it. */
+  async toStore(store: PictureStore, id: string): Promise<string> {
+    return (await this.store(store, await this.take(), id)).link;
   }
 
   /** Stores a picture under the id and the time; rejects with `success` false and a message. */

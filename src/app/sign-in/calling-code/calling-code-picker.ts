@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -85,6 +85,8 @@ export class CallingCodePicker {
   private readonly settings = toSignal(this.edition.store.appSettings, { requireSync: true });
   private readonly countries = toSignal(this.edition.store.countriesInfo, { requireSync: true });
 
+  /** Offers only these, in this order. */
+  readonly codes = input<readonly string[]>();
   protected readonly keyword = signal('');
   private readonly rows = computed(() => allCallingCodes(this.languages.current()));
 
@@ -97,6 +99,8 @@ export class CallingCodePicker {
 
   protected readonly blocks = computed(() => {
     const found = this.rows().filter((row) => matches(row, this.keyword()));
+    const codes = this.codes();
+    if (codes) return [codes.flatMap((code) => found.filter((row) => row.code === code))];
     const isLikely = ({ countryCode }: CountryCodeEntry) => this.likely().includes(countryCode);
     return [found.filter(isLikely), found.filter((row) => !isLikely(row))];
   });

@@ -21,7 +21,7 @@ import { CallingCode } from './calling-code';
         [placeholder]="placeholder()"
         [value]="value()"
         [disabled]="disabled()"
-        (input)="value.set($any($event.target).value)"
+        (input)="type($any($event.target))"
       />
       @if (withCode()) {
         <button
@@ -68,14 +68,25 @@ export class PhoneField {
   readonly withCode = input(true);
   readonly keyboard = input<'tel' | 'text'>('tel');
   readonly autocomplete = input<AutoFill>('tel-national');
+  /** The calling codes to choose from, where not every country's will do. */
+  readonly codes = input<readonly string[]>();
 
   constructor() {
     addIcons({ chevronDown });
   }
 
+  /** A number is digits only, whatever else is typed or pasted. */
+  protected type(field: HTMLInputElement): void {
+    if (this.keyboard() === 'tel') field.value = field.value.replace(/\D/g, '');
+    this.value.set(field.value);
+  }
+
   protected async chooseCode(): Promise<void> {
     const { CallingCodePicker } = await import('./calling-code-picker');
-    const sheet = await this.sheets.create({ component: CallingCodePicker });
+    const sheet = await this.sheets.create({
+      component: CallingCodePicker,
+      componentProps: { codes: this.codes() },
+    });
     await sheet.present();
     const { data: code } = await sheet.onDidDismiss<string>();
     if (code) this.callingCode.pick(code);

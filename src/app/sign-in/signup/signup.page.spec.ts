@@ -1,0 +1,139 @@
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
+import { SsoService } from '../../core/account/sso.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { Photos } from '../../core/helper/photos';
+import { Profile } from '../profile/profile';
+import { SignupPage } from './signup.page';
+
+const taken = new HttpErrorResponse({ status: 400, error: { message: 'This number has an account.' } });
+const offline = new HttpErrorResponse({ status: 0 });
+
+describe('the sign-up', () => {
+  const sso = { register: vi.fn(), checkAuth: vi.fn() };
+  const photos = { take: vi.fn(), store: vi.fn() };
+  const dialogs = { load: () => uncover, message: vi.fn() };
+  const uncover = vi.fn();
+  const nav = { navigateRoot: vi.fn() };
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    sso.register.mockResolvedValue({ status: 'SUCCESS', data: { accessToken: 'a', refreshToken: 'b' } });
+    sso.checkAuth.mockResolvedValue({ status: 'SUCCESS', data: { access_token: 'c', refresh_token: 'd' } });
+    photos.take.mockResolvedValue('data:photo');
+    photos.store.mockResolvedValue({ success: true, link: 'https://pictures.example/1' });
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideIonicAngular(),
+        provideTranslateService(),
+        { provide: NavController, useValue: nav },
+        { provide: SsoService, useValue: sso },
+        { provide: Photos, useValue: photos },
+        { provide: Dialogs, useValue: dialogs },
+      ],
+    });
+  });
+
+  async function filledIn(query: object = {}, fields = ['mei@karvio.example', 'sing-along', 'sing-along']) {
+    const fixture = TestBed.createComponent(SignupPage);
+    Object.entries({ country_code: '+60', phone_number: '0123456789', ...query }).forEach(([name, value]) =>
+      fixture.componentRef.setInput(name, value),
+    );
+    const profile = fixture.debugElement.injector.get(Profile);
+    profile.name.set('Mei');
+    profile.gender.set('Other');
+    profile.dob.set('1999-05-01');
+    await fixture.whenStable();
+    const inputs = [...fixture.nativeElement.querySelectorAll('input')].slice(-3) as HTMLInputElement[];
+    inputs.forEach((input, index) => {
+      input.value = fields[index];
+      input.dispatchEvent(new Event('input'));
+    });
+    return { page: fixture.componentInstance, profile, fixture };
+  }
+
+  it('registers the verified number once, with the stored photo, and opens check-in', async () => {
+    const { page, profile } = await filledIn({ referralid: 'ABC123' });
+    await profile.uploadPhoto();
+    await Promise.all([page.confirm(), page.confirm()]);
+    expect(photos.store).toHaveBeenCalledWith(expect.anything(), 'data:photo', '');
+    expect(sso.register).toHaveBeenCalledExactlyOnceWith({
+      username: '+60123456789',
+      password: 'sing-along',
+      role: 'APP_PLAYER',
+      detail: {
+        firstName: 'Mei',
+        thumbnail: 'https://pictures.example/1',
+        email: 'mei@karvio.example',
+        mobileIsoCode: '60',
+        mobileNumber: '+60123456789',
+        dob: '1999-05-01',
+        gender: 'O',
+      },
+      device: expect.objectContaining({ uuid: expect.any(String), platform: 'web' }),
+      referralCode: 'ABC123',
+    });
+    expect([localStorage['SSO_ACCESS_TOKEN_KEY'], localStorage['ACCESS_TOKEN_KEY']]).toEqual(['a', 'c']);
+    expect(nav.navigateRoot).toHaveBeenCalledWith('landing', expect.anything());
+  });
+
+  it('sends nothing without the photo', async () => {
+    photos.store.mockRejectedValue({ success: false });
+    const { page, profile } = await filledIn();
+    await profile.uploadPhoto();
+    await page.confirm();
+    expect(sso.register).not.toHaveBeenCalled();
+    expect(dialogs.message).toHaveBeenCalledWith(
+      expect.objectContaining({ title: 'swal.Something Went Wrong' }),
+    );
+    expect(uncover).toHaveBeenCalled();
+  });
+
+  it('tells why the registration failed, and tries all of it again', async () => {
+    const { page } = await filledIn();
+    const failures = [
+      [taken, 'This number has an account.'],
+      [offline, 'swal.Something Went Wrong'],
+    ] as const;
+    for (const [error, title] of failures) {
+      sso.register.mockRejectedValueOnce(error);
+      await page.confirm();
+      expect(dialogs.message).toHaveBeenLastCalledWith(expect.objectContaining({ title }));
+    }
+    expect(nav.navigateRoot).not.toHaveBeenCalled();
+    await page.confirm();
+    expect(sso.register).toHaveBeenCalledTimes(3);
+    expect(nav.navigateRoot).toHaveBeenCalled();
+  });
+
+  it('does not register again when only the sign-in after it failed', async () => {
+    const { page } = await filledIn();
+    sso.checkAuth.mockResolvedValueOnce({ status: 'FAILED' });
+    await page.confirm();
+    expect(dialogs.message).toHaveBeenCalledWith(
+      expect.objectContaining({ title: 'swal.ID or Passcode Wrong' }),
+    );
+    await page.confirm();
+    expect(sso.register).toHaveBeenCalledOnce();
+    expect(nav.navigateRoot).toHaveBeenCalledWith('landing', expect.anything());
+  });
+
+  const faults = [
+    ['mei@karvio.e', 'sing-along', 'sing-along', 'register.Incorrect Email Format'],
+    ['mei@karvio.example', 'sevenup', 'sevenup', 'forgotpw.pass_chk_1'],
+    ['mei@karvio.example', 'sing-along', 'sing-alone', "swal.Password doesn't match"],
+  ];
+  for (const [email, password, again, fault] of faults) {
+    it(`asks for better login information: ${fault}`, async () => {
+      const { page, fixture } = await filledIn({}, [email, password, again]);
+      await page.confirm();
+      await fixture.whenStable();
+      expect(fixture.nativeElement.textContent).toContain(fault);
+      expect(sso.register).not.toHaveBeenCalled();
+    });
+  }
+});

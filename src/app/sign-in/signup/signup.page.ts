@@ -1,0 +1,114 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component, inject, input, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SsoService } from '../../core/account/sso.service';
+import { thisDevice } from '../../core/account/this-device';
+import { TokenService } from '../../core/account/token.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { isUndecided } from '../../core/http/api-reply';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Field } from '../../ui/field';
+import { PasswordField } from '../../ui/password-field';
+import { isEmailAddress } from '../email';
+import { passwordFault } from '../passwords';
+import { digitsOf, fullNumber } from '../phone-number';
+import { Profile } from '../profile/profile';
+import { SignInCompletion, SignInRefused, refusalOf } from '../sign-in-completion';
+import { SignupForm } from './signup-form';
+
+/** Makes an account for a phone number that was verified just before. */
+@Component({
+  selector: 'app-signup',
+  imports: [FormsModule, TranslatePipe, Field, PasswordField, SignupForm],
+  providers: [Profile],
+  templateUrl: './signup.page.html',
+})
+export class SignupPage {
+  private readonly sso = inject(SsoService);
+  private readonly tokens = inject(TokenService);
+  private readonly completion = inject(SignInCompletion);
+  private readonly dialogs = inject(Dialogs);
+  private readonly nav = inject(NavController);
+  private readonly profile = inject(Profile);
+
+  /** "+60" */
+  readonly country_code = input('');
+  /** Without the calling code. */
+  readonly phone_number = input('');
+  /** The short id of whoever sent the new user. */
+  readonly referralid = input<string>();
+
+  protected readonly email = signal('');
+  protected readonly password = signal('');
+  protected readonly confirmPass = signal('');
+  protected readonly emailError = signal('');
+  protected readonly passwordStrengthMessage = signal('');
+
+  /** Set when the account stands, though the sign-in after it failed: it cannot be made again. */
+  private registered = false;
+
+  readonly confirm = oneAtATime(async () => {
+    if (!this.isFilledIn()) return;
+    const uncover = this.dialogs.load('swal.Profile is loading, please wait a moment');
+    try {
+      if (!this.registered) await this.register();
+      await this.completion.renewAppPair();
+    } catch (error) {
+      return this.dialogs.message({ icon: 'error', title: this.reasonOf(error), firm: true });
+    } finally {
+      uncover();
+    }
+    await this.nav.navigateRoot('landing', { animationDirection: 'forward' });
+  });
+
+  private isFilledIn(): boolean {
+    this.emailError.set('');
+    this.passwordStrengthMessage.set('');
+    if (!this.profile.isComplete()) {
+      void this.dialogs.message({ text: 'swal.Everything must be filled up' });
+      return false;
+    }
+    if (!isEmailAddress(this.email())) {
+      this.emailError.set('register.Incorrect Email Format');
+      return false;
+    }
+    const mismatch = this.password() === this.confirmPass() ? '' : "swal.Password doesn't match";
+    this.passwordStrengthMessage.set(passwordFault(this.password()) || mismatch);
+    return !this.passwordStrengthMessage();
+  }
+
+  private async register(): Promise<void> {
+    const thumbnail = await this.profile.storedPicture();
+    const phone = await fullNumber(this.country_code(), this.phone_number());
+    const { status, data } = await this.sso.register({
+      username: phone,
+      password: this.password(),
+      role: 'APP_PLAYER',
+      detail: {
+        firstName: this.profile.name(),
+        thumbnail,
+        email: this.email().trim(),
+        mobileIsoCode: digitsOf(this.country_code()),
+        mobileNumber: phone,
+        dob: this.profile.dob(),
+        gender: this.profile.gender()[0],
+      },
+      device: await thisDevice(),
+      referralCode: this.referralid() || undefined,
+    });
+    if (status !== 'SUCCESS') throw new SignInRefused();
+    this.tokens.storeSSOToken(data.accessToken, data.refreshToken);
+    this.registered = true;
+  }
+
+  /** The service's own words about the registration, where it has some. */
+  private reasonOf(error: unknown): string {
+    const { message } = refusalOf(error);
+    if (message && !this.registered) return message;
+    const refused =
+      error instanceof SignInRefused || (error instanceof HttpErrorResponse && !isUndecided(error));
+    return refused ? 'swal.ID or Passcode Wrong' : 'swal.Something Went Wrong';
+  }
+}
