@@ -20,6 +20,8 @@ export const environment = {
 
 export const apiBaseUrl = local(0);
 export const chinaApiBaseUrl = local(1);
+/** Where the China edition's own web pages lie. */
+export const chinaWebBaseUrl = local(3);
 export const songFileBaseUrl = local(3);
 export const assetBaseUrl = local(3);
 /** Stands for people without a picture. */

@@ -7,6 +7,10 @@ const withPhoneNumber: CanActivateFn = ({ queryParamMap }) =>
   queryParamMap.keys.length > 0 || inject(Router).parseUrl('/login');
 
 export const signInRoutes: Routes = [
+  {
+    path: 'china-login',
+    loadComponent: () => import('./china-login/china-login.page').then((m) => m.ChinaLoginPage),
+  },
   { path: 'form', loadComponent: () => import('./form/form.page').then((m) => m.FormPage) },
   {
     path: 'login-new',

@@ -1,0 +1,151 @@
+import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { IonContent, ModalController, NavController } from '@ionic/angular';
+import { isPhoneNumber } from '../../core/helper/checks';
+import { Dialogs } from '../../core/helper/dialogs';
+import { accepted } from '../../core/http/api-reply';
+import { routeUrl } from '../../core/route-url';
+import { PageHeader } from '../../ui/page-header';
+import { StageLight } from '../../ui/stage-light';
+import { CallingCode } from '../calling-code/calling-code';
+import { Countdown } from '../countdown';
+import { askReferral } from '../referral/referral-sheet';
+import { ChinaSignIn, SignInReply } from './china-sign-in';
+import { CodeView } from './code-view';
+import { PhoneView } from './phone-view';
+import { hasConsent } from './privacy';
+
+/** The way into the China edition: a phone number and the code that is sent to it. */
+@Component({
+  selector: 'app-china-login',
+  imports: [CodeView, IonContent, PageHeader, PhoneView, StageLight],
+  providers: [CallingCode, Countdown],
+  template: `
+    @if (verified()) {
+      <ui-page-header (back)="cancel()" />
+    }
+    <ion-content>
+      <ui-stage-light slot="fixed" />
+      @if (verified()) {
+        <app-code-view
+          [phone]="recipient().phone_country + ' ' + recipient().phone_number"
+          [(code)]="veri_code"
+          (enter)="phoneLogin()"
+          (resend)="sendCode()"
+        />
+      } @else {
+        <app-phone-view
+          [(phone)]="phone"
+          [(agreed)]="confirmPrivacy"
+          [busy]="signIn.busy()"
+          (confirm)="send()"
+          (email)="loginWithEmail()"
+        />
+      }
+    </ion-content>
+  `,
+})
+export class ChinaLoginPage {
+  protected readonly signIn = inject(ChinaSignIn);
+  private readonly dialogs = inject(Dialogs);
+  private readonly sheets = inject(ModalController);
+  private readonly nav = inject(NavController);
+  private readonly callingCode = inject(CallingCode);
+  private readonly countdown = inject(Countdown);
+
+  protected readonly phone = signal('');
+  protected readonly confirmPrivacy = signal(false);
+  protected readonly verified = signal(false);
+  protected readonly veri_code = signal('');
+
+  /** Where the code went, whatever is typed or found out about the guest's country later. */
+  protected readonly recipient = signal({ phone_number: '', phone_country: '' });
+  /** A code is good for one use: its answer serves when the guest comes back to it. */
+  private answered?: { code: string; reply: SignInReply };
+
+  private readonly codeView = viewChild(CodeView);
+
+  constructor() {
+    if (hasConsent()) return;
+    const consent = import('./privacy-sheet').then(({ askConsent }) => askConsent(this.sheets));
+    inject(DestroyRef).onDestroy(() => consent.then((close) => close()));
+  }
+
+  async send(): Promise<void> {
+    const phone_number = this.phone().replace(/[\s-]/g, '');
+    const phone_country = this.callingCode.code();
+    if (!phone_number) {
+      await this.refuse('swal.Opps', 'swal.Please enter your phone number');
+    } else if (!(await isPhoneNumber(phone_country + phone_number))) {
+      await this.refuse('swal.Opps', 'swal.Wrong Phone Number Format');
+    } else if (this.hasAgreed()) {
+      this.recipient.set({ phone_number, phone_country });
+      await this.sendCode();
+    }
+  }
+
+  async sendCode(): Promise<void> {
+    if (this.signIn.busy()) return;
+    const reply = await this.signIn.ask('/user/sendLoginCode', { type: 'sms', ...this.recipient() });
+    const sent = reply && (reply.success === undefined || accepted(reply));
+    if (!sent) return this.signIn.tellFailure();
+    this.answered = undefined;
+    this.countdown.start(60);
+    this.verified.set(true);
+  }
+
+  /** The last digit and the button both come here. */
+  async phoneLogin(): Promise<void> {
+    if (this.signIn.busy()) return;
+    const code = this.veri_code();
+    if (code.length !== 5) return this.wrongCode('swal.Please enter OTP code');
+    const reply = this.answered?.code === code ? this.answered.reply : await this.tryCode(code);
+    if (!reply) return this.signIn.tellFailure();
+    if (this.signIn.enter(reply)) this.answered = { code, reply };
+    else if (reply.userExists === 0) {
+      this.answered = { code, reply };
+      await this.signUp();
+    } else await this.wrongCode('swal.You entered a wrong code');
+  }
+
+  cancel(): void {
+    this.verified.set(false);
+    this.veri_code.set('');
+  }
+
+  protected async loginWithEmail(): Promise<void> {
+    if (!this.hasAgreed()) return;
+    const { EmailSheet } = await import('./email-sheet');
+    const sheet = await this.sheets.create({ component: EmailSheet, cssClass: 'bottom-sheet' });
+    await sheet.present();
+  }
+
+  private tryCode(pin_code: string): Promise<SignInReply | undefined> {
+    const attempt = { type: 'phonelogin', pin_code, ...this.recipient() };
+    return this.signIn.ask('/user/loginAccountWithOtp', attempt);
+  }
+
+  /** For a number that nobody has yet. */
+  private async signUp(): Promise<void> {
+    const referralid = await askReferral(this.sheets);
+    if (referralid === undefined) return;
+    const { phone_number, phone_country: country_code } = this.recipient();
+    const query = { country_code, phone_number, referralid: referralid || undefined };
+    await this.nav.navigateForward(routeUrl('china-signup', query));
+  }
+
+  private hasAgreed(): boolean {
+    const title = 'china-login.Please read and agree';
+    if (!this.confirmPrivacy()) void this.dialogs.message({ icon: 'info', title });
+    return this.confirmPrivacy();
+  }
+
+  private async wrongCode(text: string): Promise<void> {
+    this.veri_code.set('');
+    await this.refuse('swal.Hmm', text);
+    this.codeView()?.focus();
+  }
+
+  private refuse(title: string, text: string): Promise<void> {
+    return this.dialogs.message({ icon: 'error', title, text });
+  }
+}

@@ -1,0 +1,58 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject, signal } from '@angular/core';
+import { catchError, firstValueFrom, of, timeout } from 'rxjs';
+import { chinaApiBaseUrl } from '../../../environments/environment';
+import { TokenService } from '../../core/account/token.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { ApiReply, accepted } from '../../core/http/api-reply';
+
+/** What a sign-in is answered with: a token pair, or that nobody has this number. */
+export interface SignInReply extends ApiReply {
+  accessToken?: string;
+  refreshToken?: string;
+  userExists?: 0 | 1;
+}
+
+const patience = 30_000;
+
+/** What all ways into the China edition share. Its backend signs people in by itself. */
+@Injectable({ providedIn: 'root' })
+export class ChinaSignIn {
+  private readonly http = inject(HttpClient);
+  private readonly dialogs = inject(Dialogs);
+  private readonly tokens = inject(TokenService);
+
+  /** One request at a time: a second one for the same code could only fail. */
+  readonly busy = signal(false);
+
+  /** The guest waits under a cover, but not for ever. Undefined when no answer came. */
+  async ask(path: string, body: object, waiting = 'swal.Please wait'): Promise<SignInReply | undefined> {
+    this.busy.set(true);
+    // Puts the keyboard away; the cover would bring it back over what comes next.
+    (document.activeElement as HTMLElement | null)?.blur();
+    const uncover = this.dialogs.load(waiting);
+    const reply$ = this.http.post<SignInReply | null>(chinaApiBaseUrl + path, body);
+    const reply = await firstValueFrom(
+      reply$.pipe(
+        timeout(patience),
+        catchError(() => of(undefined)),
+      ),
+    );
+    uncover();
+    this.busy.set(false);
+    return reply === null ? {} : reply;
+  }
+
+  /** Stores the tokens of an accepted sign-in; the start-up road goes on from there. */
+  enter(reply: SignInReply): boolean {
+    const { accessToken, refreshToken } = reply;
+    if (!accepted(reply) || !accessToken || !refreshToken) return false;
+    this.tokens.storeToken(accessToken, refreshToken);
+    return true;
+  }
+
+  tellFailure(): Promise<void> {
+    const [title, text] = ['swal.Something Went Wrong', 'swal.Please try again later'];
+    return this.dialogs.message({ icon: 'error', title, text });
+  }
+}
