@@ -19,7 +19,11 @@ export class CallingCode {
   private readonly http = inject(HttpClient);
   private readonly languages = inject(Languages);
 
-  readonly code = signal('+60');
+  /** For a guest from elsewhere. The China edition leaves them the language they have. */
+  private readonly usual: { code: string; language?: string } = this.edition.is('china')
+    ? { code: '+86' }
+    : { code: '+60', language: 'English' };
+  readonly code = signal(this.usual.code);
   private picked = false;
 
   constructor() {
@@ -28,7 +32,8 @@ export class CallingCode {
       .subscribe(([countryCode, countries]) => {
         this.follow(countryCode);
         const country = countries.find((listed) => listed.country_code === countryCode);
-        if (countries.length) this.languages.suggest(country?.default_language ?? 'English');
+        const language = country?.default_language ?? this.usual.language;
+        if (countries.length && language) this.languages.suggest(language);
       });
   }
 
@@ -38,8 +43,7 @@ export class CallingCode {
   }
 
   private follow(countryCode: string): void {
-    const code = callingCodeOf(countryCode);
-    if (code && !this.picked) this.code.set(code);
+    if (!this.picked) this.code.set(callingCodeOf(countryCode) ?? this.usual.code);
   }
 
   private whereabouts() {
