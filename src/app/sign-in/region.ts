@@ -1,4 +1,5 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../core/edition';
 
@@ -10,6 +11,10 @@ export type Region = '国际版' | '中国版';
 export class RegionChoice {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
+  private readonly settings = toSignal(this.edition.store.appSettings, { requireSync: true });
+
+  /** The settings may close the way into the China edition, never the way out of it. */
+  readonly isOpen = computed(() => this.edition.is('china') || !!this.settings().showRegion);
 
   get current(): Region {
     return this.edition.is('china') ? '中国版' : '国际版';
@@ -17,7 +22,8 @@ export class RegionChoice {
 
   async changeglobal(region: string): Promise<void> {
     if (region === this.current) return;
-    if (this.edition.is('international')) localStorage.setItem('k_country', 'malaysia');
+    // The international edition begins here; the China edition puts its own country in place.
+    localStorage.setItem('k_country', 'malaysia');
     localStorage.setItem('currentRegion', region);
     await this.nav.navigateRoot('/');
     location.reload();

@@ -1,8 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import { earthOutline, globeOutline } from 'ionicons/icons';
-import { Edition } from '../core/edition';
 import { Languages } from '../core/texts/languages';
 import { Pick } from '../ui/pick';
 import { RegionChoice } from './region';
@@ -12,7 +10,7 @@ import { RegionChoice } from './region';
   selector: 'app-sign-in-foot',
   imports: [Pick, TranslatePipe],
   template: `
-    @if (settings().showRegion) {
+    @if (region.isOpen()) {
       <ui-pick
         [icon]="earth"
         [label]="'setting.Region' | translate"
@@ -41,7 +39,6 @@ import { RegionChoice } from './region';
 export class SignInFoot {
   protected readonly languages = inject(Languages);
   protected readonly region = inject(RegionChoice);
-  protected readonly settings = toSignal(inject(Edition).store.appSettings, { requireSync: true });
   private readonly global = translate('setting.Global');
   private readonly china = translate('setting.China');
   protected readonly regions = computed(() => [

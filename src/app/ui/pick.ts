@@ -61,7 +61,9 @@ export class Pick {
     addIcons({ chevronDown });
   }
 
+  /** The first choice stands for a value that is not among them. */
   protected labelOf(value: string): string {
-    return this.choices().find((choice) => choice.value === value)?.label ?? '';
+    const [first] = this.choices();
+    return (this.choices().find((choice) => choice.value === value) ?? first).label;
   }
 }
