@@ -12,17 +12,22 @@ export class Scanner {
   async scan(): Promise<string | undefined> {
     if (!(await this.permissionScan())) return undefined;
     const { scanQr } = await import('../device/qr-scanner');
-    return scanQr({
-      hint: this.translate.instant('qrscan.Scan QR code here'),
-      close: this.translate.instant('qrscan.Close'),
-    });
+    const hint = this.translate.instant('qrscan.Scan QR code here');
+    const close = this.translate.instant('qrscan.Close');
+    return scanQr({ hint, close }).catch(() => this.tellNoCamera());
   }
 
   async permissionScan(): Promise<boolean> {
     const { scanPermission } = await import('../device/qr-scanner');
     const permission = await scanPermission();
     if (permission === 'denied') void this.offerSettings();
+    if (permission === 'other') this.tellNoCamera();
     return permission === 'granted';
+  }
+
+  /** There is none, another app holds it, or the guest did not answer. */
+  private tellNoCamera(): undefined {
+    void this.dialogs.message({ icon: 'warning', title: 'qrscan.No Permission' });
   }
 
   private async offerSettings(): Promise<void> {

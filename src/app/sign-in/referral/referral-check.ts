@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 
@@ -17,7 +17,8 @@ export class ReferralCheck {
     const [path, body] = this.edition.is('china')
       ? ['/user/checkReferralShortUid', { qruid: code }]
       : ['/api/checkshortuid', { data: code }];
-    const reply = await firstValueFrom(this.http.post<Found>(this.edition.api + path, body));
+    const reply$ = this.http.post<Found>(this.edition.api + path, body).pipe(timeout(30_000));
+    const reply = await firstValueFrom(reply$);
     return reply?.data?.shortenuid;
   }
 }

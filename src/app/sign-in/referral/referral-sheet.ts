@@ -4,6 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { scanOutline } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
 import { Scanner } from '../../core/scanner';
 import { Field } from '../../ui/field';
@@ -36,7 +37,7 @@ import { ReferralCheck, scannedCode } from './referral-check';
       <button
         type="submit"
         class="spot"
-        [disabled]="!referralcode().trim() || busy()"
+        [disabled]="busy() || (needsCode && !referralcode().trim())"
         [attr.aria-busy]="busy()"
       >
         {{ 'login2.Next' | translate }}
@@ -53,6 +54,9 @@ export class ReferralSheet {
   private readonly scanner = inject(Scanner);
   private readonly check = inject(ReferralCheck);
 
+  /** The China edition takes an empty field for nobody, and empties it of a wrong code. */
+  protected readonly needsCode = inject(Edition).is('international');
+
   readonly code = input('');
   protected readonly referralcode = linkedSignal(() => this.code());
   protected readonly busy = signal(false);
@@ -62,10 +66,16 @@ export class ReferralSheet {
   }
 
   protected async referralNext(): Promise<void> {
-    const referrer = await this.find(this.referralcode().trim());
+    const code = this.referralcode().trim();
+    if (!code) return this.referralSkip();
+    const referrer = await this.find(code);
     if (referrer) await this.sheets.dismiss(referrer);
     else if (referrer === '') {
-      void this.dialogs.message({ icon: 'error', title: 'login2.Invalid Referral Code!' });
+      if (!this.needsCode) this.referralcode.set('');
+      await this.dialogs.message({ icon: 'error', title: 'login2.Invalid Referral Code!' });
+    } else {
+      const title = 'swal.Something Went Wrong';
+      await this.dialogs.message({ icon: 'error', title, text: 'swal.Please try again later' });
     }
   }
 
@@ -75,7 +85,7 @@ export class ReferralSheet {
 
   /** Scans until a code is known or the guest closes the view; the sheet then holds the code. */
   protected async scanBarcode(): Promise<void> {
-    for (let text = await this.scanner.scan(); text; text = await this.scanner.scan()) {
+    for (let text = await this.scanner.scan(); text !== undefined; text = await this.scanner.scan()) {
       const referrer = await this.find(scannedCode(text));
       if (referrer) return this.referralcode.set(referrer);
       const title = 'login2.Invalid QR';

@@ -1,0 +1,86 @@
+import { TestBed } from '@angular/core/testing';
+import { provideHttpClient } from '@angular/common/http';
+import { ModalController, provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Dialogs } from '../../core/helper/dialogs';
+import { Scanner } from '../../core/scanner';
+import { DataService } from '../../core/session/data.service';
+import { ReferralCheck } from './referral-check';
+import { ReferralSheet } from './referral-sheet';
+
+describe('who sent a new guest', () => {
+  const dismiss = vi.fn();
+  const find = vi.fn();
+  const scan = vi.fn();
+  const message = vi.fn();
+
+  async function open(edition = 'international') {
+    vi.resetAllMocks();
+    find.mockImplementation(async (code: string) => {
+      if (code === 'offline') throw new Error();
+      return code === 'AB12' ? 'AB12' : undefined;
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideIonicAngular(),
+        provideTranslateService(),
+        { provide: ModalController, useValue: { dismiss } },
+        { provide: Dialogs, useValue: { message } },
+        { provide: Scanner, useValue: { scan } },
+        { provide: ReferralCheck, useValue: { find } },
+      ],
+    });
+    TestBed.inject(DataService).isInternational = edition === 'international';
+    const sheet = TestBed.createComponent(ReferralSheet);
+    await sheet.whenStable();
+    const field = sheet.nativeElement.querySelector('input') as HTMLInputElement;
+    const next = sheet.nativeElement.querySelector('.spot') as HTMLButtonElement;
+    const tap = async (button: HTMLElement) => {
+      button.click();
+      await new Promise((resolve) => setTimeout(resolve));
+      await sheet.whenStable();
+    };
+    const type = async (code: string) => {
+      field.value = code;
+      field.dispatchEvent(new Event('input'));
+      await sheet.whenStable();
+    };
+    return { field, next, tap, type, scanner: sheet.nativeElement.querySelector('.round') as HTMLElement };
+  }
+
+  const typed = [
+    { edition: 'international', code: ' AB12 ', closes: 'AB12' },
+    { edition: 'international', code: 'XX', told: 'login2.Invalid Referral Code!', left: 'XX' },
+    { edition: 'international', code: 'offline', told: 'swal.Something Went Wrong', left: 'offline' },
+    { edition: 'china', code: 'XX', told: 'login2.Invalid Referral Code!', left: '' },
+    { edition: 'china', code: '', closes: '' },
+  ];
+  for (const { edition, code, closes, told, left } of typed) {
+    it(`${edition}: "${code}" ${told ? `is told "${told}"` : `closes with "${closes}"`}`, async () => {
+      const { field, next, tap, type } = await open(edition);
+      await type(code);
+      await tap(next);
+      expect(dismiss.mock.calls).toEqual(told ? [] : [[closes]]);
+      expect(message.mock.lastCall?.[0].title).toBe(told);
+      if (told) expect(field.value).toBe(left);
+    });
+  }
+
+  it('needs a code in the international edition', async () => {
+    expect((await open()).next.disabled).toBe(true);
+  });
+
+  it('scans on until a code is known, in our own form or as it stands', async () => {
+    const { field, tap, scanner } = await open();
+    scan.mockResolvedValueOnce('').mockResolvedValueOnce('a menu');
+    scan.mockResolvedValueOnce('{"type":"referralCode","short_id":"AB12"}');
+    await tap(scanner);
+    expect(message).toHaveBeenCalledTimes(2);
+    expect(field.value).toBe('AB12');
+
+    scan.mockResolvedValueOnce('offline');
+    await tap(scanner);
+    expect(scan).toHaveBeenCalledTimes(4);
+  });
+});
