@@ -32,6 +32,9 @@ import { CountryCodeEntry, allCallingCodes, matches } from './calling-codes';
           }
         </ul>
       }
+      @if (rows.hasValue() && !blocks().flat().length) {
+        <p class="second">{{ 'login2.No country found' | translate }}</p>
+      }
     </ion-content>
   `,
   styles: `
@@ -60,6 +63,10 @@ import { CountryCodeEntry, allCallingCodes, matches } from './calling-codes';
       width: 100%;
       min-height: var(--row);
       text-align: start;
+    }
+    p {
+      padding: 24px var(--side);
+      text-align: center;
     }
     .badge {
       display: grid;

@@ -10,14 +10,16 @@ export interface CountryCodeEntry {
   country: string;
 }
 
-/** Every country of the numbering plans, named in a language. */
+/** Every country of the numbering plans, named in a language and in the order of the names. */
 export function allCallingCodes(language: string): CountryCodeEntry[] {
-  return Object.entries(codes).map(([countryCode, code]) => ({
+  const countries = Object.entries(codes).map(([countryCode, code]) => ({
     code,
     countryCode,
     // Sign-in has no Japanese names: its rows are found by their codes.
     country: language === 'Japanese' ? '' : countryName(countryCode, language),
   }));
+  const { compare } = new Intl.Collator(document.documentElement.lang);
+  return countries.sort((a, b) => compare(a.country, b.country));
 }
 
 /** The calling code of a country, if the numbering plans know it. */
