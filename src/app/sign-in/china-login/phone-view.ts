@@ -34,7 +34,7 @@ import { policyUrl, terms } from './privacy';
   styles: `
     /* As high as the head of the code view, where the emblem stays. */
     .column {
-      padding-top: calc(60px + var(--ion-safe-area-top));
+      padding-top: calc(66px + var(--ion-safe-area-top));
     }
     .link {
       align-self: center;

@@ -67,7 +67,7 @@ const doubts = [
     .notice {
       display: grid;
       gap: 14px;
-      max-height: 52vh;
+      max-height: 56vh;
       margin-inline: calc(-1 * var(--side));
       padding: 4px var(--side) 24px;
       overflow-y: auto;
@@ -110,6 +110,9 @@ const doubts = [
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: 12px;
+    }
+    .answers button {
+      padding-inline: 8px;
     }
   `,
 })
