@@ -108,6 +108,13 @@ describe('signing in to the China edition', () => {
     await page.componentInstance.phoneLogin();
     http.expectNone(login);
     expect(dialogs.message).not.toHaveBeenCalled();
+
+    // The session could not be completed: the same code leads on.
+    localStorage.removeItem('ACCESS_TOKEN_KEY');
+    TestBed.inject(DataService).setGuestLoading('guest_loading_hide');
+    await page.componentInstance.phoneLogin();
+    http.expectNone(login);
+    expect(localStorage.getItem('ACCESS_TOKEN_KEY')).toBe('access');
   });
 
   it('clears a wrong code, and keeps one that nobody has judged', async () => {

@@ -29,6 +29,7 @@ import { hasConsent } from './privacy';
         <app-code-view
           [phone]="recipient().phone_country + ' ' + recipient().phone_number"
           [(code)]="veri_code"
+          [busy]="signIn.busy()"
           (enter)="phoneLogin()"
           (resend)="sendCode()"
         />
@@ -65,6 +66,7 @@ export class ChinaLoginPage {
   private readonly codeView = viewChild(CodeView);
 
   constructor() {
+    this.signIn.busy.set(false);
     if (hasConsent()) return;
     const consent = import('./privacy-sheet').then(({ askConsent }) => askConsent(this.sheets));
     inject(DestroyRef).onDestroy(() => consent.then((close) => close()));
@@ -108,6 +110,7 @@ export class ChinaLoginPage {
   }
 
   cancel(): void {
+    this.signIn.busy.set(false);
     this.verified.set(false);
     this.veri_code.set('');
   }

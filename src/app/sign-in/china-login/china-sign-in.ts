@@ -5,6 +5,7 @@ import { chinaApiBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
+import { DataService } from '../../core/session/data.service';
 
 /** What a sign-in is answered with: a token pair, or that nobody has this number. */
 export interface SignInReply extends ApiReply {
@@ -22,8 +23,14 @@ export class ChinaSignIn {
   private readonly dialogs = inject(Dialogs);
   private readonly tokens = inject(TokenService);
 
-  /** One request at a time: a second one for the same code could only fail. */
+  /** From a request to its answer, and from a sign-in until the guest is led on. */
   readonly busy = signal(false);
+
+  constructor() {
+    inject(DataService).guestLoading$.subscribe((word) => {
+      if (word === 'guest_loading_hide') this.busy.set(false);
+    });
+  }
 
   /** The guest waits under a cover, but not for ever. Undefined when no answer came. */
   async ask(path: string, body: object, waiting = 'swal.Please wait'): Promise<SignInReply | undefined> {
@@ -47,6 +54,7 @@ export class ChinaSignIn {
   enter(reply: SignInReply): boolean {
     const { accessToken, refreshToken } = reply;
     if (!accepted(reply) || !accessToken || !refreshToken) return false;
+    this.busy.set(true);
     this.tokens.storeToken(accessToken, refreshToken);
     return true;
   }

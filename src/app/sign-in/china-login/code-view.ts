@@ -15,7 +15,9 @@ import { SignInHead } from '../sign-in-head';
         [subtitle]="('login-phone.sms' | translate) + ' ' + phone()"
       />
       <ui-code-field [label]="'login-phone.code' | translate" [(value)]="code" (complete)="enter.emit()" />
-      <button type="submit" class="spot">{{ 'login-phone.ENTER' | translate }}</button>
+      <button type="submit" class="spot" [attr.aria-busy]="busy()">
+        {{ 'login-phone.ENTER' | translate }}
+      </button>
       <p class="second">
         @if (countdown.running()) {
           {{ 'login-phone.resend' | translate }} :
@@ -47,6 +49,7 @@ export class CodeView {
   /** As the guest reads it: "+86 13912345601". */
   readonly phone = input.required<string>();
   readonly code = model.required<string>();
+  readonly busy = input(false);
   readonly enter = output();
   readonly resend = output();
   private readonly field = viewChild.required(CodeField);

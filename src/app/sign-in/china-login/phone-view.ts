@@ -22,7 +22,13 @@ import { policyUrl, terms } from './privacy';
         {{ 'china-login.I have read and agree to the' | translate }}
         <a [href]="policyUrl" (click)="terms($event)">{{ 'china-login.terms and policy' | translate }}</a>
       </ui-check>
-      <button type="submit" class="spot" [disabled]="busy()" (calmTap)="confirm.emit()">
+      <button
+        type="submit"
+        class="spot"
+        [disabled]="busy()"
+        [attr.aria-busy]="busy()"
+        (calmTap)="confirm.emit()"
+      >
         {{ 'login-phone.Confirm' | translate }}
       </button>
       <button type="button" class="link" [disabled]="busy()" (click)="email.emit()">
