@@ -28,14 +28,17 @@ export default function ({ app }: Services) {
     return { success: 1, data: queues.of(outlet).map((slot) => queues.chinaEntry(outlet, slot)) };
   });
 
-  /** Whoever waits for the stage is at the outlet. */
+  /** Whoever waits for the stage is at the outlet; whoever waits at several is at the first. */
   app.get('/api/getonlineuser', ({ world, queues }) => {
     const present = world.outlets.flatMap((outlet) =>
       queues
         .of(outlet)
         .map(({ singer: { uid, name, picture } }) => ({ uid, name, picture, location_id: outlet.id })),
     );
-    return { success: 1, data: Object.fromEntries(present.map((person) => [person.uid, person])) };
+    return {
+      success: 1,
+      data: Object.fromEntries(present.toReversed().map((person) => [person.uid, person])),
+    };
   });
 
   app.post('/searchAngels', ({ body, world }) => ({

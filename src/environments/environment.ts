@@ -31,6 +31,9 @@ export const realtimeBaseUrl = local(4);
 export const realtimeSocketUrl = realtimeBaseUrl.replace(/^http/, 'ws');
 export const liveEventBaseUrl = local(5);
 
+/** Where both application backends check the access code of an outlet. */
+export const accessCodePath = '/user/checkAccessCode';
+
 export const appVersion = '7.0.63';
 export const versioniOS = '070063';
 export const versionAndroid = '070063';

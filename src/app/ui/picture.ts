@@ -33,7 +33,7 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
 })
 export class Picture {
   readonly src = input<string | null>();
-  readonly name = input<string | null>('');
+  readonly name = input<string | null>();
   protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
   protected readonly source = computed(() => (this.failed() ? undefined : this.src()));
   protected readonly initial = computed(() => [...(this.name() || '?').trim()][0]?.toUpperCase());

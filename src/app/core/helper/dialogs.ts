@@ -1,7 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { LoadingController } from '@ionic/angular/loading-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
+import { AlertController, AlertInput, LoadingController, ToastController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { alertCircle, checkmarkCircle } from 'ionicons/icons';
@@ -23,6 +21,26 @@ export interface Message {
 export interface Question extends Message {
   yes?: string;
   no?: string;
+}
+
+export interface Choices extends Message {
+  choices: readonly { value: string; label: string }[];
+  /** Chosen from the start. */
+  value?: string;
+}
+
+export interface Prompt extends Message {
+  placeholder?: string;
+  /** Typed without being seen. */
+  secret?: boolean;
+  /** The dialog stays, and shakes its head, until this takes what was typed. When it rejects, so does `ask`. */
+  accepts?(typed: string): Promise<boolean>;
+}
+
+/** The fields of a dialog, and what its last button does with them; false keeps the dialog open. */
+interface Form {
+  inputs: AlertInput[];
+  take(value: unknown): Promise<boolean>;
 }
 
 export interface Toast {
@@ -64,6 +82,43 @@ export class Dialogs {
   /** Whether the user said yes; a tap beside the dialog is a no. */
   async confirm({ yes = 'home2.yes', no = 'home2.Cancel', ...message }: Question): Promise<boolean> {
     return (await this.dialog(message, message.icon, { cancel: no, confirm: yes }).closed) === 'confirm';
+  }
+
+  /** One of several values; undefined when the user has left it at that. */
+  async choose({ choices, value, ...message }: Choices): Promise<string | undefined> {
+    let chosen: string | undefined;
+    const inputs = choices.map((choice): AlertInput => {
+      return { ...choice, type: 'radio', checked: choice.value === value };
+    });
+    const take = async (picked: unknown) => {
+      chosen = picked as string;
+      return true;
+    };
+    await this.dialog(message, message.icon, { cancel: 'swal.Cancel', confirm: 'Ok' }, { inputs, take })
+      .closed;
+    return chosen;
+  }
+
+  /** What the user typed; undefined when the dialog was closed instead. */
+  async ask({ placeholder, secret, accepts, ...message }: Prompt): Promise<string | undefined> {
+    let answer: string | undefined;
+    let fault: unknown;
+    const type = secret ? 'password' : 'text';
+    const inputs: AlertInput[] = [{ type, name: 'answer', placeholder: await this.text(placeholder) }];
+    const take = async (values: unknown) => {
+      const { answer: typed } = values as { answer: string };
+      try {
+        if (accepts && !(await accepts(typed))) return false;
+        answer = typed;
+      } catch (error) {
+        fault = error;
+      }
+      return true;
+    };
+    await this.dialog(message, message.icon, { cancel: 'swal.Cancel', confirm: 'OK' }, { inputs, take })
+      .closed;
+    if (fault) throw fault;
+    return answer;
   }
 
   /** Holds the user until `endWait`, or until another dialog has something to say. */
@@ -112,17 +167,26 @@ export class Dialogs {
     { title, text, lasts, firm }: Message,
     look = 'plain',
     buttons: { cancel?: string; confirm?: string } = {},
+    form?: Form,
   ): Overlay {
-    const make = async () =>
-      this.alerts.create({
+    const make = async () => {
+      const alert = await this.alerts.create({
         cssClass: look,
         header: await this.text(title),
         message: await this.text(text),
         backdropDismiss: !firm,
+        inputs: form?.inputs ?? [],
         buttons: await Promise.all(
-          Object.entries(buttons).map(async ([role, label]) => ({ role, text: await this.text(label) })),
+          Object.entries(buttons).map(async ([role, label]) => ({
+            role,
+            text: await this.text(label),
+            handler: role === 'confirm' && form ? (value: unknown) => submit(alert, form, value) : undefined,
+          })),
         ),
       });
+      if (form) typeAtOnce(alert);
+      return alert;
+    };
     this.endWait();
     const dialog = openOverlay(make());
     if (lasts) setTimeout(dialog.close, lasts);
@@ -134,6 +198,33 @@ export class Dialogs {
     const text = await this.translate.getAsync(key).catch(() => this.translate.instant(key));
     return typeof text === 'string' ? text : key;
   }
+}
+
+/** Hands over what the dialog's fields hold, once at a time; a refused text is selected, to be typed anew. */
+async function submit(alert: HTMLIonAlertElement, form: Form, value: unknown): Promise<boolean> {
+  if (alert.ariaBusy) return false;
+  alert.ariaBusy = 'true';
+  const taken = await form.take(value);
+  alert.ariaBusy = null;
+  const field = alert.querySelector('input');
+  if (!taken && field) {
+    const nod = ['0', '-9px', '8px', '-5px', '0'].map((translate) => ({ translate }));
+    alert.querySelector('.alert-wrapper')?.animate(nod, 320);
+    field.setCustomValidity('refused');
+    field.select();
+  }
+  return taken;
+}
+
+/** The keyboard is there from the start, and its Enter is the last button. */
+function typeAtOnce(alert: HTMLIonAlertElement): void {
+  // The alert takes the focus itself once it has opened.
+  alert.addEventListener('didPresent', () => setTimeout(() => alert.querySelector('input')?.focus()));
+  alert.addEventListener('input', ({ target }) => (target as HTMLInputElement).setCustomValidity(''));
+  alert.addEventListener('keydown', ({ key, target }) => {
+    if (key === 'Enter' && target instanceof HTMLInputElement)
+      alert.querySelector<HTMLElement>('.alert-button:last-child')?.click();
+  });
 }
 
 /** The tabs or the buttons at the foot of what is shown, which a toast must not cover. */

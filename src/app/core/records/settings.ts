@@ -21,6 +21,10 @@ export interface Country {
   key: string;
   name: string;
   country_code: string;
+  /** "+" and the calling code. */
+  phone_code?: string;
+  /** The flag. */
+  icon?: string;
   status: Switch;
   test?: Switch;
   default_language?: string;
@@ -32,18 +36,24 @@ export interface Franchise {
   key: string;
   name: string;
   country: string;
+  fulladdress?: string;
   lat: number;
   long: number;
+  picture?: string;
+  background?: string;
   status: Switch;
   open: Switch;
   test?: Switch;
   private?: Switch;
+  /** Entered without an access code. */
+  directIn?: Switch;
   karvio?: Switch;
   type_event?: Switch;
   type?: string;
   canRedeem?: Switch;
   singer_verify?: Switch;
   pitchControl?: Switch;
+  /** Kilometres from the guest, as shown; "N/A" without a position. */
   distance?: number | 'N/A';
 }
 

@@ -46,6 +46,10 @@ export interface UserInfo {
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
   phoneverified?: number;
+  /** "test_user" sees test countries. */
+  identity?: string;
+  /** The title worn, as a picture in each language. */
+  badge?: Record<string, string>;
   svip?: { svip_level?: number; svip_total_kgem?: number };
   userlevel?: { user_level?: number; userlevel_total_kpoint?: number; userlevel_expiry?: number };
 }

@@ -1,0 +1,62 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent, IonIcon, ModalController, NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { location, scanOutline } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { Franchise } from '../../core/records/settings';
+import { SearchField } from '../../ui/search-field';
+import { CoachRow } from './coach-row';
+import { OutletTab, chinaOutletTabs, matching, outletTabs } from './outlet-tabs';
+
+/** The outlets to choose from. Closes with the one chosen, with "scan" for the QR scanner, or with nothing. */
+@Component({
+  selector: 'app-landing-modal',
+  imports: [CoachRow, IonContent, IonIcon, SearchField, TranslatePipe],
+  templateUrl: './landing-modal.page.html',
+  styleUrl: './landing-modal.page.css',
+})
+export class LandingModalPage {
+  private readonly edition = inject(Edition);
+  private readonly modals = inject(ModalController);
+  private readonly nav = inject(NavController);
+
+  readonly outlet = input<Franchise[]>([]);
+  /** The guest. */
+  readonly uid = input<string>();
+
+  protected readonly isChina = this.edition.is('china');
+  protected readonly outletTab = signal<OutletTab['name']>('karvio');
+  protected readonly keyword = signal('');
+
+  protected readonly tabs = computed(() =>
+    this.isChina ? chinaOutletTabs(this.outlet()) : outletTabs(this.outlet(), this.edition.country()),
+  );
+  protected readonly found = computed(() => {
+    const current = this.tabs().find(({ name }) => name === this.outletTab());
+    return matching(current?.outlets ?? [], this.keyword());
+  });
+
+  constructor() {
+    addIcons({ location, scanOutline });
+  }
+
+  protected close(result: Franchise | 'scan'): void {
+    void this.modals.dismiss(result);
+  }
+
+  protected async leaveFor(route: string): Promise<void> {
+    await this.modals.dismiss();
+    await this.nav.navigateForward(route);
+  }
+
+  /** Only the international list tells which outlet the guest may be at. */
+  protected isLikely(outlet: Franchise): boolean {
+    return !this.isChina && outlet === this.found()[0] && typeof outlet.distance === 'number';
+  }
+
+  /** In the China edition, 0 stands for an unknown distance. */
+  protected showsDistance({ distance }: Franchise): boolean {
+    return typeof distance === 'number' && (!this.isChina || distance > 0);
+  }
+}

@@ -1,0 +1,265 @@
+import { DestroyRef, Directive, OnInit, Signal, Type, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { ModalController, NavController, PopoverController } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { location } from 'ionicons/icons';
+import { Observable, filter, map, take } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Dialogs } from '../../core/helper/dialogs';
+import { QrScan } from '../../core/helper/qr-scan';
+import { Country, Franchise } from '../../core/records/settings';
+import { ChinaUserInfo } from '../../core/records/user';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { QueryValues, routeUrl } from '../../core/route-url';
+import { Position } from '../../device/location';
+import { measured, outletsAround } from '../distance';
+import { LandingModalPage } from '../landing-modal/landing-modal.page';
+import { AccessCode } from './access-code';
+import { Countdown } from './countdown';
+import { likelyCountry, namedCountries } from './countries';
+import { CountryList } from './country-list';
+import { CountryNotices } from './country-notices';
+import { locate } from './locate';
+import { SettingsMenu } from './settings-menu';
+
+/** How a guest got in; the China edition's Home tab reports it. */
+export type Method = 'gps' | 'direct' | 'password';
+
+/**
+ * The way from the door to an outlet, as both editions go it: find out where the guest is, offer the outlets
+ * there, let the guest in. Each edition's page adds what only it does.
+ */
+@Directive()
+export abstract class CheckInPage implements OnInit {
+  protected readonly edition = inject(Edition);
+  protected readonly accessCode = inject(AccessCode);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly dialogs = inject(Dialogs);
+  private readonly modals = inject(ModalController);
+  private readonly nav = inject(NavController);
+  private readonly notices = inject(CountryNotices);
+  private readonly popovers = inject(PopoverController);
+  private readonly qrScan = inject(QrScan);
+  private readonly router = inject(Router);
+
+  protected readonly isChina = this.edition.is('china');
+  private readonly user$ = this.isChina ? inject(ChinaDataService).newUserInfo : inject(DataService).userInfo;
+  protected readonly user: Signal<ChinaUserInfo> = toSignal(this.user$, { requireSync: true });
+
+  private readonly countries = toSignal(this.edition.store.countriesInfo, { requireSync: true });
+  protected readonly allCountries = computed(() =>
+    namedCountries(this.countries(), this.edition.helper.lang, this.edition.name),
+  );
+  /** The key of the country whose outlets are offered. */
+  protected readonly country = signal(this.edition.country());
+  protected readonly countryInfo = computed(() =>
+    this.allCountries().find(({ key }) => key === this.country()),
+  );
+
+  private readonly franchises = toSignal(this.edition.store.franchisesInfo, { requireSync: true });
+  private readonly position = signal<Position | undefined>(undefined);
+  protected readonly allOutlets = computed(() => {
+    const position = this.position();
+    return position ? measured(this.franchises(), position, this.edition.name) : this.franchises();
+  });
+
+  /** The outlet that the guest stands at. */
+  protected readonly nearest = signal<Franchise | undefined>(undefined);
+  protected readonly countdown = new Countdown();
+  protected readonly detecting = signal(false);
+  protected readonly showsSheet = signal(false);
+  private menu?: HTMLIonPopoverElement;
+
+  /** The friend whose code was scanned; a guest names them when making an account. */
+  protected readonly referral = signal<string | undefined>(undefined);
+
+  private ready?: Promise<unknown>;
+
+  /** The countries and, in all of them, the outlets that the guest may choose. */
+  protected abstract readonly openCountries: Signal<Country[]>;
+  protected abstract readonly openOutlets: Signal<Franchise[]>;
+
+  /** Whether the guest may go on; otherwise a phone number must be bound first. */
+  protected abstract mayEnter(user: ChinaUserInfo): boolean | Promise<boolean>;
+  /** The key of the country that a two-letter code leads to. */
+  protected abstract countryOf(code: string): string | undefined;
+  /** The guest stands at these outlets, the nearest first. */
+  protected abstract meet(outlets: Franchise[]): void;
+  /** The guest has picked an outlet from the list. */
+  protected abstract pick(outlet: Franchise): Promise<void>;
+  /** The guest has scanned a code. */
+  protected abstract useCode(text: string): Promise<void>;
+
+  constructor() {
+    this.destroyRef.onDestroy(() => this.rest());
+    addIcons({ location });
+  }
+
+  async ngOnInit(): Promise<void> {
+    const user = await this.first(this.user$, (record) => Object.keys(record).length > 0);
+    if (!(await this.mayEnter(user))) {
+      await this.nav.navigateRoot(this.edition.path('verification'));
+      return;
+    }
+    this.ready = this.prepare(user);
+    const { helper } = this.edition;
+    if (helper.firstDetect) {
+      helper.firstDetect = false;
+      await this.detect();
+    } else {
+      await this.ready;
+      this.settle();
+    }
+  }
+
+  /** Resolves when all is there that tells which countries and outlets are open to the guest. */
+  protected prepare(_user: ChinaUserInfo): Promise<unknown> {
+    const { countriesInfo, franchisesInfo } = this.edition.store;
+    return Promise.all([
+      this.first(countriesInfo, (countries) => countries.length > 0),
+      this.first(franchisesInfo, (outlets) => outlets.length > 0),
+    ]);
+  }
+
+  /** Finds the outlet that the guest stands at, unless the guest goes on alone meanwhile. */
+  protected async detect(): Promise<void> {
+    this.rest();
+    this.detecting.set(true);
+    const [place] = await Promise.all([locate(), this.ready]);
+    if (!this.detecting()) return;
+    this.detecting.set(false);
+
+    this.position.set(place?.position);
+    const country = place?.country && this.countryOf(place.country);
+    if (!country) return this.settle();
+    this.take(country);
+    const here = this.allOutlets().filter((outlet) => outlet.country.toLowerCase() === country);
+    const around = outletsAround(here, place.position, this.edition.name);
+    if (around.length) this.meet(around);
+    else this.settle();
+  }
+
+  /** Without an outlet at hand, offers those of the country where the guest is likely to be. */
+  private settle(): void {
+    const country = likelyCountry(this.openCountries(), this.country(), this.user().phone_country);
+    if (!country) {
+      localStorage.removeItem('k_country');
+      this.country.set('');
+      void this.listCountries();
+      return;
+    }
+    if (country.key !== this.country()) this.take(country.key);
+    this.offerOutlets();
+  }
+
+  /** Lists the outlets by itself, unless the guest is at something else. */
+  protected offerOutlets(): void {
+    if (!this.menu && this.openOutlets().length) void this.listOutlets();
+  }
+
+  /** Greets the guest at an outlet, and lets them in after a moment where the country wants that. */
+  protected greet(outlet: Franchise): void {
+    this.remember(outlet);
+    this.nearest.set(outlet);
+    const letsIn = this.edition.store.countrySettings.pipe(map(({ checkinTimer }) => !!checkinTimer));
+    if (this.isOnTop()) this.countdown.start(letsIn, () => void this.enter(outlet, 'gps'));
+  }
+
+  protected async enter(outlet: Franchise, method: Method = 'direct'): Promise<void> {
+    this.rest();
+    void this.menu?.dismiss();
+    const uncover = this.dialogs.load('swal.Please wait', 1000);
+    this.remember(outlet);
+    if (this.isChina) localStorage.setItem('branchType', outlet.type ?? '');
+    const home = this.isChina ? routeUrl('china-tabs/china-home', { method }) : 'tabs/home';
+    await this.nav.navigateRoot(home).finally(uncover);
+  }
+
+  protected async listCountries(): Promise<void> {
+    const props = { countries: this.openCountries(), current: this.country() };
+    const country = await this.showSheet<Country>(CountryList, props);
+    if (country) this.chooseCountry(country);
+  }
+
+  protected chooseCountry(country: Country): void {
+    this.nearest.set(undefined);
+    this.take(country.key);
+  }
+
+  protected async listOutlets(): Promise<void> {
+    const outlet = this.openOutlets().filter(({ country }) => country === this.country());
+    const props = { outlet, uid: this.user().uid };
+    const choice = await this.showSheet<Franchise | 'scan'>(LandingModalPage, props);
+    if (choice === 'scan') await this.scan();
+    else if (choice) await this.pick(choice);
+  }
+
+  protected async scan(): Promise<void> {
+    const text = await this.qrScan.scan();
+    if (text === undefined) await this.listOutlets();
+    else await this.useCode(text);
+  }
+
+  protected async refuseCode(): Promise<void> {
+    const text = 'login2.Please scan a valid QR';
+    await this.dialogs.message({ icon: 'error', title: 'login2.Invalid QR', text });
+  }
+
+  protected async showMenu(tap: Event): Promise<void> {
+    const componentProps = { leaving: () => this.rest() };
+    const look = { event: tap, alignment: 'end', arrow: false } as const;
+    this.menu = await this.popovers.create({ component: SettingsMenu, componentProps, ...look });
+    await this.menu.present();
+    await this.menu.onWillDismiss();
+    this.menu = undefined;
+  }
+
+  /** To a page from which the guest comes back. */
+  protected leaveFor(route: string, query?: QueryValues): void {
+    this.countdown.stop();
+    void this.nav.navigateForward(routeUrl(this.edition.path(route), query));
+  }
+
+  /** Resolves with what was chosen; undefined when nothing was, or when this is not the moment for a sheet. */
+  private async showSheet<T>(component: Type<unknown>, componentProps: object): Promise<T | undefined> {
+    this.rest();
+    if (this.showsSheet() || !this.isOnTop()) return undefined;
+    this.showsSheet.set(true);
+    const sheet = await this.modals.create({ component, componentProps, cssClass: 'sheet' });
+    await sheet.present();
+    const { data } = await sheet.onWillDismiss<T>();
+    this.showsSheet.set(false);
+    return data;
+  }
+
+  /** Makes a country the current one, for the whole app. */
+  private take(country: string): void {
+    this.country.set(country);
+    localStorage.setItem('k_country', country);
+    this.edition.store.updateCountry(country);
+    this.notices.follow(country);
+  }
+
+  private remember({ id, key }: Franchise): void {
+    localStorage.setItem('location', this.isChina ? key : id);
+  }
+
+  /** Nothing happens by itself any more. */
+  private rest(): void {
+    this.countdown.stop();
+    this.detecting.set(false);
+  }
+
+  /** A late answer must not act over the page that the guest has gone to. */
+  private isOnTop(): boolean {
+    return this.router.url === `/${this.edition.path('landing')}`;
+  }
+
+  protected first<T>(stream: Observable<T>, fits: (value: T) => boolean): Promise<T> {
+    return new Promise((resolve) => {
+      stream.pipe(filter(fits), take(1), takeUntilDestroyed(this.destroyRef)).subscribe(resolve);
+    });
+  }
+}

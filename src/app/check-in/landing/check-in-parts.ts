@@ -1,0 +1,8 @@
+import { IonContent, IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Company } from './company';
+import { GuestHead } from './guest-head';
+import { GuestReward } from './guest-reward';
+
+/** What the one template of both check-in pages is made of. */
+export const checkInParts = [Company, GuestHead, GuestReward, IonContent, IonIcon, TranslatePipe];

@@ -1,0 +1,45 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { settingsOutline } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { Country } from '../../core/records/settings';
+import { ChinaUserInfo } from '../../core/records/user';
+import { DataService } from '../../core/session/data.service';
+import { Gem } from '../../ui/gem';
+import { Picture } from '../../ui/picture';
+
+/** Who the guest is, what they have, and the ways to change that. */
+@Component({
+  selector: 'app-guest-head',
+  imports: [DecimalPipe, Gem, IonIcon, Picture, TranslatePipe],
+  templateUrl: './guest-head.html',
+  styleUrl: './guest-head.css',
+})
+export class GuestHead {
+  private readonly edition = inject(Edition);
+  private readonly account = toSignal(inject(DataService).SSOuserInfo, { requireSync: true });
+
+  readonly user = input.required<ChinaUserInfo>();
+  readonly country = input<Country>();
+  readonly profile = output();
+  readonly topUp = output();
+  readonly countries = output();
+  readonly settings = output<Event>();
+
+  protected readonly gems = toSignal(this.edition.store.kgemBalance, { requireSync: true });
+  /** The China edition knows a country by its code. */
+  protected readonly flag = computed(() => !this.edition.is('china') && this.country()?.icon);
+  /** The pictures of the titles that the guest wears. */
+  protected readonly titles = computed(() => {
+    const worn = this.edition.is('china') ? [this.user().badge ?? {}] : (this.account().title ?? []);
+    return worn.map(({ English }) => English).filter(Boolean);
+  });
+
+  constructor() {
+    addIcons({ settingsOutline });
+  }
+}

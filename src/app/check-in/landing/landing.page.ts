@@ -1,0 +1,108 @@
+import { HttpClient } from '@angular/common/http';
+import { Component, computed, inject, signal } from '@angular/core';
+import { EMPTY, catchError, firstValueFrom } from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
+import { acceptedData } from '../../core/http/accepted-data';
+import { ApiReply } from '../../core/http/api-reply';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { Country, Franchise } from '../../core/records/settings';
+import { UserInfo } from '../../core/records/user';
+import { DataService } from '../../core/session/data.service';
+import { CheckInPage } from './check-in-page';
+import { checkInParts } from './check-in-parts';
+import { readCode } from './scanned-code';
+
+/** The check-in of the international edition. */
+@Component({
+  selector: 'app-landing',
+  imports: checkInParts,
+  templateUrl: './landing.page.html',
+  styleUrl: './landing.page.css',
+})
+export class LandingPage extends CheckInPage {
+  private readonly data = inject(DataService);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly http = inject(HttpClient);
+
+  private readonly isTester = signal(false);
+  /** Once they have chosen a country, testers see what everybody sees there. */
+  private readonly hasChosen = signal(false);
+
+  protected readonly openCountries = computed(() =>
+    this.allCountries().filter(({ status, test }) => this.isTester() || (status && !test)),
+  );
+  protected readonly openOutlets = computed(() => {
+    const seesAll = this.isTester() && !this.hasChosen();
+    return this.allOutlets().filter((outlet) => seesAll || (!outlet.test && !outlet.private));
+  });
+
+  /** A guest account has no number, and needs none. */
+  protected async mayEnter({ phone_number }: UserInfo): Promise<boolean> {
+    if (phone_number) return true;
+    const isThere = (account: object) => Object.keys(account).length > 0;
+    const account = await patiently(this.first(this.data.SSOuserInfo, isThere));
+    return !account || !!account.is_guest;
+  }
+
+  protected override prepare(user: UserInfo): Promise<unknown> {
+    return Promise.all([super.prepare(user), patiently(this.recogniseTester(user))]);
+  }
+
+  protected countryOf(code: string): string | undefined {
+    return this.openCountries().find(({ country_code }) => country_code === code)?.key;
+  }
+
+  protected meet(outlets: Franchise[]): void {
+    const visit = { country: this.country(), time: Date.now() };
+    const reported = this.http.post(`${apiBaseUrl}/api/lastCountry`, visit);
+    reported.pipe(catchError(() => EMPTY)).subscribe();
+    if (outlets.length > 1) this.offerOutlets();
+    else this.greet(outlets[0]);
+  }
+
+  protected async pick(outlet: Franchise): Promise<void> {
+    if (outlet.directIn || (await this.accessCode.ask(outlet.id))) await this.enter(outlet);
+  }
+
+  protected override chooseCountry(country: Country): void {
+    const hasPicked = localStorage.getItem('language_user_selected');
+    if (country.default_language && !hasPicked) this.data.updateLanguage(country.default_language);
+    this.hasChosen.set(true);
+    super.chooseCountry(country);
+  }
+
+  protected async useCode(text: string): Promise<void> {
+    const code = readCode(text);
+    if (code?.type === 'referralCode') return this.keepReferral(code.short_id);
+    const outlet = this.allOutlets().find(({ id }) => id === code?.outlet_id);
+    const country = this.openCountries().find(({ key }) => key === outlet?.country);
+    if (!outlet || !country) return this.refuseCode();
+    if (!outlet.directIn && !(await this.accessCode.ask(outlet.id))) return;
+    this.chooseCountry(country);
+    await this.enter(outlet);
+  }
+
+  private async keepReferral(data: string): Promise<void> {
+    const reply = this.http.post<ApiReply<{ shortenuid: string }>>(`${apiBaseUrl}/api/checkshortuid`, {
+      data,
+    });
+    const known = await firstValueFrom(reply.pipe(acceptedData()), { defaultValue: undefined });
+    this.referral.set(known?.shortenuid);
+    if (!known) await this.refuseCode();
+  }
+
+  private async recogniseTester({ uid }: UserInfo): Promise<void> {
+    try {
+      const entry = await this.database.get(dbPath('test_user', uid ?? ''));
+      this.isTester.set(entry !== null);
+    } catch {
+      // Without the list, nobody is one.
+    }
+  }
+}
+
+/** Nobody waits at the door for long: undefined when the answer takes more than a few seconds. */
+function patiently<T>(answer: Promise<T>): Promise<T | undefined> {
+  return Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, 4000))]);
+}

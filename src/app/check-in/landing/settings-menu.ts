@@ -1,0 +1,111 @@
+import { HttpClient } from '@angular/common/http';
+import { Component, inject, input } from '@angular/core';
+import { IonIcon, NavController, PopoverController } from '@ionic/angular';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import {
+  cashOutline,
+  documentTextOutline,
+  headsetOutline,
+  languageOutline,
+  logOutOutline,
+  trashOutline,
+} from 'ionicons/icons';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Dialogs } from '../../core/helper/dialogs';
+import { ApiReply, accepted } from '../../core/http/api-reply';
+import { SignOut } from '../../core/session/sign-out';
+import { languageNamed, languagesOf } from '../../core/texts/languages';
+import { CountryNotices } from './country-notices';
+
+/** The menu behind the cogwheel. It stays open until an entry closes it. */
+@Component({
+  selector: 'app-settings-menu',
+  imports: [IonIcon, TranslatePipe],
+  templateUrl: './settings-menu.html',
+  styleUrl: './settings-menu.css',
+})
+export class SettingsMenu {
+  private readonly edition = inject(Edition);
+  private readonly dialogs = inject(Dialogs);
+  private readonly http = inject(HttpClient);
+  private readonly nav = inject(NavController);
+  private readonly notices = inject(CountryNotices);
+  private readonly popovers = inject(PopoverController);
+  private readonly signOut = inject(SignOut);
+  private readonly translate = inject(TranslateService);
+
+  /** Called when the guest is about to leave the page. */
+  readonly leaving = input.required<() => void>();
+
+  protected readonly isChina = this.edition.is('china');
+  private readonly languages = languagesOf(this.edition.name);
+
+  constructor() {
+    addIcons({
+      cashOutline,
+      documentTextOutline,
+      headsetOutline,
+      languageOutline,
+      logOutOutline,
+      trashOutline,
+    });
+  }
+
+  protected language(): string {
+    return languageNamed(this.edition.helper.lang, this.languages).label;
+  }
+
+  protected async changeLanguage(): Promise<void> {
+    const { store, helper } = this.edition;
+    const title = 'swal.Choose Language';
+    const value = await this.dialogs.choose({ title, choices: this.languages, value: helper.lang });
+    if (!value) return;
+    store.updateLanguage(value);
+    if (!this.isChina) {
+      localStorage.setItem('language_user_selected', value);
+      this.notices.follow(this.edition.country());
+    }
+    this.close();
+    const named = async (key: string) => (await this.translate.getAsync(key)) + this.language();
+    await this.dialogs.message({
+      icon: 'success',
+      title: await named('swal.Language changed to'),
+      text: await named('swal.Preferred language is now'),
+    });
+  }
+
+  protected goTo(route: string): void {
+    this.close();
+    this.leaving()();
+    void this.nav.navigateForward(this.edition.path(route));
+  }
+
+  protected async readTerms(): Promise<void> {
+    this.close();
+    const { openTerms } = await import('../../info/terms/terms');
+    await openTerms('policy');
+  }
+
+  protected async deleteAccount(): Promise<void> {
+    this.close();
+    const { api, helper } = this.edition;
+    const question = 'swal.Are you sure you want to delete your account';
+    if ((await helper.swal_button('swal.Account Deletion', question, 'warning')) !== 'Confirm') return;
+    const reply = this.http.post<ApiReply>(`${api}/user/inactiveUser`, {}).pipe(catchError(() => of(null)));
+    if (!accepted(await firstValueFrom(reply))) return;
+    helper.swalMessage('success', 'swal.Your account has been deleted', '');
+    this.signOut.now();
+  }
+
+  protected async logOut(): Promise<void> {
+    this.close();
+    this.leaving()();
+    await this.signOut.ask();
+  }
+
+  private close(): void {
+    void this.popovers.dismiss();
+  }
+}

@@ -1,0 +1,50 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ModalController, NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { goBack } from '../../core/go-back';
+import { Dialogs } from '../../core/helper/dialogs';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { TableStatus, lightId, statuses, tableIndex } from './table-lights';
+
+/** Tells the room what a table is up for. A modal in the look of a low sheet, or a page. */
+@Component({
+  selector: 'app-status',
+  imports: [TranslatePipe],
+  templateUrl: './status.page.html',
+  styleUrl: './status.page.css',
+})
+export class StatusPage {
+  private readonly database = inject(RealtimeDatabase);
+  private readonly dialogs = inject(Dialogs);
+  private readonly modals = inject(ModalController);
+  private readonly nav = inject(NavController);
+
+  /** As the code on the table says them. */
+  readonly table_num = input<string | number>();
+  readonly location = input('');
+  readonly country = input('');
+
+  protected readonly statuses = statuses;
+  protected readonly table = computed(() => tableIndex(this.table_num()));
+
+  async selectStatus(status: TableStatus): Promise<void> {
+    const table = this.table();
+    if (table === undefined) return;
+    try {
+      const lights = dbPath('countries', this.country(), 'outlets', this.location(), 'tableLights', table);
+      await this.database.set(lights, lightId(table, status));
+    } catch {
+      // The sheet stays, for another try.
+      return;
+    }
+    const message = status.title;
+    this.dialogs.toast({ message, lasts: 3000, icon: 'checkmark-circle', button: 'swal.Dismiss' });
+    await this.dismiss();
+  }
+
+  protected async dismiss(): Promise<void> {
+    if (await this.modals.getTop()) await this.modals.dismiss();
+    else await goBack(this.nav, 'tabs/home');
+  }
+}
