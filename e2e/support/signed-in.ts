@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { Phone } from '../../backend/testing.ts';
 
-const services = Number(process.env['SERVICES_PORT'] ?? Number(process.env['TEST_PORT'] ?? 8200) + 1);
-
 /** Calls the local services that the app under test talks to. */
-export const phone = new Phone(services);
+export const phone = new Phone((Number(process.env['TEST_PORT']) || 8200) + 1);
 
 type Edition = 'international' | 'china';
 

@@ -5,6 +5,12 @@ export interface Position {
   longitude: number;
 }
 
+export interface Place {
+  position: Position;
+  /** Its two-letter code; undefined at sea. */
+  country?: string;
+}
+
 /** Asks the guest for the position ahead of the first reading. A browser asks at the reading itself. */
 export const askForLocation = () =>
   onPhone(async () => {
@@ -19,9 +25,18 @@ export async function currentPosition(): Promise<Position> {
   return { latitude: coords.latitude, longitude: coords.longitude };
 }
 
+const loadBorders = () => import('@rapideditor/country-coder');
+
+/** As `currentPosition`, with the country there; what that takes loads meanwhile. */
+export async function currentPlace(): Promise<Place> {
+  loadBorders().catch(() => undefined);
+  const position = await currentPosition();
+  return { position, country: await countryAt(position).catch(() => undefined) };
+}
+
 /** The two-letter code of the country or territory at a position, without asking a server; rejects at sea. */
 export async function countryAt({ latitude, longitude }: Position): Promise<string> {
-  const { iso1A2Code } = await import('@rapideditor/country-coder');
+  const { iso1A2Code } = await loadBorders();
   // Hong Kong and Macau have outlets of their own.
   const code = iso1A2Code([longitude, latitude], { level: 'territory' });
   if (!code) throw new Error('No country at this position.');

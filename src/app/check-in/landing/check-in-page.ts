@@ -13,7 +13,7 @@ import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { QueryValues, routeUrl } from '../../core/route-url';
-import { Position } from '../../device/location';
+import { Position, currentPlace } from '../../device/location';
 import { measured, outletsAround } from '../distance';
 import { LandingModalPage } from '../landing-modal/landing-modal.page';
 import { AccessCode } from './access-code';
@@ -21,7 +21,6 @@ import { Countdown } from './countdown';
 import { likelyCountry, namedCountries } from './countries';
 import { CountryList } from './country-list';
 import { CountryNotices } from './country-notices';
-import { locate } from './locate';
 import { SettingsMenu } from './settings-menu';
 
 /** How a guest got in; the China edition's Home tab reports it. */
@@ -127,7 +126,7 @@ export abstract class CheckInPage implements OnInit {
   protected async detect(): Promise<void> {
     this.rest();
     this.detecting.set(true);
-    const [place] = await Promise.all([locate(), this.ready]);
+    const [place] = await Promise.all([currentPlace().catch(() => undefined), this.ready]);
     if (!this.detecting()) return;
     this.detecting.set(false);
 
@@ -174,7 +173,7 @@ export abstract class CheckInPage implements OnInit {
     this.remember(outlet);
     if (this.isChina) localStorage.setItem('branchType', outlet.type ?? '');
     const home = this.isChina ? routeUrl('china-tabs/china-home', { method }) : 'tabs/home';
-    await this.nav.navigateRoot(home).finally(uncover);
+    await this.nav.navigateRoot(home, { animated: true }).finally(uncover);
   }
 
   protected async listCountries(): Promise<void> {

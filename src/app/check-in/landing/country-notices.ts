@@ -8,16 +8,25 @@ import { FcmService } from '../../shell/notices/fcm.service';
 export class CountryNotices {
   private readonly edition = inject(Edition);
   private readonly fcm = inject(FcmService);
+  private readonly isChina = this.edition.is('china');
 
-  /** Has the phone hear of this country, in place of the last one. Without push, the guest goes on all the same. */
+  /** Has the phone hear of this country, in place of the last one. */
   follow(country: string): void {
-    const followed = this.edition.is('china') ? this.followInChina(country) : this.followAbroad(country);
-    followed.catch(() => console.warn('The notices of the country could not be ordered.'));
+    this.order(this.isChina ? this.followInChina(country) : this.followAbroad(country));
+  }
+
+  /** Has the phone hear of the country in the language that the guest reads now. */
+  followLanguage(country: string): void {
+    if (!this.isChina) this.order(this.followInLanguage(country));
   }
 
   private async followAbroad(country: string): Promise<void> {
-    await this.fcm.fcmSubscribe('countryLang', country + this.edition.helper.lang);
+    await this.followInLanguage(country);
     await this.fcm.fcmSubscribe('globalSubscribe', `global${country}`);
+  }
+
+  private async followInLanguage(country: string): Promise<void> {
+    await this.fcm.fcmSubscribe('countryLang', country + this.edition.helper.lang);
   }
 
   private async followInChina(country: string): Promise<void> {
@@ -26,5 +35,10 @@ export class CountryNotices {
     await subscribeTopic(country);
     const muted = (localStorage.getItem('globalSubscribe') ?? 'true') !== 'true';
     if (!muted) await subscribeTopic(`global${country}`);
+  }
+
+  /** A guest without push gets in all the same. */
+  private order(topics: Promise<unknown>): void {
+    topics.catch(() => console.warn('The notices of the country could not be ordered.'));
   }
 }

@@ -63,10 +63,8 @@ export class SettingsMenu {
     const value = await this.dialogs.choose({ title, choices: this.languages, value: helper.lang });
     if (!value) return;
     store.updateLanguage(value);
-    if (!this.isChina) {
-      localStorage.setItem('language_user_selected', value);
-      this.notices.follow(this.edition.country());
-    }
+    if (!this.isChina) localStorage.setItem('language_user_selected', value);
+    this.notices.followLanguage(this.edition.country());
     this.close();
     const named = async (key: string) => (await this.translate.getAsync(key)) + this.language();
     await this.dialogs.message({

@@ -70,6 +70,30 @@ describe('dialogs', () => {
     }
   });
 
+  it('keeps asking until the answer will do, and tells a failed check from a refusal', async () => {
+    const answers: Record<string, () => Promise<boolean>> = {
+      wrong: async () => false,
+      right: async () => true,
+      lost: () => Promise.reject(new Error('no network')),
+    };
+    const ask = async (...typed: string[]) => {
+      const answered = dialogs.ask({ text: 'Code?', accepts: (text) => answers[text]() });
+      answered.catch(() => undefined);
+      for (const text of typed) {
+        await settled();
+        const field = shown()[0].querySelector('input')!;
+        field.value = text;
+        field.dispatchEvent(new Event('input', { bubbles: true }));
+        field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+      }
+      await settled();
+      return answered;
+    };
+    expect(await ask('wrong', 'wrong', 'right')).toBe('right');
+    await expect(ask('wrong', 'lost')).rejects.toThrow('no network');
+    expect(shown()).toEqual([]);
+  });
+
   it('takes off the topmost cover, one at a time', async () => {
     dialogs.load('One');
     dialogs.load('Two');

@@ -103,8 +103,12 @@ export class Dialogs {
   async ask({ placeholder, secret, accepts, ...message }: Prompt): Promise<string | undefined> {
     let answer: string | undefined;
     let fault: unknown;
-    const type = secret ? 'password' : 'text';
-    const inputs: AlertInput[] = [{ type, name: 'answer', placeholder: await this.text(placeholder) }];
+    const field: AlertInput = {
+      name: 'answer',
+      type: secret ? 'password' : 'text',
+      placeholder: await this.text(placeholder),
+      attributes: { autocomplete: 'off' },
+    };
     const take = async (values: unknown) => {
       const { answer: typed } = values as { answer: string };
       try {
@@ -115,8 +119,12 @@ export class Dialogs {
       }
       return true;
     };
-    await this.dialog(message, message.icon, { cancel: 'swal.Cancel', confirm: 'OK' }, { inputs, take })
-      .closed;
+    await this.dialog(
+      message,
+      message.icon,
+      { cancel: 'swal.Cancel', confirm: 'OK' },
+      { inputs: [field], take },
+    ).closed;
     if (fault) throw fault;
     return answer;
   }
@@ -207,11 +215,9 @@ async function submit(alert: HTMLIonAlertElement, form: Form, value: unknown): P
   const taken = await form.take(value);
   alert.ariaBusy = null;
   const field = alert.querySelector('input');
-  if (!taken && field) {
-    const nod = ['0', '-9px', '8px', '-5px', '0'].map((translate) => ({ translate }));
-    alert.querySelector('.alert-wrapper')?.animate(nod, 320);
-    field.setCustomValidity('refused');
-    field.select();
+  if (!taken) {
+    field?.setCustomValidity('refused');
+    field?.select();
   }
   return taken;
 }
