@@ -1,5 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { IonContent, IonIcon, ModalController, NavController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { location, scanOutline } from 'ionicons/icons';

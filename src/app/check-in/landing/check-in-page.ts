@@ -1,13 +1,15 @@
 import { DestroyRef, Directive, OnInit, Signal, Type, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { ModalController, NavController, PopoverController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
 import { addIcons } from 'ionicons';
 import { location } from 'ionicons/icons';
 import { Observable, filter, map, take } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
-import { QrScan } from '../../core/helper/qr-scan';
+import { Scanner } from '../../core/scanner';
 import { Country, Franchise } from '../../core/records/settings';
 import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -40,7 +42,7 @@ export abstract class CheckInPage implements OnInit {
   private readonly nav = inject(NavController);
   private readonly notices = inject(CountryNotices);
   private readonly popovers = inject(PopoverController);
-  private readonly qrScan = inject(QrScan);
+  private readonly scanner = inject(Scanner);
   private readonly router = inject(Router);
 
   protected readonly isChina = this.edition.is('china');
@@ -196,7 +198,7 @@ export abstract class CheckInPage implements OnInit {
   }
 
   protected async scan(): Promise<void> {
-    const text = await this.qrScan.scan();
+    const text = await this.scanner.scan();
     if (text === undefined) await this.listOutlets();
     else await this.useCode(text);
   }
@@ -226,7 +228,7 @@ export abstract class CheckInPage implements OnInit {
     this.rest();
     if (this.showsSheet() || !this.isOnTop()) return undefined;
     this.showsSheet.set(true);
-    const sheet = await this.modals.create({ component, componentProps, cssClass: 'sheet' });
+    const sheet = await this.modals.create({ component, componentProps, cssClass: 'tall-sheet' });
     await sheet.present();
     const { data } = await sheet.onWillDismiss<T>();
     this.showsSheet.set(false);

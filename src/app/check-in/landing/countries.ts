@@ -6,7 +6,7 @@ import { countryName } from '../../core/texts/country-names';
 export function namedCountries(countries: Country[], language: string, edition: EditionName): Country[] {
   return countries.map((country) => {
     if (country.test) return country;
-    const name = countryName(country.country_code, language) ?? country.name;
+    const name = countryName(country.country_code, language) || country.name;
     // In the China edition the outlets of Macau belong to Hong Kong.
     const both = edition === 'china' && country.key === 'hongkong';
     return { ...country, name: both ? `${name} & ${countryName('MO', language)}` : name };

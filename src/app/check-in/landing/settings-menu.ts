@@ -1,6 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { Component, inject, input } from '@angular/core';
-import { IonIcon, NavController, PopoverController } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import {
@@ -16,7 +18,7 @@ import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { SignOut } from '../../core/session/sign-out';
-import { languageNamed, languagesOf } from '../../core/texts/languages';
+import { Languages } from '../../core/texts/languages';
 import { CountryNotices } from './country-notices';
 
 /** The menu behind the cogwheel. It stays open until an entry closes it. */
@@ -40,7 +42,7 @@ export class SettingsMenu {
   readonly leaving = input.required<() => void>();
 
   protected readonly isChina = this.edition.is('china');
-  private readonly languages = languagesOf(this.edition.name);
+  private readonly languages = inject(Languages);
 
   constructor() {
     addIcons({
@@ -54,16 +56,15 @@ export class SettingsMenu {
   }
 
   protected language(): string {
-    return languageNamed(this.edition.helper.lang, this.languages).label;
+    const { offered, current } = this.languages;
+    return offered.find(({ value }) => value === current())?.label ?? 'English';
   }
 
   protected async changeLanguage(): Promise<void> {
-    const { store, helper } = this.edition;
-    const title = 'swal.Choose Language';
-    const value = await this.dialogs.choose({ title, choices: this.languages, value: helper.lang });
+    const { offered: choices, current } = this.languages;
+    const value = await this.dialogs.choose({ title: 'swal.Choose Language', choices, value: current() });
     if (!value) return;
-    store.updateLanguage(value);
-    if (!this.isChina) localStorage.setItem('language_user_selected', value);
+    this.languages.choose(value);
     this.notices.followLanguage(this.edition.country());
     this.close();
     const named = async (key: string) => (await this.translate.getAsync(key)) + this.language();

@@ -32,7 +32,7 @@ import { CountryCodeEntry, allCallingCodes, matches } from './calling-codes';
           }
         </ul>
       }
-      @if (rows.hasValue() && !blocks().flat().length) {
+      @if (!blocks().flat().length) {
         <p class="second">{{ 'login2.No country found' | translate }}</p>
       }
     </ion-content>
