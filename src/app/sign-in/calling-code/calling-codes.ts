@@ -1,4 +1,5 @@
 import { countryName } from '../../core/texts/country-names';
+import { localeOf } from '../../core/texts/locale';
 import codes from './calling-codes.json';
 
 /** One row of the picker: a country and what is dialled before its numbers. */
@@ -18,7 +19,7 @@ export function allCallingCodes(language: string): CountryCodeEntry[] {
     // Sign-in has no Japanese names: its rows are found by their codes.
     country: language === 'Japanese' ? '' : countryName(countryCode, language),
   }));
-  const { compare } = new Intl.Collator(document.documentElement.lang);
+  const { compare } = new Intl.Collator(localeOf(language));
   return countries.sort((a, b) => compare(a.country, b.country));
 }
 
