@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Subscription } from 'rxjs';
-import { SongQueueItem } from '../records/outlet';
+import { ChinaSongQueueItem } from '../records/outlet';
 import { BlockedUser, ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
 import { held, publish, setter } from './held';
 import { SessionStore, adder, sameId } from './session-store';
@@ -47,7 +47,7 @@ export class ChinaDataService extends SessionStore {
   readonly updateCurrentMarks = setter(this.currentMarks);
   readonly mileStonesInfo = held<Record<string, unknown>>({});
   readonly updateMilestones = setter(this.mileStonesInfo);
-  readonly currentSongList = held<SongQueueItem[]>([]);
+  readonly currentSongList = held<ChinaSongQueueItem[]>([]);
   readonly updateCurrentSongList = setter(this.currentSongList);
   readonly songList = held<unknown[]>([]);
 
@@ -80,7 +80,7 @@ export class ChinaDataService extends SessionStore {
   readonly updateExpressPass = counter(this.expressPass);
   readonly updateSingingPass = counter(this.singingPass);
 
-  addNewSongQueue(item: SongQueueItem): void {
+  addNewSongQueue(item: ChinaSongQueueItem): void {
     const queue = [...this.currentSongList.value, item];
     this.updateCurrentSongList(queue.sort((a, b) => a.key.localeCompare(b.key)));
   }
@@ -89,7 +89,7 @@ export class ChinaDataService extends SessionStore {
     this.updateCurrentSongList(this.currentSongList.value.filter((item) => !sameId(item.key, key)));
   }
 
-  updateSongQueue(item: SongQueueItem): void {
+  updateSongQueue(item: ChinaSongQueueItem): void {
     const queue = this.currentSongList.value.map((old) => (sameId(old.key, item.key) ? item : old));
     this.updateCurrentSongList(queue);
   }

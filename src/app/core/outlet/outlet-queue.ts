@@ -1,0 +1,53 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, defer, map, shareReplay } from 'rxjs';
+import { Edition } from '../edition';
+import { RealtimeDatabase } from '../realtime/database';
+import { dbPath } from '../realtime/database-path';
+import { ChinaSongQueueItem, SongQueueItem } from '../records/outlet';
+import { ChinaDataService } from '../session/china-data.service';
+import { StageEntry, chinaStageEntry, stageEntry } from './stage-entry';
+
+/** The live song queue of the outlet where the guest is, the same for both editions. */
+@Injectable({ providedIn: 'root' })
+export class OutletQueue {
+  private readonly edition = inject(Edition);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly chinaData = inject(ChinaDataService);
+
+  /** In the order of the queue, the entry on stage first. An entry that has not changed is the same object again. */
+  readonly entries: Observable<StageEntry[]> = defer(() => {
+    const known = new Map<string, { text: string; entry: StageEntry }>();
+    const items: Observable<(SongQueueItem | ChinaSongQueueItem)[]> = this.edition.is('china')
+      ? this.chinaData.currentSongList
+      : this.items();
+    return items.pipe(map((list) => list.map((item) => this.entryOf(item, known))));
+  }).pipe(shareReplay({ bufferSize: 1, refCount: true }));
+
+  private items(): Observable<SongQueueItem[]> {
+    const location = localStorage.getItem('location') ?? '';
+    const queue = dbPath('countries', this.edition.country(), 'outlets', location, 'SongList');
+    return this.database
+      .children<SongQueueItem>(queue)
+      .pipe(
+        map((children) =>
+          children
+            .filter(({ value }) => typeof value === 'object')
+            .map(({ key, value }) => ({ ...value, key })),
+        ),
+      );
+  }
+
+  private entryOf(
+    item: SongQueueItem | ChinaSongQueueItem,
+    known: Map<string, { text: string; entry: StageEntry }>,
+  ): StageEntry {
+    const text = JSON.stringify(item);
+    const former = known.get(item.key);
+    if (former?.text === text) return former.entry;
+    const entry = this.edition.is('china')
+      ? chinaStageEntry(item as ChinaSongQueueItem)
+      : stageEntry(item as SongQueueItem);
+    known.set(item.key, { text, entry });
+    return entry;
+  }
+}
