@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Routes } from '@angular/router';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../environments/environment';
 import { ChinaDabboService } from './helper/china-dabbo.service';
 import { DabboService } from './helper/dabbo.service';
@@ -50,12 +49,4 @@ export class Edition {
   path(route: string): string {
     return this.is('china') ? `china-${route}` : route;
   }
-}
-
-/** The two routes of a screen that serves both editions. */
-export function twin(path: string, loadComponent: Routes[number]['loadComponent']): Routes {
-  return [
-    { path, loadComponent },
-    { path: `china-${path}`, loadComponent },
-  ];
 }

@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { twin } from '../core/edition';
+import { twin } from '../core/twin';
 
 const terms = () => import('./terms/terms.page').then((m) => m.TermsPage);
 

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
-import { twin } from '../core/edition';
+import { twin } from '../core/twin';
 
 /** Nobody signs up without a number that was verified before. */
 const withPhoneNumber: CanActivateFn = ({ queryParamMap }) =>

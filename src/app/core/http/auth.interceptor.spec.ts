@@ -2,17 +2,17 @@ import { HttpClient, HttpErrorResponse, provideHttpClient, withInterceptors } fr
 import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { firstValueFrom } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl, environment, songFileBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../account/token.service';
+import { Dialogs } from '../helper/dialogs';
 import { authInterceptor } from './auth.interceptor';
 import { generateSignature, generateSignatureV2 } from './signature';
 
 const { account, baseUrl, core } = environment;
 const refreshUrl = `${account}/v1/authentication?grant_type=REFRESH_TOKEN&refresh_token=`;
 
-const toast = vi.fn(async () => ({ present: async () => undefined }));
+const toast = vi.fn();
 const navigateRoot = vi.fn(async () => true);
 
 beforeEach(() => {
@@ -22,7 +22,7 @@ beforeEach(() => {
       provideHttpClient(withInterceptors([authInterceptor])),
       provideHttpClientTesting(),
       { provide: NavController, useValue: { navigateRoot } },
-      { provide: ToastController, useValue: { create: toast } },
+      { provide: Dialogs, useValue: { toast } },
     ],
   });
 });
@@ -182,9 +182,9 @@ describe('an expired token', () => {
     waiting.forEach(({ sent }) => refuse(sent));
     refuse(await next(refreshUrl));
     for (const { answer } of waiting) expect(await answer).toBe('Unauthenticated - 401');
-    expect(toast).toHaveBeenCalledExactlyOnceWith(
-      expect.objectContaining({ message: 'Logged out due to authentication mismatch' }),
-    );
+    const message = 'Logged out due to authentication mismatch';
+    await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
+    expect(toast).toHaveBeenCalledWith(expect.objectContaining({ message }));
     expect(navigateRoot).toHaveBeenCalledOnce();
     expect(localStorage.getItem('SSO_REFRESH_TOKEN_KEY')).toBeNull();
   });
@@ -221,7 +221,9 @@ describe('a refusal', () => {
       expect(error).toBeInstanceOf(HttpErrorResponse);
       expect(error).toMatchObject({ status, error: body });
       expect(navigateRoot).toHaveBeenCalledTimes(ends ? 1 : 0);
-      if (ends) expect(toast).toHaveBeenCalledWith(expect.objectContaining({ message: over.message }));
+      const { message } = over;
+      if (ends)
+        await vi.waitFor(() => expect(toast).toHaveBeenCalledWith(expect.objectContaining({ message })));
       else expect(toast).not.toHaveBeenCalled();
     });
   }

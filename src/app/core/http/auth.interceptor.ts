@@ -6,10 +6,7 @@ import {
   HttpInterceptorFn,
   HttpRequest,
 } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
-import { ToastController } from '@ionic/angular/toast-controller';
-import type { ToastOptions } from '@ionic/angular';
-import { alertCircle } from 'ionicons/icons';
+import { Injectable, inject, injectAsync } from '@angular/core';
 import { Observable, catchError, firstValueFrom, from, switchMap, throwError } from 'rxjs';
 import { apiBaseUrl, appVersion, chinaApiBaseUrl, environment } from '../../../environments/environment';
 import { TokenService } from '../account/token.service';
@@ -43,7 +40,7 @@ export const authInterceptor: HttpInterceptorFn = (request, next) =>
 @Injectable({ providedIn: 'root' })
 export class AuthInterceptor {
   private readonly tokens = inject(TokenService);
-  private readonly toasts = inject(ToastController);
+  private readonly dialogs = injectAsync(() => import('../helper/dialogs').then((m) => m.Dialogs));
 
   constructor() {
     void this.tokens.loadToken();
@@ -86,7 +83,7 @@ export class AuthInterceptor {
   private handle401Error(refused: Request, next: HttpHandlerFn, error: HttpErrorResponse): Response {
     const url = refused.urlWithParams;
     if (url.startsWith(accountRefresh)) {
-      this.show({ message: 'Logged out due to authentication mismatch', duration: 1500, icon: alertCircle });
+      void this.show('Logged out due to authentication mismatch', 1500);
       this.tokens.logout();
       return throwError(() => error);
     }
@@ -123,14 +120,12 @@ export class AuthInterceptor {
 
   private endSessionIfOver({ error: body }: HttpErrorResponse): void {
     if (body?.code !== sessionOver) return;
-    this.show({ message: body.message, duration: 2000 });
+    void this.show(body.message, 2000);
     this.tokens.logout();
   }
 
-  private show(toast: ToastOptions): void {
-    void this.toasts
-      .create({ position: 'bottom', color: 'danger', ...toast })
-      .then((element) => element.present());
+  private async show(message: string, lasts: number): Promise<void> {
+    (await this.dialogs()).toast({ message, lasts, position: 'bottom', color: 'danger' });
   }
 }
 

@@ -6,6 +6,7 @@ import { accepted } from '../../core/http/api-reply';
 import { BlockedUser } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
+import { setBalances } from '../../core/user/user-record';
 import { Completion, CompletionReply, answerLimit, orTrouble, refused, sessionOver } from './completion';
 import { LaunchEvent } from './launch-state';
 
@@ -34,7 +35,9 @@ export class ChinaCompletion implements Completion {
         if (!reply || !accepted(reply)) return refused;
         this.keepPeople(reply);
         if (reply.userExists !== 1) return sessionOver;
-        this.data.updateUser(reply.userInfo ?? {});
+        const { userInfo = {} } = reply;
+        this.data.updateUser(userInfo);
+        setBalances(this.data, userInfo);
         return { name: reply.phoneRegistered === 1 ? 'completed' : 'phoneMissing' };
       }),
       orTrouble(),

@@ -33,6 +33,7 @@ describe('the edition', () => {
           { provide: NavController, useValue: {} },
         ],
       });
+      localStorage.setItem('k_country', 'china');
       if (chosen) localStorage.setItem('currentRegion', chosen);
       if (signedIn) for (const key of ['ACCESS', 'REFRESH']) localStorage.setItem(`${key}_TOKEN_KEY`, 'x');
       const http = TestBed.inject(HttpTestingController);

@@ -28,7 +28,9 @@ export class EditionChoice {
     const open = this.isOpen(chosen);
     this.data.isInternational =
       chosen === international || !(await open) || (chosen !== china && (await this.ipCountry()) !== 'CN');
+    // The mainland is served by the China edition alone: elsewhere a guest of it starts anew.
     if (!this.data.isInternational) localStorage.setItem('k_country', 'china');
+    else if (localStorage.getItem('k_country') === 'china') localStorage.removeItem('k_country');
   }
 
   private async isOpen(chosen: string): Promise<boolean> {

@@ -8,6 +8,7 @@ import { TokenService, tokenKeys } from '../../core/account/token.service';
 import { accepted } from '../../core/http/api-reply';
 import { SSOUserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
+import { setBalances } from '../../core/user/user-record';
 import { Completion, CompletionReply, answerLimit, orTrouble, refused } from './completion';
 import { LaunchEvent } from './launch-state';
 
@@ -32,7 +33,9 @@ export class InternationalCompletion implements Completion {
         const isKnown = reply.phoneRegistered === 1 && reply.userExists === 1;
         if (!uid || !isKnown || found?.status !== 'SUCCESS') return refused;
         localStorage.setItem('KR_USER_ID', uid);
-        this.data.updateUser(reply.userInfo ?? {});
+        const { userInfo = {} } = reply;
+        this.data.updateUser(userInfo);
+        setBalances(this.data, userInfo);
         this.data.updateSSOUser(found.data);
         this.remember(uid, found.data);
         return { name: 'completed', actions: found.data.requiredActions };

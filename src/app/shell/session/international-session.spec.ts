@@ -22,7 +22,7 @@ describe('the session of a user', () => {
   let data: DataService;
   const open = vi.fn();
   const getUserInfo = vi.fn();
-  const liveEvents = { isConnected$: held(false), connect: vi.fn(), subscribe: vi.fn() };
+  const liveEvents = { isConnected$: held(false), connect: vi.fn(), disconnect: vi.fn(), subscribe: vi.fn() };
 
   beforeEach(() => {
     vi.clearAllMocks();

@@ -54,6 +54,7 @@ export class InternationalSession {
     this.socket.socketUser();
     void this.push.initFCM(uid);
     void this.liveEvents.connect();
+    this.scope.add(() => this.liveEvents.disconnect());
     const current$ = this.data.countryInfo.pipe(filter(Boolean), distinctUntilChanged());
     const served = [
       this.websocket.inRoom(uid),
