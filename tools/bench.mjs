@@ -15,7 +15,11 @@ const address = `http://localhost:${port}`;
 
 installPackages();
 const executablePath = needBrowser();
-await needPorts(port, 1 + servicePorts, 'End it, or choose other ports, for example: PORT=9300 npm run bench');
+await needPorts(
+  port,
+  1 + servicePorts,
+  'End it, or choose other ports, for example: PORT=9300 npm run bench',
+);
 
 console.log('Building the app ...');
 const build = ['build', '--define', `SERVICES_PORT=${port + 1}`];

@@ -14,6 +14,8 @@ import { SessionScope } from '../../core/session/session-scope';
 import { ResultPages } from '../../core/user/result-pages';
 import { UserLoader } from '../../core/user/user-loader';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { FcmService } from '../notices/fcm.service';
+import { InAppNotices } from '../notices/in-app-notices';
 import { InternationalSession } from './international-session';
 
 describe('the session of a user', () => {
@@ -51,6 +53,8 @@ describe('the session of a user', () => {
         { provide: LiveEventService, useValue: liveEvents },
         { provide: UserLoader, useValue: { getUserInfo } },
         { provide: ResultPages, useValue: { open } },
+        { provide: FcmService, useValue: { initFCM: vi.fn(), fcmSubscribe: vi.fn() } },
+        { provide: InAppNotices, useValue: { follow: () => NEVER } },
       ],
     });
     data = TestBed.inject(DataService);
