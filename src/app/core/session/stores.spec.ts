@@ -74,14 +74,18 @@ describe('gift slots', () => {
 describe('the China song queue', () => {
   it('keeps the order of the keys and changes entries in place', () => {
     const store = TestBed.inject(ChinaDataService);
-    store.updateCurrentSongList([{ key: '102' }, { key: '103' }]);
-    store.addNewSongQueue({ key: '101', name: 'first' });
-    store.updateSongQueue({ key: '103', name: 'changed' });
-    store.updateSongQueue({ key: '999', name: 'unknown' });
+    const type = 'singing';
+    store.updateCurrentSongList([
+      { key: '102', type },
+      { key: '103', type },
+    ]);
+    store.addNewSongQueue({ key: '101', type, name: 'first' });
+    store.updateSongQueue({ key: '103', type, name: 'changed' });
+    store.updateSongQueue({ key: '999', type, name: 'unknown' });
     store.deleteSongQueue(102);
-    expect(store.currentSongList.value).toEqual([
-      { key: '101', name: 'first' },
-      { key: '103', name: 'changed' },
+    expect(store.currentSongList.value.map(({ key, name }) => `${key} ${name}`)).toEqual([
+      '101 first',
+      '103 changed',
     ]);
   });
 

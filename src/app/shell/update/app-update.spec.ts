@@ -62,31 +62,28 @@ describe('the app update', () => {
   ] as const)
     it(`downloads no bundle again, and activates one that ${state}: ${expected.length > 0}`, async () => {
       const update = await offer(version);
-      expect([downloaded, activated]).toEqual([[], expected]);
+      await vi.waitFor(() => expect([downloaded, activated]).toEqual([[], expected]));
       expect(update.showLoader()).toBe(false);
     });
 
   it('that fails, as an unsigned one does, is tried again when the guest comes back', async () => {
     const update = await offer('4');
     phone.tell('resume');
+    await vi.waitFor(() => expect(downloaded).toEqual(['4']));
     phone.tell('downloadBundleProgress', { bundleId: '4', progress: 0.416 });
-    await settled();
-    expect(downloaded).toEqual(['4']);
-    expect(update.percent()).toBe(42);
+    await vi.waitFor(() => expect([downloaded, update.percent()]).toEqual([['4'], 42]));
 
     download.error(new Error('Signature verification failed.'));
-    await settled();
-    expect([update.showLoader(), update.showFail(), activated]).toEqual([true, true, []]);
+    await vi.waitFor(() => expect([update.showLoader(), update.showFail()]).toEqual([true, true]));
+    expect(activated).toEqual([]);
 
     download = new Subject();
     phone.tell('resume');
-    await settled();
-    expect([update.showFail(), downloaded]).toEqual([false, ['4', '4']]);
+    await vi.waitFor(() => expect([update.showFail(), downloaded]).toEqual([false, ['4', '4']]));
     update.hideBanner();
     phone.tell('downloadBundleProgress', { bundleId: '4', progress: 0.9 });
     download.next();
-    await settled();
-    expect([update.showLoader(), activated]).toEqual([false, ['4']]);
+    await vi.waitFor(() => expect([update.showLoader(), activated]).toEqual([false, ['4']]));
   });
 
   it('from the store cannot be closed', async () => {
