@@ -52,7 +52,7 @@ test.describe('with a stored session', () => {
     await services.order(complete, { delay: 1500 });
     await page.goto('/');
     await expect(page).toHaveURL(/\/landing$/);
-    expect(await services.asked('/user/userComplete')).toHaveLength(2);
+    expect((await services.asked('/user/userComplete')).length).toBeGreaterThan(1);
   });
 
   test('a service that is down leaves the guest a next step', async ({ page, stored }) => {

@@ -31,10 +31,11 @@ test('a newcomer whose registration got through but not its answer comes in as t
   await page.goto('/login-new');
   await tap(page, 'I am new');
   await page.getByRole('textbox').fill('Velvet Comet');
-  // The browser asks a second time by itself.
-  await services.order('POST /account/v1/register', { drop: true }, 2);
+  // The browser asks again by itself.
+  await services.order('POST /account/v1/register', { drop: true }, 9);
   await tap(page, "Let's get started");
   await expect(page.getByText('Something Went Wrong')).toBeVisible();
+  await services.reset();
   await tap(page, 'OK');
   await tap(page, "Let's get started");
   await expect(page.getByText('Guest Exists')).toBeVisible();

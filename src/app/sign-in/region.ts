@@ -1,7 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Edition } from '../core/edition';
+import { RunningEdition } from '../core/running-edition';
 
 /** The stored names of the two editions. */
 export type Region = '国际版' | '中国版';
@@ -9,7 +9,7 @@ export type Region = '国际版' | '中国版';
 /** The edition that the guest has chosen. Another choice starts the app anew. */
 @Injectable({ providedIn: 'root' })
 export class RegionChoice {
-  private readonly edition = inject(Edition);
+  private readonly edition = inject(RunningEdition);
   private readonly nav = inject(NavController);
   private readonly settings = toSignal(this.edition.store.appSettings, { requireSync: true });
 

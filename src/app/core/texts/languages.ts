@@ -1,7 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import inEveryEdition from '../../../assets/data/language.json';
-import { Edition } from '../edition';
+import { RunningEdition } from '../running-edition';
 
 export interface Language {
   /** Its own name for itself. */
@@ -16,7 +16,7 @@ const chosenKey = 'language_user_selected';
 /** The languages that a guest may choose, and the one that speaks. */
 @Injectable({ providedIn: 'root' })
 export class Languages {
-  private readonly edition = inject(Edition);
+  private readonly edition = inject(RunningEdition);
   private readonly published = toSignal(this.edition.store.language, { requireSync: true });
 
   /** The China edition does without Japanese. */

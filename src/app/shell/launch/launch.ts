@@ -21,7 +21,7 @@ import {
 import { TokenService } from '../../core/account/token.service';
 import type { Message } from '../../core/helper/dialogs';
 import { routeUrl } from '../../core/route-url';
-import { ChinaDataService } from '../../core/session/china-data.service';
+import { RunningEdition } from '../../core/running-edition';
 import { DataService } from '../../core/session/data.service';
 import { resumed$ } from '../../device/app-state';
 import { connection$ } from '../../device/network';
@@ -57,7 +57,7 @@ export class Launch {
   private readonly device = inject(DeviceRegistration);
   private readonly sessions = inject(SessionStart);
   private readonly data = inject(DataService);
-  private readonly chinaData = inject(ChinaDataService);
+  private readonly edition = inject(RunningEdition);
   private readonly dialogs = injectAsync(() => import('../../core/helper/dialogs').then((m) => m.Dialogs));
 
   readonly state = signal<LaunchState>({ name: 'starting' });
@@ -70,7 +70,6 @@ export class Launch {
 
   /** The edition is settled: from now on every sign-in and every sign-out is followed. */
   start(): void {
-    const store = this.data.isInternational ? this.data : this.chinaData;
     const tell = (event: LaunchEvent) => this.tell(event);
     this.entered.pipe(switchMap((state) => this.serve(state).pipe(orTrouble()))).subscribe(tell);
     this.tokens.onLogout(() => tell({ name: 'signedOut' }));
@@ -78,7 +77,7 @@ export class Launch {
       if (overlay === 'guest_loading_show') tell({ name: 'covered' });
       if (overlay === 'guest_loading_hide') tell({ name: 'uncovered' });
     });
-    merge(store.loginInfo, this.tryAgain)
+    merge(this.edition.store.loginInfo, this.tryAgain)
       .pipe(switchMap(() => this.whoIsHere()))
       .subscribe(tell);
   }
@@ -120,7 +119,7 @@ export class Launch {
   private whoIsHere(): Observable<LaunchEvent> {
     const place = placeOf(this.location.path());
     if (this.tokens.hasSession) return of({ name: 'session', place });
-    const isKnown: Observable<unknown> = this.data.isInternational
+    const isKnown: Observable<unknown> = this.edition.is('international')
       ? race(this.device.known, timer(lookupLimit))
       : of(true);
     return isKnown.pipe(map(() => ({ name: 'noSession', place })));
@@ -153,7 +152,7 @@ export class Launch {
       ? race(this.lightIsOpen, timer(lightLimit)).pipe(take(1))
       : of(true);
     if (place === 'signIn') this.data.setGuestLoading('guest_loading_dismiss');
-    const page = this.open(this.data.isInternational ? 'landing' : 'china-landing');
+    const page = this.open(this.edition.path('landing'));
     return forkJoin([page, light]).pipe(map(() => ({ name: 'opened' })));
   }
 

@@ -1,17 +1,17 @@
 import { Injectable, inject, injectAsync } from '@angular/core';
 import { filter, startWith } from 'rxjs';
-import { DataService } from '../../core/session/data.service';
+import { RunningEdition } from '../../core/running-edition';
 import { keepPageUnderKeyboard } from '../../device/keyboard';
 import { connection$ } from '../../device/network';
 import { darkStatusBar, limitTextZoom, lockPortrait } from '../../device/screen';
 
-/** The push service needs a moment after the start, and the first screen does not need it. */
-const pushReadyMs = 1_000;
+/** The first screen comes first; the push service needs a moment as well. */
+const afterwardsMs = 2_000;
 
 /** What every launch asks of the phone. */
 @Injectable({ providedIn: 'root' })
 export class PhoneSetUp {
-  private readonly data = inject(DataService);
+  private readonly edition = inject(RunningEdition);
   private readonly dialogs = injectAsync(() => import('../../core/helper/dialogs').then((m) => m.Dialogs));
   private readonly push = injectAsync(() => import('../notices/fcm.service').then((m) => m.FcmService));
   private readonly chinaPush = injectAsync(() => import('../notices/china-push').then((m) => m.ChinaPush));
@@ -27,7 +27,11 @@ export class PhoneSetUp {
         filter((isConnected) => !isConnected),
       )
       .subscribe(() => void this.tellOffline());
-    setTimeout(() => void this.followNews(), pushReadyMs);
+    setTimeout(() => {
+      // Without a network, there would be no code to say so.
+      void this.dialogs();
+      void this.followNews();
+    }, afterwardsMs);
   }
 
   private async tellOffline(): Promise<void> {
@@ -37,9 +41,8 @@ export class PhoneSetUp {
 
   /** The China edition lets a guest mute these for good. */
   private async followNews(): Promise<void> {
-    const usual = this.data.isInternational ? 'malaysia' : 'china';
-    const topic = `global${localStorage.getItem('k_country') || usual}`;
-    if (this.data.isInternational) await (await this.push()).fcmSubscribe('globalSubscribe', topic);
+    const topic = `global${this.edition.country()}`;
+    if (this.edition.is('international')) await (await this.push()).fcmSubscribe('globalSubscribe', topic);
     else if (localStorage.getItem('globalSubscribe') !== 'false')
       await (await this.chinaPush()).subscribe(topic);
   }

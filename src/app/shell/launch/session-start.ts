@@ -2,8 +2,7 @@ import { Injectable, inject, injectAsync } from '@angular/core';
 import { Observable, Subscription, merge, mergeMap, of, take, tap, timer } from 'rxjs';
 import { TokenService } from '../../core/account/token.service';
 import { loggable } from '../../core/http/api-reply';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
+import { RunningEdition } from '../../core/running-edition';
 import { SessionScope } from '../../core/session/session-scope';
 import { resumed$ } from '../../device/app-state';
 import { ChinaCompletion } from './china-completion';
@@ -19,8 +18,7 @@ const asksAgainAfter = [2_000, 9_000];
 export class SessionStart {
   private readonly tokens = inject(TokenService);
   private readonly scope = inject(SessionScope);
-  private readonly data = inject(DataService);
-  private readonly chinaData = inject(ChinaDataService);
+  private readonly edition = inject(RunningEdition);
   private readonly completion = inject(InternationalCompletion);
   private readonly chinaCompletion = inject(ChinaCompletion);
   private readonly session = injectAsync(() =>
@@ -39,14 +37,14 @@ export class SessionStart {
     const scope = this.scope.begin();
     this.forgetOthers();
     const country = this.whereabouts();
-    const completion = this.data.isInternational ? this.completion : this.chinaCompletion;
+    const completion = this.edition.is('china') ? this.chinaCompletion : this.completion;
     const furtherAsks = place === 'start' ? [...asksAgainAfter.map((wait) => timer(wait)), resumed$] : [];
     return merge(of(0), ...furtherAsks).pipe(
       mergeMap(() => completion.ask(country)),
       take(1),
       tap((event) => {
         if (!isServed(event, place)) return;
-        this.store.updateCountry(country);
+        this.edition.store.updateCountry(country);
         this.attach = () => void this.serve(scope);
       }),
     );
@@ -58,25 +56,20 @@ export class SessionStart {
     this.attach = undefined;
   }
 
-  private get store(): DataService | ChinaDataService {
-    return this.data.isInternational ? this.data : this.chinaData;
-  }
-
   private forgetOthers(): void {
     const { uid } = this.tokens;
-    if (uid !== this.user) this.store.forgetUser();
+    if (uid !== this.user) this.edition.store.forgetUser();
     this.user = uid;
   }
 
   /** Signing out forgets the country, but the phone has not moved. */
   private whereabouts(): string {
-    const usual = this.data.isInternational ? 'malaysia' : 'china';
-    return (this.country = localStorage.getItem('k_country') || this.country || usual);
+    return (this.country = localStorage.getItem('k_country') || this.country || this.edition.country());
   }
 
   private async serve(scope: Subscription): Promise<void> {
     try {
-      const session = await (this.data.isInternational ? this.session() : this.chinaSession());
+      const session = await (this.edition.is('china') ? this.chinaSession() : this.session());
       const { uid } = this.tokens;
       if (uid && !scope.closed) session.attach(uid);
     } catch (error) {

@@ -1,8 +1,8 @@
 import { Injectable, inject, injectAsync } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { getLanguageCode } from '../../core/http/signature';
+import { RunningEdition } from '../../core/running-edition';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { askForLocation } from '../../device/location';
 import { hideSplashScreen } from '../../device/screen';
 import { GeneralSettings } from '../settings/general-settings';
@@ -18,7 +18,7 @@ export class StartUp {
   private readonly launch = inject(Launch);
   private readonly phone = inject(PhoneSetUp);
   private readonly translate = inject(TranslateService);
-  private readonly data = inject(DataService);
+  private readonly edition = inject(RunningEdition);
   private readonly chinaData = inject(ChinaDataService);
   private readonly update = injectAsync(() => import('../update/app-update').then((m) => m.AppUpdate));
 
@@ -29,14 +29,14 @@ export class StartUp {
     this.speak();
     this.launch.start();
     this.settings.load().subscribe();
-    if (!this.data.isInternational) void this.locate();
+    if (this.edition.is('china')) void this.locate();
     void askForLocation();
     this.phone.run();
   }
 
   private speak(): void {
-    const store = this.data.isInternational ? this.data : this.chinaData;
-    const usual = this.data.isInternational ? 'English' : 'Chinese';
+    const { store } = this.edition;
+    const usual = this.edition.is('china') ? 'Chinese' : 'English';
     store.updateLanguage(localStorage.getItem('language') || usual);
     store.language.subscribe((language) => {
       this.translate.use(language);

@@ -1,11 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, filter, tap } from 'rxjs';
-import { apiBaseUrl, chinaApiBaseUrl, versionAndroid, versioniOS } from '../../../environments/environment';
+import { versionAndroid, versioniOS } from '../../../environments/environment';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { AppSettings, Country, Franchise } from '../../core/records/settings';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
+import { RunningEdition } from '../../core/running-edition';
 import { platformName } from '../../device/platform';
 
 interface GeneralReply extends ApiReply {
@@ -18,14 +17,11 @@ interface GeneralReply extends ApiReply {
 @Injectable({ providedIn: 'root' })
 export class GeneralSettings {
   private readonly http = inject(HttpClient);
-  private readonly data = inject(DataService);
-  private readonly chinaData = inject(ChinaDataService);
+  private readonly edition = inject(RunningEdition);
 
   /** Never fails: without an answer the store stays as it is. */
   load(): Observable<unknown> {
-    const [api, store] = this.data.isInternational
-      ? [apiBaseUrl, this.data]
-      : [chinaApiBaseUrl, this.chinaData];
+    const { api, store } = this.edition;
     const app =
       platformName() === 'android'
         ? { version: versionAndroid, type: 'appandroid' }

@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { apiBaseUrl, chinaApiBaseUrl } from '../../environments/environment';
+import { ChinaDataService } from './session/china-data.service';
+import { DataService } from './session/data.service';
+
+export type EditionName = 'international' | 'china';
+
+/**
+ * What tells the two editions apart, without the shared helpers that `Edition` adds: those weigh more than the
+ * screens before sign-in. The running edition is settled before the first page opens, and changing it reloads
+ * the app, so a page may read this once.
+ */
+@Injectable({ providedIn: 'root' })
+export class RunningEdition {
+  private readonly international = inject(DataService);
+  private readonly china = inject(ChinaDataService);
+
+  get name(): EditionName {
+    return this.international.isInternational ? 'international' : 'china';
+  }
+
+  is(name: EditionName): boolean {
+    return this.name === name;
+  }
+
+  /** The state store of the running edition. */
+  get store(): DataService | ChinaDataService {
+    return this.is('china') ? this.china : this.international;
+  }
+
+  /** Base of the application backend. */
+  get api(): string {
+    return this.is('china') ? chinaApiBaseUrl : apiBaseUrl;
+  }
+
+  country(): string {
+    return localStorage.getItem('k_country') || (this.is('china') ? 'china' : 'malaysia');
+  }
+
+  /** The running edition's route to a screen that both editions have. */
+  path(route: string): string {
+    return this.is('china') ? `china-${route}` : route;
+  }
+}
