@@ -4,14 +4,13 @@ import { after, afterEach, before, test } from 'node:test';
 import { io } from 'socket.io-client';
 import { WebSocket } from 'ws';
 import { startServices } from './services.ts';
-import { Phone } from './testing.ts';
+import { Phone, testPort } from './testing.ts';
 
-const firstPort = Number(process.env['SERVICES_PORT'] ?? 10_000 + (process.pid % 1000) * 20);
-const phone = new Phone(firstPort);
+const phone = new Phone(testPort);
 let services: Awaited<ReturnType<typeof startServices>>;
 
 before(async () => {
-  services = await startServices(firstPort);
+  services = await startServices(testPort);
 });
 afterEach(() => phone.ask(0, '/__control/reset'));
 after(() => services.stop());
@@ -233,7 +232,7 @@ test('pictures are drawn, and uploads come back as they were sent', async () => 
 
 test('a taken port is named', async () => {
   await assert.rejects(
-    startServices(firstPort - 4),
-    new RegExp(`Port ${firstPort}, for the socket host, is taken`),
+    startServices(testPort - 4),
+    new RegExp(`Port ${testPort}, for the socket host, is taken`),
   );
 });

@@ -10,13 +10,16 @@ import { Uploads } from './files/uploads.ts';
 import { claimPort } from './http/claim-port.ts';
 import { Origin } from './http/origin.ts';
 import { startLiveEvents } from './live-events/server.ts';
+import { tellBalances } from './realtime/balances.ts';
 import type { Push } from './realtime/push.ts';
 import { openSocketIo } from './realtime/socket-io.ts';
 import { SocketHost } from './realtime/socket-host.ts';
+import { Answers } from './world/answers.ts';
+import { Bookings } from './world/bookings.ts';
 import { Night } from './world/night.ts';
 import { Queues } from './world/queues.ts';
-import { userInfo } from './world/records.ts';
 import { frameKey } from './settings.ts';
+import { Transfers } from './world/transfers.ts';
 import { World } from './world/world.ts';
 
 /** Starts every service, each on a port of its own from the first on. */
@@ -37,14 +40,29 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   const push: Push = {
     frame: (room, action, data) => socketHost.send(room, action, data),
     event: (room, name, msg) => io.to(room).emit(name, { msg }),
+    reaches: (room) => socketHost.reaches(room),
   };
 
-  const world = new World(assetHost);
+  const world = new World(assetHost, push.reaches);
   const queues = new Queues(world, push);
-  const night = new Night(world, queues);
+  const bookings = new Bookings(world, queues);
+  const night = new Night(world, queues, push);
+  const transfers = new Transfers(world.tree, queues);
+  const answers = new Answers(world, transfers);
   const [tokens, codes, uploads] = [new Tokens(), new Codes(), new Uploads(assetHost)];
-  const backend: Backend = { world, queues, push, tokens, codes, uploads };
-  world.people.onChange((person) => push.event(person.uid, 'upsertuser', userInfo(person)));
+  const backend: Backend = {
+    world,
+    queues,
+    bookings,
+    night,
+    transfers,
+    answers,
+    push,
+    tokens,
+    codes,
+    uploads,
+  };
+  world.people.onChange((person, before) => tellBalances(push, person, before));
 
   await addAreas({
     app: appPaths(backend, origins),
@@ -52,9 +70,9 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
     files: publicPaths(backend, origins.files),
     sockets: publicPaths(backend, origins.sockets),
   });
-  for (const origin of inOrder) addControlPaths(origin, control, backend, night);
+  for (const origin of inOrder) addControlPaths(origin, control, backend);
 
-  const running: { stop(): unknown }[] = [night, socketHost, { stop: () => io.close() }, ...inOrder];
+  const running: { stop(): unknown }[] = [night, answers, socketHost, { stop: () => io.close() }, ...inOrder];
   const stop = async () => {
     await Promise.all(running.map((service) => service.stop()));
   };
@@ -73,5 +91,6 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
     throw error;
   }
   night.start();
+  answers.start();
   return { stop };
 }

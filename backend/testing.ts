@@ -2,6 +2,9 @@ import { randomBytes } from 'node:crypto';
 import { signatureOf } from './auth/signature.ts';
 import { appIdentifier, signingKey } from './settings.ts';
 
+/** The first port for the services of a test file; files that run side by side have different ones. */
+export const testPort = 11_000 + (process.pid % 1000) * 20;
+
 interface Options {
   method?: string;
   body?: unknown;

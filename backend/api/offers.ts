@@ -1,19 +1,8 @@
 import { Reply } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
 
-/** What the core service offers at an outlet: themes, memberships, gifts and games. */
+/** What the core service offers at an outlet: memberships, gifts and games. */
 export default function ({ account }: Services) {
-  account.get('/core/v1/theme/user/list', ({ world }) =>
-    ['City Rain', 'Lantern River', 'Velvet Curtain', 'Rooftop Dawn'].map((name, index) => ({
-      id: index + 1,
-      name,
-      thumbnail: world.picture('room', name),
-      theme: [],
-      price: index * 50,
-      owned: index ? 0 : 1,
-    })),
-  );
-
   account.get('/core/v1/product', ({ world }) => [
     {
       id: 1,

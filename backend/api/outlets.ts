@@ -1,7 +1,9 @@
 import type { Services } from '../http/paths.ts';
 import { accessCode } from '../settings.ts';
+import { tablesOf } from '../world/guests.ts';
+import { specialPrices } from '../world/settings.ts';
 
-/** Checking in at an outlet, and who and what is there. */
+/** Checking in at an outlet, and what holds there. */
 export default function ({ app }: Services) {
   app.post('/user/checkAccessCode', ({ body, world }) =>
     world.outlet(body.location) && body.code === accessCode
@@ -9,37 +11,29 @@ export default function ({ app }: Services) {
       : { success: 0, message: 'This is not the access code.' },
   );
 
-  app.post('/user/getOutletSettings', ({ body, world }) => {
+  app.post('/user/getOutletSettings', ({ body, user, world, night }) => {
     const outlet = world.outlet(body.location);
     if (!outlet) return { success: 0, message: 'There is no such outlet.' };
+    world.guests.checkIn(user, outlet);
+    const { nosing, singer_verify, karviobox, read_whitelist, broadcast, broadcast_type, podcast } = outlet;
     const data = {
       gslot: { status: 1, slot: 3 },
       showMarks: { selfMarks: true, todayMarks: true, todayContribution: true },
-      tables: Array.from({ length: 12 }, (_, index) => `Table ${index + 1}`),
-      nosing: outlet.nosing,
-      singer_verify: outlet.singer_verify,
+      tables: tablesOf(outlet),
+      make_a_wish: 1,
+      song_arrange: 1,
+      control_access: 0,
+      specialSongPrice: specialPrices,
+      currentMarks: night.stage(outlet).marks,
+      ...{ nosing, singer_verify, karviobox, read_whitelist, broadcast, broadcast_type, podcast },
     };
     return { success: 1, data, milestones: {} };
   });
 
-  app.post('/user/getCurrentSongList', { edition: 'china' }, ({ body, world, queues }) => {
-    const outlet = world.outlet(body.location);
-    if (!outlet) return { success: 0, message: 'There is no such outlet.' };
-    return { success: 1, data: queues.of(outlet).map((slot) => queues.chinaEntry(outlet, slot)) };
-  });
-
-  /** Whoever waits for the stage is at the outlet; whoever waits at several is at the first. */
-  app.get('/api/getonlineuser', ({ world, queues }) => {
-    const present = world.outlets.flatMap((outlet) =>
-      queues
-        .of(outlet)
-        .map(({ singer: { uid, name, picture } }) => ({ uid, name, picture, location_id: outlet.id })),
-    );
-    return {
-      success: 1,
-      data: Object.fromEntries(present.toReversed().map((person) => [person.uid, person])),
-    };
-  });
+  // Whoever is checked in may sing: nobody has been turned down here.
+  for (const path of ['/user/checksingstatus', '/user/checkVerifiedSingerStatus']) {
+    app.post(path, () => ({ success: 1, data: { status: 1, amount: 0, total: 0 } }));
+  }
 
   app.post('/searchAngels', ({ body, world }) => ({
     success: 1,

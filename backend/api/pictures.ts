@@ -12,6 +12,8 @@ export default function ({ app, files }: Services) {
   );
   files.get('/user-profile/blank%20image.png', () => picture(draw('person', ''), 'image/svg+xml'));
 
+  files.get('/general-music.jpg', () => picture(draw('song', ''), 'image/svg+xml'));
+
   files.get('/uploads/:id', ({ params, uploads }) => {
     const upload = uploads.get(params.id);
     return picture(upload?.bytes, upload?.type);

@@ -26,8 +26,8 @@ export default function ({ app }: Services) {
   app.post('/user/getUserInfo', { edition: 'china' }, ({ user }) => ({
     success: 1,
     data: chinaUserInfo(user),
-    express_pass: 1,
-    singing_pass: 2,
+    express_pass: user.wallet.express_pass,
+    singing_pass: user.wallet.singing_pass,
   }));
 
   app.post('/user/inactiveUser', ({ user, world }) => {
@@ -46,8 +46,8 @@ export default function ({ app }: Services) {
   }));
 
   app.post('/api/getUserLevelLibrary', ({ world }) => ({ success: 1, data: userLevelTable(world.picture) }));
-  app.post('/api/getTicketNumber', () => ({ success: 1, data: 1 }));
-  app.post('/api/getSingingPass', () => ({ success: 1, data: 2 }));
+  app.post('/api/getTicketNumber', ({ user }) => ({ success: 1, data: user.wallet.express_pass }));
+  app.post('/api/getSingingPass', ({ user }) => ({ success: 1, data: user.wallet.singing_pass }));
   app.post('/getSvipVideoRecords', ({ user }) => ({
     success: 1,
     canPlay: user.svip_level >= 3 ? 1 : 0,

@@ -1,8 +1,8 @@
 import type { Backend } from '../backend.ts';
 import { Refusal } from '../http/answer.ts';
 import type { Origin, Request } from '../http/origin.ts';
-import type { Night } from '../world/night.ts';
 import type { Control, Order } from './control.ts';
+import { addVisitPaths } from './visit-paths.ts';
 
 interface Pushed {
   /** Sends a frame (`action`) or a Socket.IO event (`event`) to everyone in it. */
@@ -16,13 +16,16 @@ interface Pushed {
   value?: unknown;
 }
 
+/** Adds an order that every origin takes. */
+export type On = <Body>(method: string, path: string, handle: (body: Body) => unknown) => void;
+
 /** The paths by which a test steers the services. Every origin has them, for callers on this machine. */
-export function addControlPaths(origin: Origin, control: Control, backend: Backend, night: Night): void {
-  const { world, tokens, push } = backend;
+export function addControlPaths(origin: Origin, control: Control, backend: Backend): void {
+  const { world, answers, tokens, push, night } = backend;
   const lifetimes = { ...tokens.lifetimes };
   const country = world.ipCountry;
 
-  const on = <Body>(method: string, path: string, handle: (body: Body) => unknown) =>
+  const on: On = <Body>(method: string, path: string, handle: (body: Body) => unknown) =>
     origin.on(method, `/__control${path}`, (request) => {
       onlyFromHere(request);
       return handle((request.body ?? {}) as Body) ?? { done: true };
@@ -33,6 +36,8 @@ export function addControlPaths(origin: Origin, control: Control, backend: Backe
   on('POST', '/reset', () => {
     control.reset();
     night.start();
+    night.speed = 1;
+    answers.order = {};
     tokens.lifetimes = { ...lifetimes };
     world.ipCountry = country;
   });
@@ -47,6 +52,11 @@ export function addControlPaths(origin: Origin, control: Control, backend: Backe
     }
   });
 
+  origin.on('GET', '/__control/tree', (request) => {
+    onlyFromHere(request);
+    return { value: world.tree.get(request.query['path'] ?? '') };
+  });
+
   on<{ country: string }>('POST', '/country', (body) => {
     world.ipCountry = body.country;
   });
@@ -56,7 +66,7 @@ export function addControlPaths(origin: Origin, control: Control, backend: Backe
     Object.assign(tokens.lifetimes, body.lifetimes);
   });
 
-  on<{ still: boolean }>('POST', '/night', ({ still }) => (still ? night.stop() : night.start()));
+  addVisitPaths(on, backend);
 }
 
 function onlyFromHere({ from }: Request): void {

@@ -1,14 +1,10 @@
-/** Pictures in the look of the app: a dark room with one warm light. */
-export const drawings = { person, outlet, room, badge, song, country, chest };
+import { cover as song } from './covers.ts';
+import { scene } from './scenes.ts';
+import { escaped, fill, gradient, grounds, sized, svg, traits } from './svg.ts';
 
-const grounds = [
-  ['#FF6A8E', '#7B3FF2'],
-  ['#45C7E8', '#2E62F5'],
-  ['#FFB648', '#F4555D'],
-  ['#2FC79C', '#2B6FF0'],
-  ['#B996FF', '#6A43F0'],
-  ['#F2628B', '#F08A3C'],
-];
+/** Pictures in the look of the app: a dark room with one warm light. */
+export const drawings = { person, outlet, room, badge, song, country, chest, banner, scene };
+
 const skins = ['#F6D3B5', '#EBBE98', '#D9A37C', '#B67B56', '#8C5A3E'];
 const hairs = ['#1D1626', '#2E1F2B', '#4A2C2A', '#7A4630', '#3B2F57'];
 const shirts = ['#2C2442', '#F7F4FF', '#FF7A9C', '#3DDC97', '#FFC94D'];
@@ -41,22 +37,28 @@ function room(name: string): string {
   return svg(390, 844, stage(name, 390, 844));
 }
 
-function badge(name: string): string {
+function banner(name: string): string {
   return svg(
-    240,
-    72,
-    `${gradient(['#FFE7A0', '#F5A93B'])}<rect x="2" y="2" width="236" height="68" rx="24" fill="url(#g)"/>
-    <text x="120" y="45" text-anchor="middle" font-size="${sized(name, 26)}" fill="#2A1703">${escaped(name)}</text>`,
+    640,
+    220,
+    `${stage(name, 640, 220)}<text x="320" y="92" text-anchor="middle" font-size="${sized(name, 60)}" fill="#FFE9F0">${escaped(name)}</text>`,
   );
 }
 
-function song(name: string): string {
-  const [ground] = traits(name, grounds);
+/** Gold for a bought level, violet for a sung one, and colours of their own for titles. */
+function badge(name: string): string {
+  const [title] = traits(name, grounds);
+  const [ground, ink] = name.startsWith('SVIP')
+    ? [['#FFE7A0', '#F5A93B'], '#2A1703']
+    : name.startsWith('Lv')
+      ? [['#4A3A78', '#2C2442'], '#E4D9FF']
+      : [title, '#fff'];
   return svg(
-    200,
-    200,
-    `${fill(ground)}<path d="M82 136V74l52-12v60" fill="none" stroke="#fff" stroke-width="9" stroke-linejoin="round"/>
-    <ellipse cx="71" cy="137" rx="16" ry="13" fill="#fff"/><ellipse cx="123" cy="124" rx="16" ry="13" fill="#fff"/>`,
+    240,
+    72,
+    `${gradient(ground)}<rect x="2" y="2" width="236" height="68" rx="24" fill="url(#g)"/>
+    <path d="M26 4h188a22 22 0 0 1 18 16c-60 14-150 16-224 6a22 22 0 0 1 18-22z" fill="#fff" opacity=".18"/>
+    <text x="120" y="47" text-anchor="middle" font-size="${sized(name, 28)}" fill="${ink}">${escaped(name)}</text>`,
   );
 }
 
@@ -92,36 +94,4 @@ function stage(name: string, width: number, height: number): string {
     ${beam(width * 0.2, cool)}${beam(width * 0.8, warm)}
     <ellipse cx="${middle}" cy="${floor}" rx="${width * 0.36}" ry="${width * 0.06}" fill="${warm}" opacity=".5"/>
     <path d="M${middle} ${floor}v-62" stroke="#F7F4FF" stroke-width="3"/><circle cx="${middle}" cy="${floor - 66}" r="8" fill="#F7F4FF"/>`;
-}
-
-function svg(width: number, height: number, content: string): string {
-  const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
-  return `<svg xmlns="http://www.w3.org/2000/svg" ${size} font-family="Sora, Figtree, system-ui, sans-serif" font-weight="700">${content}</svg>`;
-}
-
-function gradient([from, to]: string[]): string {
-  return `<linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
-}
-
-function fill(ground: string[]): string {
-  return `${gradient(ground)}<rect width="100%" height="100%" fill="url(#g)"/>`;
-}
-
-/** One of each list, chosen by the name. */
-function traits<Lists extends unknown[][]>(
-  name: string,
-  ...lists: Lists
-): { [I in keyof Lists]: Lists[I][number] } {
-  let seed = 17;
-  for (const letter of name) seed = (seed * 33 + letter.codePointAt(0)!) % 1_000_003;
-  return lists.map((list, index) => list[Math.floor(seed / 7 ** index) % list.length]) as never;
-}
-
-/** Long names are set smaller. */
-function sized(name: string, size: number): number {
-  return Math.min(size, Math.round((size * 13) / name.length));
-}
-
-function escaped(name: string): string {
-  return name.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 }

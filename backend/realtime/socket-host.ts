@@ -23,6 +23,10 @@ export class SocketHost {
     for (const [socket, rooms] of this.rooms) if (rooms.has(room)) socket.send(frame);
   }
 
+  reaches(room: string): boolean {
+    return [...this.rooms.values()].some((rooms) => rooms.has(room));
+  }
+
   stop(): void {
     this.host.clients.forEach((socket) => socket.terminate());
     this.host.close();

@@ -1,6 +1,7 @@
 import type { Picture } from '../files/pictures.ts';
 import type { Country } from './countries.ts';
 import type { People, Person } from './people.ts';
+import { crowd } from './crowd.ts';
 import { badgeTable, svipLevels, userLevels } from './levels.ts';
 import type { Chance } from './random.ts';
 
@@ -48,44 +49,50 @@ const cast: Record<string, { numbers: string; names: string[] }> = {
   },
 };
 
+type Difference = { person?: Partial<Person>; account?: Partial<Person['account']> };
+
+const richSinger: Partial<Person> = {
+  kgem_balance: 5000,
+  svip_level: 2,
+  svip_total_kgem: 6200,
+  user_level: 3,
+  user_level_total_kpoint: 5600,
+  verifiedsing: 1,
+};
+
 /** Those of the cast with whom something is different. */
-const exceptions: Record<string, { person?: Partial<Person>; account?: Partial<Person['account']> }> = {
+const exceptions: Record<string, Difference> = {
+  'Mei Lin': { person: richSinger },
+  'Arif Hakim': { person: { kgem_balance: 15, svip_level: 0 } },
   'Joanne Tan': { account: { requiredActions: ['UPDATE_EMAIL', 'UPDATE_PASSWORD'] } },
   'Siti Farhana': { person: { identity: 'test_user' } },
   'Hafiz Osman': { account: { roles: ['OUTLET_STAFF'] } },
   'Hana Yusof': { person: { phone_number: '' } },
-  'Marcus Goh': { account: { roles: ['APP_VIP'] } },
+  'Marcus Goh': { person: { vip_key: 'gold', svip_level: 5 }, account: { roles: ['APP_VIP'] } },
+  林晓雯: { person: richSinger },
+  周子航: { person: { kgem_balance: 15, svip_level: 0 } },
   沈一诺: { person: { identity: 'test_user' } },
   罗小满: { person: { phone_number: '' } },
 };
 
 export function addCast(people: People, countries: Country[], picture: Picture, chance: Chance): void {
-  for (const { key: country, country_code, phone_code } of countries) {
-    cast[country]?.names.forEach((name, index) => {
-      const uid = `${country_code.toLowerCase()}-${String(index + 1).padStart(2, '0')}`;
-      const svip = chance.pick(svipLevels);
-      const level = chance.pick(userLevels);
+  for (const { key: country, country_code, phone_code: phone_country } of countries) {
+    const { numbers, names } = cast[country] ?? { numbers: '', names: [] };
+    [...names, ...(crowd[country] ?? [])].forEach((name, index) => {
+      const place = String(index + 1).padStart(2, '0');
+      const uid = `${country_code.toLowerCase()}-${place}`;
       const { person, account } = exceptions[name] ?? {};
+      const signsIn = index < names.length;
       people.add({
+        ...regular(name, picture, chance),
         uid,
         edition: country === 'china' ? 'china' : 'international',
-        name,
         country,
-        picture: picture('person', name),
-        email: `${uid}@karvio.example`,
-        phone_country: phone_code,
-        phone_number: `${cast[country].numbers}${String(index + 1).padStart(2, '0')}`,
-        kgem_balance: chance.whole(200, 20_000),
-        kpoint_balance: chance.whole(100, 9000),
-        hpoint_balance: chance.whole(0, 900),
-        svip_level: svip.level,
-        svip_total_kgem: svip.kgem_from + 200,
-        user_level: level.tier,
-        user_level_total_kpoint: level.kpoint_from + 60,
-        titles: chance.shuffle(badgeTable(picture)).slice(0, chance.whole(0, 2)),
+        phone_country,
+        ...(signsIn && { email: `${uid}@karvio.example`, phone_number: numbers + place }),
         ...person,
         account: {
-          password: castPassword,
+          password: signsIn ? castPassword : '',
           gender: chance.pick(['F', 'M']),
           dob: `${chance.whole(1975, 2004)}-0${chance.whole(1, 9)}-${chance.whole(10, 28)}`,
           ...account,
@@ -93,4 +100,24 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
       });
     });
   }
+}
+
+/** Somebody who has been coming for a while. */
+function regular(name: string, picture: Picture, chance: Chance): Partial<Omit<Person, 'account'>> {
+  const svip = chance.pick(svipLevels);
+  const level = chance.pick(userLevels);
+  return {
+    name,
+    picture: picture('person', name),
+    ofHouse: true,
+    kgem_balance: chance.whole(200, 20_000),
+    kpoint_balance: chance.whole(100, 9000),
+    hpoint_balance: chance.whole(0, 900),
+    svip_level: svip.level,
+    svip_total_kgem: svip.kgem_from + 200,
+    user_level: level.tier,
+    user_level_total_kpoint: level.kpoint_from + 60,
+    verifiedsing: chance.next() < 0.7 ? 1 : 0,
+    titles: chance.shuffle(badgeTable(picture)).slice(0, chance.whole(0, 2)),
+  };
 }

@@ -27,21 +27,35 @@ export interface Outlet {
   singer_verify: Switch;
   pitchControl: Switch;
   nosing: Switch;
+  /** The player takes commands from the phones. */
+  karviobox: Switch;
+  /** Only songs of the outlet's own list may be booked. */
+  read_whitelist: Switch;
+  /** The stage can be heard from afar, as the stream of this name. */
+  broadcast: Switch;
+  broadcast_type: 'audio' | 'video';
+  podcast: string;
+  /** How many places in the queue one guest may hold; SVIP levels add to it. */
+  songlimit: number;
 }
 
 type Row = [name: string, address: string, lat: number, long: number, kind?: Partial<Outlet>];
 
 const code = { directIn: 0 } as const;
 const partner = { karvio: 0, type: 'partner' } as const;
+/** Outlets where something is different, to be seen by whoever checks in there. */
+const steered = { karviobox: 1 } as const;
+const verified = { singer_verify: 1 } as const;
+const ownList = { read_whitelist: 1 } as const;
 const event = { type_event: 1, type: 'event' } as const;
 
 const rows: Record<string, Row[]> = {
   malaysia: [
     ['Riverside 12', '12 Jalan Benteng, Kuala Lumpur', 3.1489, 101.6953],
     ['Lantern Yard', '88 Jalan Alor, Kuala Lumpur', 3.1459, 101.7087, code],
-    ['Harbour Lights', '5 Lebuh Pantai, George Town', 5.4178, 100.3433],
-    ['Southgate Stage', '31 Jalan Wong Ah Fook, Johor Bahru', 1.4589, 103.7645],
-    ['The Corner Mic', '7 Jalan Yong Shook Lin, Petaling Jaya', 3.1003, 101.6436, partner],
+    ['Harbour Lights', '5 Lebuh Pantai, George Town', 5.4178, 100.3433, verified],
+    ['Southgate Stage', '31 Jalan Wong Ah Fook, Johor Bahru', 1.4589, 103.7645, steered],
+    ['The Corner Mic', '7 Jalan Yong Shook Lin, Petaling Jaya', 3.1003, 101.6436, { ...partner, ...ownList }],
     ['Kopi & Chorus', '64 Jalan Padungan, Kuching', 1.5583, 110.3531, partner],
     ['Night Market Stage', 'Jalan Hang Jebat, Melaka', 2.1957, 102.2466, event],
     ['The Green Room', '3 Jalan Tangsi, Kuala Lumpur', 3.1462, 101.6903, { private: 1 }],
@@ -49,7 +63,7 @@ const rows: Record<string, Row[]> = {
   ],
   singapore: [
     ['Quay Nine', '9 Clarke Quay', 1.2902, 103.8464],
-    ['Quay Nine Upstairs', '9 Clarke Quay, level 2', 1.2905, 103.8465],
+    ['Quay Nine Upstairs', '9 Clarke Quay, level 2', 1.2905, 103.8465, verified],
     ['East Coast Encore', '210 East Coast Road', 1.3072, 103.9048, code],
     ['Tiong Bahru Tapes', '55 Eng Hoon Street', 1.2852, 103.8326, partner],
   ],
@@ -74,7 +88,7 @@ const rows: Record<string, Row[]> = {
   china: [
     ['月光里', '上海市黄浦区南京东路 218 号', 31.2365, 121.4812],
     ['灯火街', '广州市越秀区北京路 96 号', 23.1247, 113.2702, code],
-    ['鼓楼回声', '北京市东城区鼓楼东大街 40 号', 39.9403, 116.4004],
+    ['鼓楼回声', '北京市东城区鼓楼东大街 40 号', 39.9403, 116.4004, verified],
     ['江边小馆', '重庆市渝中区滨江路 7 号', 29.5616, 106.5871, partner],
     ['夏夜舞台', '上海市徐汇区龙腾大道', 31.1872, 121.4581, event],
   ],
@@ -104,6 +118,12 @@ export function createOutlets(picture: Picture): Outlet[] {
       singer_verify: 0,
       pitchControl: 1,
       nosing: 0,
+      karviobox: 0,
+      read_whitelist: 0,
+      broadcast: 1,
+      broadcast_type: 'audio',
+      podcast: `${country}-${index + 1}`,
+      songlimit: 3,
       ...kind,
     })),
   );

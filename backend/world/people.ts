@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Edition } from './countries.ts';
 import type { Badge } from './levels.ts';
+import type { MembershipTier } from './settings.ts';
 
 /** A user, with the fields that the application backends show of one. */
 export interface Person {
@@ -23,11 +24,31 @@ export interface Person {
   user_level: number;
   user_level_total_kpoint: number;
   user_level_expiry: number;
-  vip_key: string;
+  vip_key: MembershipTier;
+  vip_expiry: number;
+  /** 1 for a singer whom the outlets know. */
+  verifiedsing: 0 | 1;
+  /** Lives here: sings and answers by itself as long as nobody signs in as this person. */
+  ofHouse: boolean;
+  wallet: Wallet;
   identity?: 'test_user';
   /** The badges that the user owns; the first is worn. */
   titles: Badge[];
   account: Account;
+}
+
+/** What a user holds besides gems and points. */
+export interface Wallet {
+  /** For an express slot. */
+  express_pass: number;
+  /** For an ordinary song. */
+  singing_pass: number;
+  /** Slots earned with gifts, and the gems counted towards the next one. */
+  gift_slots: number;
+  gift_points: number;
+  gift_expiry: number;
+  /** The numbers of the stage backgrounds. */
+  themes: number[];
 }
 
 /** What only the account service knows, or shows. */
@@ -48,14 +69,21 @@ export interface Account {
 
 type Sketch = Partial<Omit<Person, 'account'>> & { account?: Partial<Account> };
 
+type Watcher = (person: Person, before: Person) => void;
+
 const year = 365 * 24 * 3600_000;
 
 export class People {
   private readonly byUid = new Map<string, Person>();
-  private readonly watchers: ((person: Person) => void)[] = [];
+  private readonly watchers: Watcher[] = [];
 
   [Symbol.iterator](): Iterator<Person> {
     return this.byUid.values();
+  }
+
+  /** Of either edition: they meet at the outlets. */
+  whoever(uid = ''): Person | undefined {
+    return this.byUid.get(uid);
   }
 
   get(uid: string | undefined, edition: Edition = 'international'): Person | undefined {
@@ -82,7 +110,7 @@ export class People {
       phone_country: '+60',
       phone_number: '',
       country: 'malaysia',
-      kgem_balance: 0,
+      kgem_balance: 500,
       kpoint_balance: 0,
       hpoint_balance: 0,
       svip_level: 0,
@@ -92,6 +120,17 @@ export class People {
       user_level_total_kpoint: 0,
       user_level_expiry: now + year,
       vip_key: 'nomembership',
+      vip_expiry: now + year,
+      verifiedsing: 0,
+      ofHouse: false,
+      wallet: {
+        express_pass: 1,
+        singing_pass: 2,
+        gift_slots: 1,
+        gift_points: 4200,
+        gift_expiry: now + 24 * 3600_000,
+        themes: [1],
+      },
       titles: [],
       ...sketch,
       account: {
@@ -115,15 +154,16 @@ export class People {
 
   /** Changes a user's record and tells whoever watches, the user's phones among them. */
   change(person: Person, changes: Partial<Omit<Person, 'account'>>): void {
+    const before = { ...person };
     Object.assign(person, changes);
-    this.watchers.forEach((watcher) => watcher(person));
+    this.watchers.forEach((watcher) => watcher(person, before));
   }
 
   remove({ uid }: Person): void {
     this.byUid.delete(uid);
   }
 
-  onChange(watcher: (person: Person) => void): void {
+  onChange(watcher: Watcher): void {
     this.watchers.push(watcher);
   }
 }

@@ -1,7 +1,7 @@
 import { type Person, phoneOf } from './people.ts';
 
 /** A user as the application backends answer it. */
-export function userInfo({ account: _account, edition: _edition, titles, ...person }: Person) {
+export function userInfo({ account: _1, wallet: _2, edition: _3, ofHouse: _4, titles, ...person }: Person) {
   return { ...person, titleobj: titles[0]?.picture ?? '', title_type: titles[0]?.type ?? '' };
 }
 

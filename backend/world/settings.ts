@@ -70,13 +70,27 @@ export function friendshipTiers(picture: Picture) {
   }));
 }
 
+/** Prices of the special slots, where no membership sets them. */
+export const specialPrices = { express_pass: 88, challenge: 188, gslot: 100, change_song: 30, djsong: 120 };
+
+export type MembershipTier = keyof typeof membershipTiers;
+
 export const membershipTiers = {
-  nomembership: { id: 'nomembership', name: 'Guest', changesong: 88, challenge: 188, cansubscribe: 0 },
+  nomembership: {
+    id: 'nomembership',
+    name: 'Guest',
+    changesong: 88,
+    challenge: 188,
+    songDiscount: 0,
+    cansubscribe: 0,
+    authority: {},
+  },
   silver: {
     id: 'silver',
     name: 'Silver',
     changesong: 68,
     challenge: 158,
+    songDiscount: 4,
     cansubscribe: 1,
     subscribe_discount: 10,
     specialkp: 1,
@@ -87,6 +101,7 @@ export const membershipTiers = {
     name: 'Gold',
     changesong: 48,
     challenge: 128,
+    songDiscount: 8,
     cansubscribe: 1,
     subscribe_discount: 15,
     specialkp: 1,

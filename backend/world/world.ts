@@ -1,14 +1,19 @@
 import { Tree } from '../database/tree.ts';
 import { type Picture, picturesOn } from '../files/pictures.ts';
+import type { Push } from '../realtime/push.ts';
 import { addCast } from './cast.ts';
 import { type Country, type Edition, createCountries, isServed } from './countries.ts';
+import { Evening } from './evening.ts';
+import { Guests } from './guests.ts';
 import { badgeTable, svipTable } from './levels.ts';
+import { Missions } from './missions.ts';
 import { type Outlet, createOutlets } from './outlets.ts';
 import { People } from './people.ts';
 import { Chance } from './random.ts';
-import { membershipTiers } from './settings.ts';
-import { type Song, createSongs } from './songs.ts';
+import { Performances } from './performances.ts';
+import { SongLibrary } from './songs.ts';
 import { houseRules, programmeTerms, refundAndDeletion, refundTerms } from './terms.ts';
+import { fillVisitRecords } from './visit-records.ts';
 
 /** The small world behind the services. It lives in memory and starts afresh with them. */
 export class World {
@@ -18,19 +23,27 @@ export class World {
   readonly people = new People();
   readonly countries: Country[];
   readonly outlets: Outlet[];
-  readonly songs: Song[];
+  readonly songs: SongLibrary;
+  readonly performances: Performances;
   /** What the realtime database shows. */
   readonly tree = new Tree();
   /** Where the services' callers seem to be. */
   ipCountry = 'MY';
 
-  constructor(assetHost: string) {
+  readonly guests: Guests;
+  readonly evening: Evening;
+  readonly missions = new Missions(this);
+
+  constructor(assetHost: string, reaches: Push['reaches'] = () => false) {
     this.assetHost = assetHost;
     this.picture = picturesOn(assetHost);
     this.countries = createCountries(this.picture);
     this.outlets = createOutlets(this.picture);
-    this.songs = createSongs(this.picture);
+    this.songs = new SongLibrary(this.picture);
+    this.performances = new Performances(this.songs);
     addCast(this.people, this.countries, this.picture, this.chance);
+    this.guests = new Guests(this, reaches);
+    this.evening = new Evening(this);
     this.fillTree();
   }
 
@@ -51,12 +64,12 @@ export class World {
     for (const { key } of this.countries) {
       this.tree.set(`countries/${key}/new_svip`, svipTable(this.picture));
       this.tree.set(`countries/${key}/badges`, badgeTable(this.picture));
-      this.tree.set(`countries/${key}/membershipPackage`, membershipTiers);
       this.tree.set(`countries/${key}/terms`, houseRules(key));
       this.tree.set(`countries/${key}/refund-terms`, refundTerms(key));
       this.tree.set(`countries/${key}/delection-terms`, refundAndDeletion(key));
       this.tree.set(`terms-s2e/${key}`, programmeTerms);
     }
+    fillVisitRecords(this);
     for (const { uid, identity } of this.people) if (identity) this.tree.set(`test_user/${uid}`, true);
   }
 }

@@ -1,0 +1,75 @@
+import type { Call, Services } from '../http/paths.ts';
+import { tablesOf } from '../world/guests.ts';
+import type { Outlet } from '../world/outlets.ts';
+import type { Person } from '../world/people.ts';
+import type { World } from '../world/world.ts';
+
+/** Who else is at an outlet. */
+export default function ({ app }: Services) {
+  app.post('/api/insertonlineuser', ({ body, world, user }) => {
+    const outlet = world.outlet(body.location_id);
+    if (outlet) world.guests.checkIn(user, outlet);
+    return { success: outlet ? 1 : 0 };
+  });
+
+  app.post('/api/homeGroundRecord', () => ({ success: 1 }));
+
+  /** The people of the house are wherever the caller is. */
+  app.get('/api/getonlineuser', ({ user, world }) => {
+    const outlet = world.guests.outletOf(user);
+    const present = outlet ? guestsAt(outlet, world) : [];
+    return { success: 1, data: Object.fromEntries(present.map((guest) => [guest.uid, guest])) };
+  });
+
+  app.post('/api/getonlineuserbybranch', ({ body, world }) => {
+    const outlet = world.outlet(body.location_id);
+    return outlet ? { success: 1, data: guestsAt(outlet, world) } : { success: 0 };
+  });
+
+  const others = ({ body, user, world }: Call) => {
+    const outlet = world.outlet(body.location);
+    if (!outlet) return { success: 0 };
+    return { success: 1, data: guestsAt(outlet, world).filter(({ uid }) => uid !== user.uid) };
+  };
+  app.post('/user/getUserInvitationList', { edition: 'china' }, others);
+  app.post('/user/getOnlineUsers', { edition: 'china' }, others);
+
+  app.post('/user/getTables', { edition: 'china' }, ({ body, user, world }) => {
+    const outlet = world.outlet(body.location);
+    if (!outlet) return { success: 0 };
+    return { success: 1, data: tablesOf(outlet), currentTable: world.guests.table(user, outlet) };
+  });
+
+  app.post('/user/updateTableNumber', { edition: 'china' }, ({ body, user, world }) => {
+    const outlet = world.guests.outletOf(user);
+    if (outlet) world.guests.sit(user, outlet, body.tablenumber);
+    return { success: outlet ? 1 : 0 };
+  });
+
+  const follow = (body: Record<string, string>, { people }: World) => ({
+    success: people.whoever(body.followerid) ? 1 : 0,
+  });
+  app.post('/api/likeUser', ({ body, world }) => follow(body, world));
+  app.post('/api/unlikeUser', ({ body, world }) => follow(body, world));
+}
+
+function guestsAt(outlet: Outlet, world: World) {
+  return world.guests.at(outlet).map((person) => guest(person, outlet, world));
+}
+
+function guest(person: Person, outlet: Outlet, { guests }: World) {
+  const { uid, name, picture, verifiedsing, titles, svip_level, user_level } = person;
+  return {
+    uid,
+    name,
+    picture,
+    status: verifiedsing,
+    titleobj: titles[0]?.picture ?? '',
+    svip_level,
+    user_level,
+    followers: user_level * 230 + name.length * 7,
+    following: svip_level * 40 + name.length * 3,
+    tableName: guests.table(person, outlet),
+    location_id: outlet.id,
+  };
+}

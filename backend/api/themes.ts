@@ -1,0 +1,40 @@
+import type { Call, Services } from '../http/paths.ts';
+import { themeTable } from '../world/themes.ts';
+
+/** Backgrounds of the stage, bought for good. */
+export default function ({ app, account }: Services) {
+  account.get('/core/v1/theme/user/list', ({ user, world }) =>
+    themeTable(world.picture).map((theme) => ({
+      ...theme,
+      theme: [],
+      owned: user.wallet.themes.includes(theme.id) ? 1 : 0,
+    })),
+  );
+
+  app.post('/user/getTheme', { edition: 'china' }, ({ user, world }) => ({
+    success: 1,
+    data: themeTable(world.picture).map(({ id, name, thumbnail, price }) => ({
+      no: id,
+      name,
+      thumbnail,
+      picture: thumbnail,
+      preview_link: '',
+      price_lifetime: price,
+      owned: user.wallet.themes.includes(id) ? 1 : 0,
+    })),
+  }));
+
+  app.post<{ no: number }>('/user/buyTheme', { edition: 'international' }, (call) => buy(call.body.no, call));
+  app.post<{ id: number }>('/user/buyTheme', { edition: 'china' }, (call) => buy(call.body.id, call));
+}
+
+function buy(id: number, { user, world }: Call<unknown>) {
+  const theme = themeTable(world.picture).find((one) => one.id === Number(id));
+  if (!theme) return { success: 0, message: 'There is no such theme.' };
+  const { themes } = user.wallet;
+  if (themes.includes(theme.id)) return { success: 1 };
+  if (user.kgem_balance < theme.price) return { success: 0, nomoney: 1, message: 'swal.Not enough K Gem' };
+  const wallet = { ...user.wallet, themes: [...themes, theme.id] };
+  world.people.change(user, { kgem_balance: user.kgem_balance - theme.price, wallet });
+  return { success: 1 };
+}

@@ -1,0 +1,52 @@
+import type { Backend } from '../backend.ts';
+import { Refusal } from '../http/answer.ts';
+import type { Answer } from '../world/answers.ts';
+import type { Outlet } from '../world/outlets.ts';
+import type { Person } from '../world/people.ts';
+import type { SlotKind } from '../world/queues.ts';
+import { songsOf } from '../world/shelves.ts';
+import type { On } from './paths.ts';
+
+interface Filling {
+  kind?: SlotKind;
+  /** By uid; nobody leaves the slot open. */
+  singers?: string[];
+  song?: string;
+}
+
+/** Orders for the evening at the outlets: how fast it goes by, who queues, who answers. */
+export function addVisitPaths(on: On, { world, queues, bookings, answers, night }: Backend): void {
+  on<{ still?: boolean; speed?: number; next?: string }>('POST', '/night', ({ still, speed, next }) => {
+    if (still) night.stop();
+    if (still === false) night.start();
+    night.speed = speed ?? night.speed;
+    if (next) night.stage(outlet(next)).finish();
+  });
+
+  on<{ outlet: string; slots: Filling[] }>('POST', '/queue', (body) => {
+    const place = outlet(body.outlet);
+    for (const { key } of queues.of(place)) queues.remove(place, key);
+    const keys = body.slots.map(({ kind = 'song', singers = [], song }, index) => {
+      const path = song ?? songsOf(place.country, world.songs)[index].path_display;
+      const booked = singers.length ? bookings.songAt(path) : undefined;
+      return queues.add(place, { kind, singers: singers.map(person), song: booked }).key;
+    });
+    return { keys };
+  });
+
+  on<{ answer?: Answer; after?: number }>('POST', '/answers', (order) => {
+    answers.order = order;
+  });
+
+  function outlet(name: string): Outlet {
+    return world.outlet(name) ?? missing(name);
+  }
+
+  function person(uid: string): Person {
+    return world.people.whoever(uid) ?? missing(uid);
+  }
+}
+
+function missing(name: string): never {
+  throw new Refusal(404, { message: `There is no ${name}.` });
+}
