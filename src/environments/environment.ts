@@ -26,10 +26,18 @@ export const songFileBaseUrl = local(3);
 export const assetBaseUrl = local(3);
 /** Stands for people without a picture. */
 export const blankPicture = `${assetBaseUrl}/user-profile/blank%20image.png`;
+/** Stands for songs without a picture. */
+export const songPicture = `${assetBaseUrl}/general-music.jpg`;
 export const imageUploadBaseUrl = local(3);
 export const realtimeBaseUrl = local(4);
 export const realtimeSocketUrl = realtimeBaseUrl.replace(/^http/, 'ws');
 export const liveEventBaseUrl = local(5);
+/** The outlets' sound: where the phone plays it, and how the stream server names the same place in its status. */
+export const audioStreamBase = `${local(3)}/streams/`;
+export const audioListenBase = `${local(3)}/streams/`;
+
+/** The song library on the computers that play the songs at the outlets. */
+export const playerLibraryRoot = 'D:/K Drop/KARVIO Dabbo Dropbox/Sing K';
 
 /** Where both application backends check the access code of an outlet. */
 export const accessCodePath = '/user/checkAccessCode';

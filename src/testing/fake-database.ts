@@ -1,4 +1,4 @@
-import { BehaviorSubject, Observable, distinctUntilChanged, finalize, map } from 'rxjs';
+import { BehaviorSubject, Observable, distinctUntilChanged, finalize, map, of } from 'rxjs';
 import { Child, Selection } from '../app/core/realtime/database';
 
 type Tree = { [key: string]: unknown };
@@ -23,6 +23,10 @@ export class FakeDatabase {
     });
   }
 
+  clockLead(): Observable<number> {
+    return of(0);
+  }
+
   async get<T>(path: string): Promise<T | null> {
     return (this.read(path) as T) ?? null;
   }
@@ -45,6 +49,17 @@ export class FakeDatabase {
       return next;
     };
     this.root.next(change(this.root.value, path.split('/')));
+  }
+
+  async transaction<T>(
+    path: string,
+    change: (value: T | null) => T | null | undefined,
+  ): Promise<{ committed: boolean; value: T | null }> {
+    const before = (this.read(path) as T) ?? null;
+    const value = change(before);
+    if (value === undefined) return { committed: false, value: before };
+    await this.set(path, value);
+    return { committed: true, value };
   }
 
   remove(path: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, booleanAttribute, input, output } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
@@ -12,7 +12,7 @@ import { chevronBack } from 'ionicons/icons';
   template: `
     <ion-header class="ion-no-border">
       <ion-toolbar>
-        <div class="bar">
+        <div class="bar" [class.wide]="wide()">
           <button type="button" class="back" [attr.aria-label]="backLabel() || 'Back'" (click)="back.emit()">
             <ion-icon name="chevron-back" aria-hidden="true" />
             @if (backLabel()) {
@@ -59,11 +59,21 @@ import { chevronBack } from 'ionicons/icons';
       display: flex;
       justify-content: flex-end;
     }
+    .wide {
+      grid-template-columns: auto minmax(0, 1fr);
+      padding-right: var(--side);
+    }
+    .wide .actions {
+      grid-column: 2;
+      display: block;
+    }
   `,
 })
 export class PageHeader {
   readonly heading = input('');
   readonly backLabel = input('');
+  /** What stands in the head, such as a search field, takes all of it. */
+  readonly wide = input(false, { transform: booleanAttribute });
   readonly back = output();
 
   constructor() {

@@ -1,22 +1,43 @@
-import { Component, input, model } from '@angular/core';
+import { Component, input, model, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { closeCircle, searchOutline } from 'ionicons/icons';
+
+/**
+ * Chinese and Japanese are composed from Latin letters, which nobody wants to look for. Android's keyboards
+ * compose every word, also the plain ones.
+ */
+const waitsForComposed = !/android/i.test(navigator.userAgent);
 
 /** What to look for, with a cross that empties it. */
 @Component({
   selector: 'ui-search-field',
   imports: [IonIcon],
   template: `
-    <ion-icon name="search-outline" aria-hidden="true" />
+    @if (action()) {
+      <button
+        type="button"
+        class="round"
+        [attr.aria-label]="action()"
+        [disabled]="!value().trim()"
+        (click)="submitted.emit()"
+      >
+        <ion-icon name="search-outline" aria-hidden="true" />
+      </button>
+    } @else {
+      <ion-icon class="sign" name="search-outline" aria-hidden="true" />
+    }
     <input
+      #field
       type="search"
       enterkeyhint="search"
       autocomplete="off"
       [placeholder]="placeholder()"
       [attr.aria-label]="placeholder()"
       [value]="value()"
-      (input)="value.set($any($event.target).value)"
+      (input)="type($event, field.value)"
+      (compositionend)="value.set(field.value)"
+      (keydown.enter)="submit($event, field)"
     />
     @if (value()) {
       <button type="button" class="round" aria-label="Clear" (click)="value.set('')">
@@ -29,7 +50,6 @@ import { closeCircle, searchOutline } from 'ionicons/icons';
       display: flex;
       align-items: center;
       min-height: 50px;
-      padding-left: 14px;
       border-radius: var(--corner-m);
       background: var(--raised);
       color: var(--text-2);
@@ -38,11 +58,17 @@ import { closeCircle, searchOutline } from 'ionicons/icons';
       flex: none;
       font-size: 1.25rem;
     }
+    .sign {
+      margin-left: 14px;
+    }
+    .round:disabled {
+      opacity: 1;
+    }
     input {
       flex: 1;
       min-width: 0;
       min-height: 48px;
-      padding: 0 10px;
+      padding: 0 4px 0 10px;
       border: 0;
       outline: 0;
       background: none;
@@ -62,8 +88,23 @@ import { closeCircle, searchOutline } from 'ionicons/icons';
 export class SearchField {
   readonly value = model('');
   readonly placeholder = input('');
+  /** Makes the magnifying glass a button of that name. */
+  readonly action = input('');
+  /** The guest wants to see what was found: by that button or the keyboard's own. */
+  readonly submitted = output();
 
   constructor() {
     addIcons({ closeCircle, searchOutline });
+  }
+
+  protected type(input: Event, text: string): void {
+    if (!(waitsForComposed && (input as InputEvent).isComposing)) this.value.set(text);
+  }
+
+  protected submit(key: Event, field: HTMLInputElement): void {
+    // In the middle of a composed word, Enter only accepts the word.
+    if ((key as KeyboardEvent).isComposing || !this.value().trim()) return;
+    field.blur();
+    this.submitted.emit();
   }
 }

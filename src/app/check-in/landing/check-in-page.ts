@@ -15,6 +15,7 @@ import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { QueryValues, routeUrl } from '../../core/route-url';
+import { GuestReward } from '../../core/user/guest-reward';
 import { Position, currentPlace } from '../../device/location';
 import { measured, outletsAround } from '../distance';
 import { LandingModalPage } from '../landing-modal/landing-modal.page';
@@ -36,6 +37,7 @@ export type Method = 'gps' | 'direct' | 'password';
 export abstract class CheckInPage implements OnInit {
   protected readonly edition = inject(Edition);
   protected readonly accessCode = inject(AccessCode);
+  protected readonly reward = inject(GuestReward);
   private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(Dialogs);
   private readonly modals = inject(ModalController);

@@ -32,10 +32,13 @@ export interface DeviceRecord {
 export interface PlayerTheme {
   id: number;
   name: string;
+  nameDisplay?: string;
   thumbnail: string;
   theme: unknown;
+  /** A video that shows it to those who do not own it. */
+  previewLink?: string | null;
   price: number;
-  owned: 0 | 1;
+  owned: number;
 }
 
 /** Where the provider's payment page waits: the `Location` of a 201. */

@@ -13,6 +13,8 @@ export type ToastPosition = 'top' | 'middle' | 'bottom';
 
 export interface Message {
   icon?: DialogIcon;
+  /** Address of a person's picture, in the place of the icon. */
+  picture?: string;
   title?: string;
   text?: string;
   /** Closes by itself after so many ms. */
@@ -175,14 +177,14 @@ export class Dialogs {
   }
 
   private dialog(
-    { title, text, lasts, firm }: Message,
+    { title, text, picture, lasts, firm }: Message,
     look = 'plain',
     buttons: { cancel?: string; confirm?: string } = {},
     form?: Form,
   ): Overlay {
     const make = async () => {
       const alert = await this.alerts.create({
-        cssClass: look,
+        cssClass: picture ? 'portrait' : look,
         header: await this.text(title),
         message: await this.text(text),
         backdropDismiss: !firm,
@@ -195,6 +197,7 @@ export class Dialogs {
           })),
         ),
       });
+      if (picture) alert.style.setProperty('--picture', `url(${JSON.stringify(picture)})`);
       if (form) typeAtOnce(alert);
       return alert;
     };
@@ -238,7 +241,7 @@ function typeAtOnce(alert: HTMLIonAlertElement): void {
 
 /** The tabs or the buttons at the foot of what is shown, which a toast must not cover. */
 function footOfPage(): HTMLElement | undefined {
-  const feet = document.querySelectorAll<HTMLElement>('ion-tab-bar, ion-footer');
+  const feet = document.querySelectorAll<HTMLElement>('app-tab-bar, ion-footer');
   return [...feet].filter((foot) => foot.offsetParent).pop();
 }
 

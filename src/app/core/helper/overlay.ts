@@ -1,4 +1,4 @@
-type Element = HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonToastElement;
+type Element = HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonToastElement;
 
 export interface Overlay {
   /** Resolves when it is gone, with the role of what closed it. */

@@ -1,4 +1,4 @@
-import { EMPTY, OperatorFunction, catchError, filter, map, pipe } from 'rxjs';
+import { EMPTY, MonoTypeOperatorFunction, OperatorFunction, catchError, filter, map, pipe } from 'rxjs';
 import { ApiReply, accepted } from './api-reply';
 
 /**
@@ -10,6 +10,14 @@ export function acceptedData<T>(): OperatorFunction<ApiReply<T>, T> {
     filter((reply) => reply?.success === undefined || accepted(reply)),
     map((reply) => reply?.data),
     filter((data) => data != null),
+    catchError(() => EMPTY),
+  );
+}
+
+/** The whole of such an answer, for what the backend must have accepted in so many words. */
+export function acceptedReply<T extends ApiReply>(): MonoTypeOperatorFunction<T> {
+  return pipe(
+    filter((reply: T) => accepted(reply)),
     catchError(() => EMPTY),
   );
 }

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, defer, map, shareReplay } from 'rxjs';
+import { Observable, defer, distinctUntilChanged, map, shareReplay } from 'rxjs';
 import { Edition } from '../edition';
-import { RealtimeDatabase } from '../realtime/database';
+import { RealtimeDatabase, Selection } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { ChinaSongQueueItem, SongQueueItem } from '../records/outlet';
 import { ChinaDataService } from '../session/china-data.service';
@@ -15,19 +15,29 @@ export class OutletQueue {
   private readonly chinaData = inject(ChinaDataService);
 
   /** In the order of the queue, the entry on stage first. An entry that has not changed is the same object again. */
-  readonly entries: Observable<StageEntry[]> = defer(() => {
-    const known = new Map<string, { text: string; entry: StageEntry }>();
-    const items: Observable<(SongQueueItem | ChinaSongQueueItem)[]> = this.edition.is('china')
-      ? this.chinaData.currentSongList
-      : this.items();
-    return items.pipe(map((list) => list.map((item) => this.entryOf(item, known))));
-  }).pipe(shareReplay({ bufferSize: 1, refCount: true }));
+  readonly entries = this.queue().pipe(shareReplay({ bufferSize: 1, refCount: true }));
 
-  private items(): Observable<SongQueueItem[]> {
+  /** The entry on stage; it costs a phone no more than that one entry. */
+  readonly onStage: Observable<StageEntry | undefined> = this.queue({ first: 1 }).pipe(
+    map(([first]) => first),
+    distinctUntilChanged(),
+  );
+
+  private queue(selection?: Selection): Observable<StageEntry[]> {
+    return defer(() => {
+      const known = new Map<string, { text: string; entry: StageEntry }>();
+      const items: Observable<(SongQueueItem | ChinaSongQueueItem)[]> = this.edition.is('china')
+        ? this.chinaData.currentSongList
+        : this.items(selection);
+      return items.pipe(map((list) => list.map((item) => this.entryOf(item, known))));
+    });
+  }
+
+  private items(selection?: Selection): Observable<SongQueueItem[]> {
     const location = localStorage.getItem('location') ?? '';
     const queue = dbPath('countries', this.edition.country(), 'outlets', location, 'SongList');
     return this.database
-      .children<SongQueueItem>(queue)
+      .children<SongQueueItem>(queue, selection)
       .pipe(
         map((children) =>
           children
@@ -45,7 +55,7 @@ export class OutletQueue {
     const former = known.get(item.key);
     if (former?.text === text) return former.entry;
     const entry = this.edition.is('china')
-      ? chinaStageEntry(item as ChinaSongQueueItem)
+      ? chinaStageEntry(item as ChinaSongQueueItem, this.edition.helper.lang)
       : stageEntry(item as SongQueueItem);
     known.set(item.key, { text, entry });
     return entry;

@@ -1,17 +1,24 @@
-import { ChinaSongQueueItem, SlotTransfer, SongQueueItem } from '../records/outlet';
+import { ChinaPerformer, ChinaSongQueueItem, SlotTransfer, SongQueueItem } from '../records/outlet';
+import { inLanguage } from '../texts/by-language';
 
 export interface Performer {
   uid: string;
   name: string;
   picture?: string;
-  /** Picture of the title that the singer wears. */
-  title?: string;
-  badge?: string;
+  /** Pictures of the titles that the singer wears. */
+  titles: string[];
+  /** Pictures of the levels that the singer has reached. */
+  badges: string[];
   verified: boolean;
   svipLevel?: number;
-  userLevel?: number;
-  userLevelBadge?: string;
 }
+
+/** What is drawn while the entry is on stage: its singers, or "none" with the stage's head alone. */
+export type StageCard = 'single' | 'duet' | 'group' | 'wedding' | 'none';
+/** What is drawn while it waits; "none" keeps the place without showing it. */
+export type QueueLook = 'singers' | 'group' | 'open' | 'programme' | 'none';
+/** What a place without a singer invites to. */
+export type OpenSlot = 'express' | 'challenge' | 'party' | 'gift';
 
 /** One entry of the song queue as both editions see it. */
 export interface StageEntry {
@@ -19,6 +26,9 @@ export interface StageEntry {
   /** As the backend names it; the editions have names of their own. */
   type: string;
   slot: 'single' | 'duet' | 'group' | 'programme';
+  card: StageCard;
+  look: QueueLook;
+  open?: OpenSlot;
   /** Nobody on an open slot. */
   performers: Performer[];
   /** The song's path; its title and artist where the booking named them. */
@@ -30,100 +40,162 @@ export interface StageEntry {
   express: boolean;
   giftSlot: boolean;
   challenge: boolean;
+  singingPass: boolean;
+  /** One booking too many of the same singer, as the backend marks it. */
+  repeated: boolean;
   transfer?: SlotTransfer;
   location?: string;
 }
 
-const ofSingers = [
-  'single',
-  'svip',
-  'gslot',
-  'replacesong',
-  'challenge',
-  'djsong',
-  'dance',
-  'beatbox',
-  'rap',
-];
-const ofOneBand = ['liveband', 'videobutton2', 'djmode', 'pkintro', 'concert'];
+/** The international entry types: on stage, in the queue, and as an open slot. */
+const types: Record<string, [StageCard, QueueLook, OpenSlot?]> = {
+  single: ['single', 'singers'],
+  svip: ['single', 'singers'],
+  liveband: ['single', 'singers'],
+  dance: ['single', 'singers'],
+  beatbox: ['single', 'singers'],
+  rap: ['single', 'singers'],
+  videobutton2: ['none', 'singers'],
+  duet: ['duet', 'singers'],
+  multi: ['group', 'group'],
+  mvp: ['group', 'group'],
+  replacesong: ['single', 'singers', 'express'],
+  gslot: ['none', 'singers', 'gift'],
+  djsong: ['single', 'singers', 'party'],
+  challenge: ['none', 'none', 'challenge'],
+  luckydraw: ['single', 'programme'],
+  taptitan: ['none', 'programme'],
+  ads: ['single', 'programme'],
+  beer: ['single', 'programme'],
+  loop: ['single', 'programme'],
+  birthday: ['single', 'programme'],
+  firework: ['none', 'programme'],
+  djmode: ['single', 'none'],
+  pkintro: ['single', 'none'],
+  concert: ['single', 'none'],
+};
 
 export function stageEntry(item: SongQueueItem): StageEntry {
   const { key, type, song = '', transfer, location } = item;
+  const [card, look, open] = types[type] ?? ['none', 'none'];
+  const performers = card === 'group' ? groupOf(item) : singersOf(item);
+  const isOpen = !!open && !performers.length;
   return {
     key,
     type,
-    slot: slotOf(type),
-    performers: performersOf(item),
+    slot: card === 'group' || card === 'duet' ? card : look === 'singers' || open ? 'single' : 'programme',
+    card,
+    look: isOpen ? 'open' : look,
+    open: isOpen ? open : undefined,
+    performers,
     song,
     songName: item.song_name,
     singerName: item.singer_name,
-    name: item.name,
+    name: item.name ?? (card === 'group' ? item.singer : undefined),
     express: item.vip === 1 || type === 'replacesong',
-    giftSlot: item.gslot === true || type === 'gslot',
-    challenge: !!item.challenge || type === 'challenge',
+    giftSlot: isOn(item.gslot) || type === 'gslot',
+    challenge: isOn(item.challenge) || type === 'challenge',
+    singingPass: item.singing_pass === 1,
+    repeated: false,
     transfer,
     location,
   };
 }
 
-function slotOf(type: string): StageEntry['slot'] {
-  if (type === 'duet') return 'duet';
-  if (type === 'multi' || type === 'mvp') return 'group';
-  return ofSingers.includes(type) || ofOneBand.includes(type) ? 'single' : 'programme';
-}
-
-function performersOf(item: SongQueueItem): Performer[] {
-  if (slotOf(item.type) === 'group') {
-    return Object.values(item.singers ?? {}).map(({ uid, name, singer, picture }) => {
-      return { uid, name: name ?? singer ?? '', picture, verified: false };
-    });
-  }
-  if (!item.singeruid) return [];
+function singersOf(item: SongQueueItem): Performer[] {
+  const { singeruid, singeruid2 } = item;
+  if (!singeruid) return [];
   const first: Performer = {
-    uid: item.singeruid,
+    uid: singeruid,
     name: item.singer ?? '',
     picture: item.picture,
-    title: item.titlepicture ?? item.titlearray?.[0],
-    badge: item.badgepicture,
-    verified: item.singerverified1 === 1,
+    titles: titlesOf(item.titlearray, item.titlepicture),
+    badges: [
+      ...reached(item.badgepicture, item.singer_svip),
+      ...reached(item.idolbadgepicture, item.singer_qidol),
+    ],
+    verified: isOn(item.singerverified1),
     svipLevel: item.singer_svip,
   };
-  if (!item.singeruid2) return [first];
+  if (!singeruid2) return [first];
   const second: Performer = {
-    uid: item.singeruid2,
+    uid: singeruid2,
     name: item.singer2 ?? '',
     picture: item.picture2,
-    title: item.titlepicture2 ?? item.titlearray2?.[0],
-    badge: item.badgepicture2,
-    verified: item.singerverified2 === 1,
+    titles: titlesOf(item.titlearray2, item.titlepicture2),
+    badges: [...reached(item.badgepicture2), ...reached(item.idolbadgepicture2)],
+    verified: isOn(item.singerverified2),
   };
   return [first, second];
 }
 
-export function chinaStageEntry(item: ChinaSongQueueItem): StageEntry {
-  const { key, type, slot, song = '', location } = item;
-  const performers = (item.singers ?? []).filter(({ uid }) => uid);
+function groupOf({ singers }: SongQueueItem): Performer[] {
+  return Object.values(singers ?? {}).map(({ uid, name, singer, picture }) => ({
+    uid,
+    name: singer ?? name ?? '',
+    picture,
+    titles: [],
+    badges: [],
+    verified: false,
+  }));
+}
+
+const titlesOf = (list?: string[], single?: string) => (list?.length ? list : single ? [single] : []);
+
+/** A level's picture counts unless the level is known to be 0. */
+const reached = (picture?: string, level = 1) => (picture && level > 0 ? [picture] : []);
+
+const isOn = (flag: unknown) => flag === true || flag === 1;
+
+const chinaOpenSlots: Record<string, OpenSlot> = {
+  express_pass: 'express',
+  challenge: 'challenge',
+  djsong: 'party',
+  gslot: 'gift',
+};
+const chinaCards: Record<string, StageCard> = { single: 'single', duet: 'duet', multi: 'group' };
+const chinaProgramme = ['ads', 'svip', 'beer', 'firework', 'loop', 'birthday'];
+
+/** Titles are pictures with words: they come in the guest's language. */
+export function chinaStageEntry(item: ChinaSongQueueItem, language = 'English'): StageEntry {
+  const { key, type, slot = '', song = '', location } = item;
+  const performers = (item.singers ?? [])
+    .filter(({ uid }) => uid)
+    .map((singer) => chinaPerformer(singer, language));
   const group = slot === 'multi' || slot === 'mvp';
+  const open = performers.length || group ? undefined : chinaOpenSlots[type];
+  const programme = chinaProgramme.includes(type);
   return {
     key,
     type,
-    slot: group ? 'group' : slot === 'duet' ? 'duet' : slot || performers.length ? 'single' : 'programme',
-    performers: performers.map((singer) => ({
-      uid: singer.uid,
-      name: singer.name,
-      picture: singer.picture,
-      title: singer.badge,
-      badge: singer.svip_badge,
-      verified: singer.verifiedsing === 1,
-      svipLevel: singer.svip_level,
-      userLevel: singer.user_level,
-      userLevelBadge: singer.user_level_badge,
-    })),
+    slot: group ? 'group' : slot === 'duet' ? 'duet' : performers.length || open ? 'single' : 'programme',
+    card: type === 'wedding' ? 'wedding' : (chinaCards[slot] ?? 'none'),
+    look: group ? 'group' : open ? 'open' : programme ? 'programme' : performers.length ? 'singers' : 'none',
+    open,
+    performers,
     song,
     name: item.name ?? item.singer,
     express: item.vip === 1 || type === 'express_pass',
     giftSlot: type === 'gslot',
     challenge: type === 'challenge',
+    singingPass: type === 'singing_pass',
+    repeated: isOn(item.duplicate),
     location,
+  };
+}
+
+function chinaPerformer(singer: ChinaPerformer, language: string): Performer {
+  const title = inLanguage(singer.badge, language);
+  return {
+    uid: singer.uid,
+    name: singer.name,
+    picture: singer.picture,
+    titles: title ? [title] : [],
+    badges: [
+      ...reached(singer.svip_badge, singer.svip_level),
+      ...reached(singer.user_level_badge, singer.user_level),
+    ],
+    verified: isOn(singer.verifiedsing),
+    svipLevel: singer.svip_level,
   };
 }

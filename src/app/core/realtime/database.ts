@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { DataSnapshot, Database, Query, QueryConstraint, Unsubscribe } from 'firebase/database';
-import { Observable, defer, firstValueFrom, switchMap } from 'rxjs';
+import { Observable, defer, firstValueFrom, map, switchMap } from 'rxjs';
 import { firebaseConfig } from '../../../environments/environment';
 import { DatabasePath } from './database-path';
 
@@ -61,6 +61,11 @@ export class RealtimeDatabase {
       const on = { added: onChildAdded, changed: onChildChanged, removed: onChildRemoved }[event];
       return on(at(client, path, selection), (snapshot) => next(childOf(snapshot)), fail);
     });
+  }
+
+  /** How far the server's clock is ahead of the phone's, in milliseconds. */
+  clockLead(): Observable<number> {
+    return this.value<number>('.info/serverTimeOffset' as DatabasePath).pipe(map((lead) => lead ?? 0));
   }
 
   get<T>(path: DatabasePath): Promise<T | null> {

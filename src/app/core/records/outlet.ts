@@ -1,4 +1,4 @@
-import { Switch } from './settings';
+import { Broadcast, Switch, TextByLanguage } from './settings';
 
 export interface MarkSettings {
   marks?: boolean;
@@ -7,13 +7,41 @@ export interface MarkSettings {
   [field: string]: unknown;
 }
 
+/** The gifts that it takes to reach each tier of show on the outlet's screen. */
+export interface ScreenTiers {
+  levels?: Record<string, { score: number }>;
+}
+
 /** Settings of one outlet; the tab shell loads them at check-in. */
-export interface OutletSettings {
+export interface OutletSettings extends Broadcast {
   gslot?: { status?: Switch; slot?: number };
   showMarks?: MarkSettings;
   tables?: string[];
   singer_verify?: Switch;
+  make_a_wish?: Switch;
+  /** Guests may move their songs up the queue. */
+  song_arrange?: Switch;
+  /** The outlet's player is steered from the app, and everybody may open the options of every song. */
+  karviobox?: Switch | boolean;
+  /** Everybody there steers the player, not only the singer. */
+  control_access?: Switch | boolean;
+  /** Only the songs of the outlet's own list may be booked. */
+  read_whitelist?: Switch | boolean;
+  /** China: prices in gems. */
+  specialSongPrice?: SpecialSongPrice;
+  /** China: nobody sings there; without it, too. */
+  nosing?: Switch | boolean;
+  /** China: what each singer on stage has got so far. */
+  currentMarks?: Record<string, unknown>;
   [field: string]: unknown;
+}
+
+export interface SpecialSongPrice {
+  express_pass?: number;
+  challenge?: number;
+  gslot?: number;
+  change_song?: number;
+  djsong?: number;
 }
 
 /** One entry of an outlet's song queue in the international edition; the first is on stage. */
@@ -58,7 +86,12 @@ export interface SongQueueItem {
 
 /** An offer of a queued slot to another guest, waiting for the answer. */
 export interface SlotTransfer {
-  [field: string]: unknown;
+  date: number;
+  /** Of the giver. */
+  ori_uid: string;
+  ori_name: string;
+  ori_pic: string;
+  transfer_status: 'pending';
 }
 
 /** One entry of an outlet's song queue in the China edition. */
@@ -83,7 +116,8 @@ export interface ChinaPerformer {
   uid: string;
   name: string;
   picture?: string;
-  badge?: string;
+  /** The title worn: a picture, or one for each language. */
+  badge?: string | TextByLanguage;
   verifiedsing?: number;
   svip_badge?: string;
   svip_level?: number;

@@ -30,8 +30,17 @@ export interface Country {
   default_language?: string;
 }
 
+/** What an outlet sends from its stage. */
+export interface Broadcast {
+  broadcast?: Switch | boolean;
+  /** "video", else sound. */
+  broadcast_type?: string;
+  /** The outlet's name on the stream server. */
+  podcast?: string;
+}
+
 /** One outlet of the outlet list. The international edition stores its `id` at check-in, China its `key`. */
-export interface Franchise {
+export interface Franchise extends Broadcast {
   id: string;
   key: string;
   name: string;
@@ -51,8 +60,12 @@ export interface Franchise {
   type_event?: Switch;
   type?: string;
   canRedeem?: Switch;
+  /** How many songs a guest may have in the queue. */
+  songlimit?: number;
   singer_verify?: Switch;
   pitchControl?: Switch;
+  /** People come here for the company alone. */
+  nosing?: Switch;
   /** Kilometres from the guest, as shown; "N/A" without a position. */
   distance?: number | 'N/A';
 }
@@ -66,6 +79,12 @@ export interface CountrySettings {
   stripeKey?: string;
   sst?: number;
   gslot?: { status?: Switch; price?: number; limit?: number };
+  /** Guests of this SVIP level and above sing for nothing. */
+  freeSing_SVIP?: Switch;
+  freeSing_min_SVIP_lvl?: number;
+  showInstantTopUp?: Switch;
+  showRandomTheme?: Switch;
+  showSongPreview?: Switch;
   checkinTimer?: Switch;
   showChat?: Switch;
   showGuestVerify?: Switch;
@@ -109,5 +128,7 @@ export interface SSOCountry {
 export interface SSOOutlet {
   code?: string;
   name?: string;
+  /** The threshold is the smallest instant top-up, in hundredths of the currency. */
+  country?: SSOCountry & { instantTopUpThreshold?: number };
   [field: string]: unknown;
 }

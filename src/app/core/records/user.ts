@@ -1,9 +1,13 @@
+import { TextByLanguage } from './settings';
+
 /** The app's record of a user, as the backend gives it; the lower half is derived from the level tables. */
 export interface UserInfo {
   uid?: string;
   name?: string;
   picture?: string;
   email?: string;
+  /** As the outlets' own records have it. */
+  phone?: string;
   phone_number?: string;
   phone_country?: string;
   kgem_balance?: number;
@@ -24,6 +28,12 @@ export interface UserInfo {
   title_type?: string;
   rank?: number;
   guildid?: number | string;
+  /** 1 for a singer whom the house has heard and approved. */
+  verifiedsing?: number;
+  /** 1 while the user is offered a package, until the expiry. */
+  applicant?: number;
+  applicantexpiry?: number;
+  svip_ranking?: { overall?: number };
   ban?: number;
   ban_till?: number;
 
@@ -98,6 +108,9 @@ export interface Badge {
   desc: string;
   titleobj?: string;
   owned?: boolean;
+  /** In the China edition: whether it is the title that the user wears, and its picture in each language. */
+  using_title?: number;
+  badge?: TextByLanguage;
 }
 
 export interface Voucher {

@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { Subscription } from 'rxjs';
 import { ChinaSongQueueItem } from '../records/outlet';
 import { BlockedUser, ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
 import { held, publish, setter } from './held';
@@ -33,9 +32,6 @@ export interface GuildMembership {
 /** The session-wide state of the China edition, whose song queue arrives as socket frames. */
 @Injectable({ providedIn: 'root' })
 export class ChinaDataService extends SessionStore {
-  /** The one app-wide subscription to the resume event; the tab shell puts its own in its place. */
-  resumeEvent?: Subscription;
-
   readonly newUserInfo = this.ofUser<ChinaUserInfo>({});
   readonly updateNewUser = setter(this.newUserInfo);
   readonly ipDetails = held({ country: 'MY' });
@@ -80,8 +76,9 @@ export class ChinaDataService extends SessionStore {
   readonly updateExpressPass = counter(this.expressPass);
   readonly updateSingingPass = counter(this.singingPass);
 
+  /** An entry that is announced twice is queued once. */
   addNewSongQueue(item: ChinaSongQueueItem): void {
-    const queue = [...this.currentSongList.value, item];
+    const queue = [...this.currentSongList.value.filter(({ key }) => !sameId(key, item.key)), item];
     this.updateCurrentSongList(queue.sort((a, b) => a.key.localeCompare(b.key)));
   }
 

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { MarkSettings } from '../records/outlet';
+import { ScreenTiers } from '../records/outlet';
 import { SSOCountry, SSOOutlet, VipMembershipTier } from '../records/settings';
 import { BlockedUser, ChinaUserInfo, Redemption, SSOUserInfo, SvipLevel, Voucher } from '../records/user';
 import { held, publish, setter } from './held';
@@ -33,7 +33,8 @@ export class DataService extends SessionStore {
 
   readonly SSOcountryInfo = held<SSOCountry>({});
   readonly updateSSOCountry = setter(this.SSOcountryInfo);
-  readonly franchisestierSubscribe = held(0);
+  /** The tiers of gifts on the outlet's screen; 0 until they are known. */
+  readonly franchisestierSubscribe = held<ScreenTiers | 0>(0);
   readonly updateFranchisesTier = setter(this.franchisestierSubscribe);
   readonly membershipInfo = held<VipMembershipTier[]>([]);
   readonly updateMembership = setter(this.membershipInfo);
@@ -46,7 +47,8 @@ export class DataService extends SessionStore {
   readonly updateTables = setter(this.tables);
   readonly gslotSetting = held<unknown>({});
   readonly updateGslotSetting = setter(this.gslotSetting);
-  readonly markInfo = held<MarkSettings[]>([]);
+  /** The marks of the song on stage. */
+  readonly markInfo = held(0);
   readonly updateMark = setter(this.markInfo);
 
   readonly ticketNumber = this.ofUser(0);

@@ -112,10 +112,15 @@ export abstract class SessionStore {
 
   /** How many gift slots a sum of gift points earns, and what is left towards the next. */
   protected earnedSlots(points: number): { slots: number; rest: number } {
-    const limit = Number(this.countrySettings.value.gslot?.limit) || defaultGslotLimit;
+    const limit = gslotLimit(this.countrySettings.value);
     const slots = Math.floor(points / limit);
     return { slots, rest: points - slots * limit };
   }
+}
+
+/** The gift points that earn one gift slot. */
+export function gslotLimit({ gslot }: CountrySettings): number {
+  return Number(gslot?.limit) || defaultGslotLimit;
 }
 
 /** Adds the whole-number part of an amount, which the backend sends as a number or as text. */

@@ -1,0 +1,76 @@
+import { Component, computed, input } from '@angular/core';
+import { Gem } from './gem';
+
+const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
+
+/**
+ * What somebody has of one of the house's currencies, on a button that leads to more of it. The button's words
+ * name it; a `note` stands under the sum, and what is `more` at the end.
+ */
+@Component({
+  selector: 'button[uiBalance]',
+  imports: [Gem],
+  template: `
+    @if (uiBalance() === 'kgem') {
+      <ui-gem />
+    } @else {
+      <i aria-hidden="true"></i>
+    }
+    <span class="what">
+      <span class="name"><ng-content /></span>
+      <strong class="figures">{{ figure() }}</strong>
+      <ng-content select="[note]" />
+    </span>
+    <ng-content select="[more]" />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      min-height: 54px;
+      padding: 7px 12px;
+      border-radius: var(--corner-m);
+      background: var(--card);
+      text-align: start;
+    }
+    ui-gem {
+      font-size: 1.125rem;
+    }
+    i {
+      flex: none;
+      width: 18px;
+      height: 18px;
+      border-radius: 50%;
+      background: radial-gradient(circle at 35% 30%, #fff8, transparent 60%), var(--coin);
+      box-shadow: inset 0 0 0 2px #0002;
+    }
+    .what {
+      flex: 1;
+      min-width: 0;
+      line-height: 1.25;
+    }
+    .name {
+      display: block;
+      overflow: hidden;
+      font-size: 0.75rem;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+      color: var(--text-2);
+    }
+    strong {
+      font-weight: 700;
+      white-space: nowrap;
+    }
+  `,
+  host: { type: 'button', '[style.--coin]': "'var(--' + uiBalance() + ')'" },
+})
+export class Balance {
+  readonly uiBalance = input.required<'kgem' | 'kpoint' | 'hpoint'>();
+  /** A number is shown whole; a text, such as a sum of money, as it is. */
+  readonly amount = input<number | string>(0);
+  protected readonly figure = computed(() => {
+    const amount = this.amount();
+    return typeof amount === 'number' ? whole.format(amount) : amount;
+  });
+}
