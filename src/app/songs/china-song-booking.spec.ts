@@ -1,0 +1,95 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Dialogs } from '../core/helper/dialogs';
+import { ChinaDataService } from '../core/session/china-data.service';
+import { ChinaSongBooking } from './china-song-booking';
+import { SongItem } from './song-item';
+
+const song: SongItem = {
+  path_display: '/Mandarin/林半夏-月亮.mp4',
+  songName: '月亮',
+  singerName: '林半夏',
+  thumbnail: 'https://pictures.example/1?a=1&key=2',
+};
+
+describe('a song chosen in the China edition', () => {
+  const nav = { navigateForward: vi.fn(async () => true), navigateRoot: vi.fn(async () => true) };
+  const dialogs = { message: vi.fn(async () => undefined), confirm: vi.fn(), load: () => () => undefined };
+  let booking: ChinaSongBooking;
+  let http: HttpTestingController;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    dialogs.confirm.mockResolvedValue(true);
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: NavController, useValue: nav },
+        { provide: Router, useValue: { url: '/china-song-list' } },
+        { provide: Dialogs, useValue: dialogs },
+      ],
+    });
+    booking = TestBed.inject(ChinaSongBooking);
+    http = TestBed.inject(HttpTestingController);
+    TestBed.inject(ChinaDataService).updateOuletSettings({
+      specialSongPrice: { change_song: 30, djsong: 50 },
+    });
+  });
+
+  async function choose(type: string, path: string, reply: object | 'fails') {
+    const chosen = booking.choose(song, { type, key: '17', uid: '' });
+    await new Promise((resolve) => setTimeout(resolve));
+    const request = http.expectOne(({ url }) => url.endsWith(path));
+    if (reply === 'fails') request.error(new ProgressEvent('error'));
+    else request.flush(reply);
+    await chosen;
+    return request.request.body;
+  }
+
+  it('goes to the booking page, its picture unable to change the rest of the address', async () => {
+    await choose('express_pass', '/user/checkMic', { success: 1 });
+    const [[address]] = nav.navigateForward.mock.calls as unknown as string[][];
+    const query = new URL(address, 'http://app.example').searchParams;
+    expect(Object.fromEntries(query)).toEqual({
+      songpath: song.path_display,
+      type: 'express_pass',
+      thumbnail: song.thumbnail,
+      key: '17',
+      uid: '',
+    });
+  });
+
+  const changes = [
+    [{ success: true }, 'china-tabs/china-home', undefined],
+    [{ success: 1 }, 'china-package2', 'swal.Not enough K Gem'],
+    ['fails', undefined, 'swal.Something Went Wrong'],
+  ] as const;
+  for (const [reply, page, message] of changes) {
+    it(`replaces a queued song, answered ${JSON.stringify(reply)}: ${message ?? 'done'}`, async () => {
+      await choose('change', '/user/updateSong', reply);
+      const opened = [...nav.navigateForward.mock.calls, ...nav.navigateRoot.mock.calls].flat();
+      expect(opened).toEqual(page ? [page] : []);
+      if (message) expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ title: message }));
+    });
+  }
+
+  it('buys a DJ song once the price is agreed to, and leads to the shop without the means', async () => {
+    const body = await choose('djsong', '/user/grabSong', { success: 0, message: 'swal.poor', nomoney: 1 });
+    expect(body).toMatchObject({ song: song.path_display, slot: 'single', type: 'djsong', key: '17' });
+    expect(dialogs.confirm).toHaveBeenCalledWith(
+      expect.objectContaining({ text: expect.stringContaining('50') }),
+    );
+    expect(nav.navigateForward).toHaveBeenCalledWith('china-package2');
+
+    TestBed.inject(ChinaDataService).updateOuletSettings({});
+    await booking.choose(song, { type: 'djsong', key: '17', uid: '' });
+    expect(dialogs.confirm).toHaveBeenCalledTimes(1);
+    http.verify();
+  });
+});

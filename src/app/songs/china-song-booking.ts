@@ -1,0 +1,135 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { chinaApiBaseUrl, songPicture } from '../../environments/environment';
+import { Dialogs } from '../core/helper/dialogs';
+import { ApiReply, accepted } from '../core/http/api-reply';
+import { routeUrl } from '../core/route-url';
+import { SpecialSongPrice } from '../core/records/outlet';
+import { ChinaDataService } from '../core/session/china-data.service';
+import { MicCheck, mayBook } from './booking-checks';
+import { SongItem } from './song-item';
+
+const country = 'china';
+const home = 'china-tabs/china-home';
+const shop = 'china-package2';
+
+/** What a guest of the China edition looks for a song for. */
+export interface ChinaVisit {
+  /** "sing", "gslot", "express_pass", "challenge", "djsong" or "change". */
+  type: string;
+  /** The queue entry that the song is for. */
+  key: string;
+  /** Who owns the gift slot. */
+  uid: string;
+  applyPass?: boolean;
+}
+
+/** What choosing a song does, as a translation key. */
+export function actionOf(type: string): string {
+  return { change: 'song-list.Change', djsong: 'song-list.Buy' }[type] ?? 'song-list.Sing';
+}
+
+interface DjReply extends ApiReply {
+  back?: 0 | 1 | boolean;
+  nomoney?: 0 | 1 | boolean;
+}
+
+/** What the China edition does with a chosen song: book it, or put it into an entry that is in the queue. */
+@Injectable({ providedIn: 'root' })
+export class ChinaSongBooking {
+  private readonly http = inject(HttpClient);
+  private readonly data = inject(ChinaDataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+
+  /** Rejects when the outlet does not say whether songs may be booked. */
+  async choose(song: SongItem, visit: ChinaVisit): Promise<void> {
+    if (visit.type === 'change') await this.changeSong(song, visit.key);
+    else if (visit.type === 'djsong') await this.grabDJSong(song, visit.key);
+    else await this.book(song, visit);
+  }
+
+  private async book({ path_display, thumbnail }: SongItem, visit: ChinaVisit): Promise<void> {
+    const page = this.router.url;
+    const check = await firstValueFrom(this.post<MicCheck>('checkMic', {}));
+    // Whoever has gone elsewhere meanwhile is left in peace.
+    if (this.router.url !== page) return;
+    if (!mayBook(check, visit.type)) {
+      const { title, description } = check.data ?? {};
+      return this.dialogs.message({ icon: 'warning', title, text: description });
+    }
+    const { type, key, applyPass, uid } = visit;
+    const query = { songpath: path_display, type, thumbnail: thumbnail || songPicture, key, applyPass, uid };
+    await this.nav.navigateForward(routeUrl('china-song-queue2', query));
+  }
+
+  private async changeSong({ path_display }: SongItem, key: string): Promise<void> {
+    if (!(await this.agreesTo('change_song', 'swal.K Gem to change song', 'info'))) return;
+    const reply = await this.send<ApiReply>('updateSong', { key, song: path_display });
+    if (!reply) return this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
+    if (reply.success === true) {
+      return this.goHome(() => void this.dialogs.message({ title: 'swal.Song changed successfully' }));
+    }
+    void this.dialogs.message({ title: 'swal.Not enough K Gem' });
+    await this.nav.navigateForward(shop);
+  }
+
+  private async grabDJSong({ path_display }: SongItem, key: string): Promise<void> {
+    if (!(await this.agreesTo('djsong', 'swal.K Gem to purchase this DJ song', 'warning'))) return;
+    const language = localStorage.getItem('language') || 'English';
+    const booking = { song: path_display, slot: 'single', type: 'djsong', language, key };
+    const reply = await this.send<DjReply>('grabSong', booking);
+    const tell = (icon: 'success' | 'error', title?: string) =>
+      void this.dialogs.message({ icon, title, lasts: 3000 });
+    if (!reply) return tell('error', 'swal.Something Went Wrong');
+    if (accepted(reply)) return this.goHome(() => tell('success', 'swal.Youve joined the queue'));
+    tell('error', reply.message);
+    if (reply.back) await this.nav.navigateRoot(home);
+    if (reply.nomoney) await this.nav.navigateForward(shop);
+  }
+
+  /** Names the price first; without one there is nothing to be had. */
+  private async agreesTo(
+    price: keyof SpecialSongPrice,
+    purpose: string,
+    icon: 'info' | 'warning',
+  ): Promise<boolean> {
+    const amount = this.data.outletSettings.value.specialSongPrice?.[price];
+    if (amount === undefined) return false;
+    const kgem = this.data.countrySettings.value.currency?.kgem ?? 'K GEM';
+    const text = [
+      this.translate.instant('swal.You will need to spend'),
+      amount,
+      this.translate.instant(purpose, { kgem }),
+    ];
+    return this.dialogs.confirm({ title: 'swal.Confirmation', text: text.join(''), icon });
+  }
+
+  /** Covers the screen until the answer is there; undefined when none came. */
+  private async send<T>(request: string, body: object): Promise<T | undefined> {
+    const uncover = this.dialogs.load('swal.Please wait');
+    try {
+      return await firstValueFrom(this.post<T>(request, body));
+    } catch {
+      return undefined;
+    } finally {
+      uncover();
+    }
+  }
+
+  private post<T>(request: string, body: object) {
+    const place = { country, location: localStorage.getItem('location') };
+    return this.http.post<T>(`${chinaApiBaseUrl}/user/${request}`, { ...place, ...body });
+  }
+
+  private async goHome(then: () => void): Promise<void> {
+    await this.nav.navigateRoot(home);
+    setTimeout(then, 500);
+  }
+}

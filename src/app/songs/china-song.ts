@@ -1,0 +1,37 @@
+import { SongItem } from './song-item';
+
+/** One song as the China backend gives it; which fields there are depends on the request. */
+export interface ChinaSongEntry {
+  path?: string;
+  path_display?: string;
+  /** "youtube" for a video, whose address is `dropbox`. */
+  type?: string;
+  dropbox?: string;
+  thumbnail?: string;
+  songName: string;
+  singerName: string;
+}
+
+/** A shelf of songs, as the China store keeps it for the page that shows all of it. */
+export interface ChinaSongCategory {
+  id: number | string;
+  category: string;
+  lists: ChinaSongEntry[];
+}
+
+/** The shelf of the songs that the guest has sung. */
+export const historyShelf = 0;
+
+export function chinaSong(entry: ChinaSongEntry): SongItem {
+  return {
+    path_display: entry.path_display ?? entry.path ?? entry.dropbox ?? '',
+    songName: entry.songName,
+    singerName: entry.singerName,
+    thumbnail: entry.thumbnail ?? '',
+    video: isVideo(entry) ? entry.dropbox : undefined,
+  };
+}
+
+export function isVideo({ type }: ChinaSongEntry): boolean {
+  return type === 'youtube';
+}

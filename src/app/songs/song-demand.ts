@@ -1,0 +1,45 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, firstValueFrom, map, of } from 'rxjs';
+import { Edition } from '../core/edition';
+import { Dialogs } from '../core/helper/dialogs';
+import { ApiReply, accepted } from '../core/http/api-reply';
+import { SongItem } from './song-item';
+
+/** The page from which songs are booked. */
+export function homeOf(edition: Edition): string {
+  return edition.is('china') ? 'china-tabs/china-home' : 'tabs/home';
+}
+
+/** Asks the outlet to play songs that guests would like to hear. */
+@Injectable({ providedIn: 'root' })
+export class SongDemand {
+  private readonly http = inject(HttpClient);
+  private readonly edition = inject(Edition);
+  private readonly dialogs = inject(Dialogs);
+  private readonly nav = inject(NavController);
+
+  async propose({ path_display }: SongItem, visit: { type: string; userid?: string }): Promise<void> {
+    const question = { title: 'swal.Confirmation', text: 'swal.Request this song', icon: 'info' } as const;
+    if (!(await this.dialogs.confirm(question))) return;
+
+    const uncover = this.dialogs.load('swal.Please wait');
+    const place = { country: this.edition.country(), location: localStorage.getItem('location') };
+    const demand = this.http.post<ApiReply>(`${this.edition.api}/api/newSongDemand`, {
+      song: path_display,
+      ...visit,
+      ...place,
+    });
+    const taken = await firstValueFrom(
+      demand.pipe(
+        map(accepted),
+        catchError(() => of(false)),
+      ),
+    );
+    uncover();
+    if (!taken) return this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
+    await this.nav.navigateRoot(homeOf(this.edition));
+    await this.dialogs.message({ icon: 'success', title: 'swal.Your request is submitted successfully' });
+  }
+}

@@ -1,0 +1,28 @@
+import { playerLibraryRoot } from '../../environments/environment';
+
+/** One song as the song pages show it. */
+export interface SongItem {
+  /** The library path, or the address of a video. */
+  path_display: string;
+  songName: string;
+  singerName: string;
+  /** Empty where the song has no picture of its own. */
+  thumbnail: string;
+  /** The library file; songs of a history, of a video or found by a word of the text have none. */
+  id?: string;
+  /** Where a video is to be seen. */
+  video?: string;
+}
+
+/** A titled row of songs. */
+export interface SongShelf {
+  id: string | number;
+  /** A translation key, or the title as the backend gives it. */
+  title: string;
+  list: SongItem[];
+}
+
+/** The library path of a song as the player names it; videos go by their address. */
+export function libraryPath(path: string): string {
+  return path.includes('https') ? path : path.replace(playerLibraryRoot, '');
+}

@@ -1,0 +1,142 @@
+import { HttpClient } from '@angular/common/http';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, Observable, catchError, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
+import { Dialogs } from '../../core/helper/dialogs';
+import { ApiReply } from '../../core/http/api-reply';
+import { routeUrl } from '../../core/route-url';
+import { DataService } from '../../core/session/data.service';
+import { OutletSongs } from '../outlet-songs';
+import { SingHistory } from '../sing-history';
+import { SongBooking } from '../song-booking';
+import { SongFiles, songOfFile } from '../song-files';
+import { SongItem, SongShelf } from '../song-item';
+import { SongPreview } from '../song-preview';
+import { songScript } from '../song-script';
+import { Found, firstPage, songsOf } from './found-songs';
+import { songListParts } from './song-list-parts';
+import { SongSearchPage } from './song-search-page';
+
+/** The song search of the international edition. */
+@Component({
+  selector: 'app-song-list',
+  imports: songListParts,
+  providers: [OutletSongs, SongPreview],
+  templateUrl: './song-list.page.html',
+  styleUrl: './song-list.page.css',
+})
+export class SongListPage extends SongSearchPage {
+  private readonly http = inject(HttpClient);
+  private readonly booking = inject(SongBooking);
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly files = inject(SongFiles);
+  private readonly outlet = inject(OutletSongs);
+  private readonly script = songScript();
+
+  readonly gslot = input<string>();
+  /** A way back here without a number of passes leaves it as it was. */
+  private readonly appliedPass = linkedSignal<string | undefined, number>({
+    source: this.applyPass,
+    computation: (given, former) => Math.max(0, parseInt(given ?? '', 10) || 0) || (former?.value ?? 0),
+  });
+
+  private readonly sung = toSignal(inject(SingHistory).songs, { initialValue: [] });
+  protected readonly history = computed(() =>
+    this.outlet.whiteList() ? this.outlet.recognise(this.sung()) : [],
+  );
+
+  private readonly recommended = toSignal(
+    toObservable(this.outlet.isLimited).pipe(
+      filter((limited) => !limited),
+      take(1),
+      switchMap(() => this.files.folder(`Recommend_${this.edition.country()}`)),
+      switchMap((songs) => (songs ? of(songs) : this.files.folder('今日推荐'))),
+      map((songs = []) => songs.map(songOfFile)),
+      catchError(() => EMPTY),
+    ),
+    { initialValue: [] },
+  );
+  protected readonly shelves = computed((): SongShelf[] => {
+    const shelf = this.outlet.isLimited()
+      ? { id: '本店推荐', title: 'song-list.Recommended here', list: this.outlet.whiteList() ?? [] }
+      : { id: '今日推荐', title: 'song-list.Recommended', list: this.recommended() };
+    return shelf.list.length ? [shelf] : [];
+  });
+  protected readonly action = computed(() =>
+    this.request() === 'true' ? 'song-list.Request' : 'song-list.Sing',
+  );
+
+  find(keyword: string, known: boolean): Observable<Found> {
+    const byWords = this.http.post<ApiReply<{ path: string }[]>>(`${apiBaseUrl}/api/searchSongKeywords`, {
+      keywords: keyword.toLowerCase(),
+    });
+    return this.files
+      .search(keyword, known)
+      .pipe(
+        switchMap(({ matches, cursor }) =>
+          byWords.pipe(map(({ data }) => ({ ...firstPage(matches, data ?? []), cursor }))),
+        ),
+      );
+  }
+
+  next(from: string): Observable<Found> {
+    return this.files.next(from).pipe(map(({ matches, cursor }) => ({ ...songsOf(matches), cursor })));
+  }
+
+  protected async take(song: SongItem): Promise<void> {
+    if (!this.outlet.offers(song)) return this.outlet.refuse();
+    const visit = {
+      type: this.type(),
+      applyPass: this.appliedPass(),
+      gslot: this.gslot() === 'true',
+      uid: this.uid(),
+    };
+    try {
+      await this.booking.book(song, visit, this.limit());
+    } catch {
+      await this.dialogs.message({ icon: 'error', title: 'swal.Error', text: 'swal.An error occurred' });
+    }
+  }
+
+  protected async takeAgain(song: SongItem): Promise<void> {
+    if (!this.outlet.offers(song)) return this.outlet.refuse();
+    const isThere = await firstValueFrom(this.files.exists(song.path_display)).catch(() => false);
+    if (isThere) await this.take(song);
+    else this.searchAgain(song.songName);
+  }
+
+  protected override searchAgain(keyword: string): void {
+    this.search.search(this.script(keyword), true);
+  }
+
+  protected override propose(song: SongItem): Promise<void> {
+    return super.propose(song, { userid: this.data.userInfo.value.uid });
+  }
+
+  /** Only the history has more than is shown. */
+  protected seeMore(_shelf?: SongShelf): void {
+    const address = routeUrl('song-more', {
+      foldername: 'sing_record',
+      type: this.type(),
+      request: this.request() === 'true',
+      database: 'history',
+      applyPass: this.appliedPass(),
+      gslot: this.gslot() === 'true',
+      uid: this.uid(),
+    });
+    void this.nav.navigateForward(address);
+  }
+
+  protected override async clearRecent(): Promise<void> {
+    const title = 'swal.Confirmation';
+    const text = 'swal.Are you sure you want to delete all search history';
+    if (await this.dialogs.confirm({ title, text, icon: 'warning' })) super.clearRecent();
+  }
+
+  /** None until the membership tiers are there. */
+  private limit(): number {
+    return this.data.membershipInfo.value.length ? this.booking.queueLimit() : 0;
+  }
+}

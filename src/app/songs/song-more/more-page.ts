@@ -1,0 +1,58 @@
+import { Directive, Signal, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { goBack } from '../../core/go-back';
+import { QueryValues, routeUrl } from '../../core/route-url';
+import { PageHeader } from '../../ui/page-header';
+import { SongFiles } from '../song-files';
+import { SongItem } from '../song-item';
+import { SongRows } from '../song-rows';
+
+/** What the template that both editions share is made of. */
+export const songMoreParts = [IonContent, PageHeader, SongRows];
+
+/** All songs of one shelf, as both editions show them. */
+@Directive()
+export abstract class MorePage {
+  protected readonly edition = inject(Edition);
+  protected readonly nav = inject(NavController);
+  protected readonly files = inject(SongFiles);
+
+  /** What the song is for. */
+  readonly type = input('sing', { transform: (type?: string) => type || 'sing' });
+  readonly uid = input('', { transform: (uid?: string) => uid ?? '' });
+
+  protected abstract readonly title: Signal<string>;
+  protected abstract readonly songList: Signal<SongItem[]>;
+  /** The action beside a song, as a translation key. */
+  protected abstract readonly action: Signal<string>;
+  /** The song that the guest has chosen, until it is clear what becomes of it. */
+  protected readonly chosen = signal<SongItem | undefined>(undefined);
+
+  /** Does with a song what the page was opened for. */
+  protected abstract take(song: SongItem): Promise<void>;
+
+  /** One song at a time, however often the guest taps. */
+  protected async choose(song: SongItem): Promise<void> {
+    if (this.chosen()) return;
+    this.chosen.set(song);
+    await this.take(song).finally(() => this.chosen.set(undefined));
+  }
+
+  /** Whether the file of a song is still in the library; undefined when nobody says. */
+  protected exists({ path_display }: SongItem): Promise<boolean | undefined> {
+    return firstValueFrom(this.files.exists(path_display)).catch(() => undefined);
+  }
+
+  /** Back to the search, which looks for the song by its name and goes on with what it was opened for. */
+  protected async searchFor(keyword: string, visit: QueryValues): Promise<void> {
+    const address = routeUrl(this.edition.path('song-list'), { keyword, ...visit });
+    await this.nav.navigateBack(address);
+  }
+
+  protected leave(): void {
+    void goBack(this.nav, this.edition.path('song-list'));
+  }
+}

@@ -1,0 +1,76 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
+import { FakeDatabase } from '../../../testing/fake-database';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { ChinaSongMorePage } from './china-song-more.page';
+import { SongMorePage } from './song-more.page';
+
+describe('all songs of a shelf', () => {
+  const nav = { navigateBack: vi.fn(async () => true) };
+  let http: HttpTestingController;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    localStorage.setItem('location', 'MA101');
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideTranslateService(),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: NavController, useValue: nav },
+        { provide: RealtimeDatabase, useClass: FakeDatabase },
+      ],
+    });
+    http = TestBed.inject(HttpTestingController);
+  });
+
+  /** Opens the page, and chooses its first song, whose file is gone. */
+  async function chooseLost(page: Type<unknown>, query: Record<string, string>) {
+    const fixture = TestBed.createComponent(page);
+    for (const [name, value] of Object.entries(query)) fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+    http
+      .match(({ url }) => url.endsWith('/getSingerHistory'))
+      .forEach((request) =>
+        request.flush({ data: [{ oripath: '/a.mp4', song_name: 'Paper & Moon', history: '', date: 1 }] }),
+      );
+    await fixture.whenStable();
+    const text = fixture.nativeElement.textContent;
+    fixture.nativeElement.querySelector('.song').click();
+    http.expectOne(({ url }) => url.endsWith('/checkFileExists')).flush({ fileExists: 0 });
+    await new Promise((resolve) => setTimeout(resolve));
+    return text;
+  }
+
+  it('sends the guest back to search for a lost song, with what else was set for the visit', async () => {
+    TestBed.inject(DataService).updateUser({ uid: 'me' });
+    const visit = { foldername: 'sing_record', database: 'history', type: 'sing', request: 'false' };
+    await chooseLost(SongMorePage, { ...visit, gslot: 'false', uid: '', applyPass: '0' });
+    expect(nav.navigateBack).toHaveBeenLastCalledWith('song-list?keyword=Paper%20%26%20Moon');
+    await chooseLost(SongMorePage, { ...visit, gslot: 'true', uid: 'friend', applyPass: '2' });
+    expect(nav.navigateBack).toHaveBeenLastCalledWith(
+      'song-list?keyword=Paper%20%26%20Moon&gslot=true&uid=friend&applyPass=2',
+    );
+  });
+
+  it('shows the newest shelf of that id in the China edition, and a change stays a change', async () => {
+    TestBed.inject(DataService).isInternational = false;
+    const shelf = (songName: string) => ({
+      id: '0',
+      category: 'History',
+      lists: [{ path_display: '/a.mp4', songName, singerName: 'Nora' }],
+    });
+    TestBed.inject(ChinaDataService).updateSongList([shelf('Of a former guest'), shelf('Mine')]);
+    const text = await chooseLost(ChinaSongMorePage, { folderId: '0', type: 'change', key: '17' });
+    expect(text).toContain('Mine');
+    expect(nav.navigateBack).toHaveBeenCalledWith('china-song-list?keyword=Mine&type=change&key=17&uid=');
+  });
+});

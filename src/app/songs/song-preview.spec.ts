@@ -1,0 +1,59 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { SongFiles } from './song-files';
+import { SongItem } from './song-item';
+import { SongPreview } from './song-preview';
+
+const song = (path_display: string) => ({ path_display }) as SongItem;
+
+describe('the preview of a song', () => {
+  const links = new Map<string, Subject<string>>();
+  const link = (path: string) => {
+    links.set(path, new Subject());
+    return links.get(path)!;
+  };
+  let sounding: Set<HTMLMediaElement>;
+  let preview: SongPreview;
+
+  beforeEach(() => {
+    sounding = new Set();
+    vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(async function (this: HTMLMediaElement) {
+      sounding.add(this);
+    });
+    vi.spyOn(HTMLMediaElement.prototype, 'pause').mockImplementation(function (this: HTMLMediaElement) {
+      sounding.delete(this);
+    });
+    TestBed.configureTestingModule({ providers: [SongPreview, { provide: SongFiles, useValue: { link } }] });
+    preview = TestBed.inject(SongPreview);
+  });
+  afterEach(() => vi.restoreAllMocks());
+
+  async function start(path: string) {
+    const started = preview.toggle(song(path));
+    links.get(path)?.next(`http://files.example${path}`);
+    await started;
+  }
+
+  it('plays one song at a time, until the same is tapped again', async () => {
+    await start('/1');
+    await start('/2');
+    expect([preview.path(), preview.plays(), sounding.size]).toEqual(['/2', true, 1]);
+    await start('/2');
+    expect([preview.path(), preview.plays(), sounding.size]).toEqual([undefined, false, 0]);
+  });
+
+  it('stays silent when the guest has gone before the sound came', async () => {
+    const started = preview.toggle(song('/1'));
+    TestBed.resetTestingModule();
+    links.get('/1')!.next('http://files.example/1');
+    await started;
+    expect(sounding.size).toBe(0);
+  });
+
+  it('stops when the app goes to the background', async () => {
+    await start('/1');
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    document.dispatchEvent(new Event('visibilitychange'));
+    expect(sounding.size).toBe(0);
+  });
+});

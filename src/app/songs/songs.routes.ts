@@ -1,0 +1,20 @@
+import { Routes } from '@angular/router';
+
+export const songsRoutes: Routes = [
+  {
+    path: 'song-list',
+    loadComponent: () => import('./song-list/song-list.page').then((m) => m.SongListPage),
+  },
+  {
+    path: 'china-song-list',
+    loadComponent: () => import('./song-list/china-song-list.page').then((m) => m.ChinaSongListPage),
+  },
+  {
+    path: 'song-more',
+    loadComponent: () => import('./song-more/song-more.page').then((m) => m.SongMorePage),
+  },
+  {
+    path: 'china-song-more',
+    loadComponent: () => import('./song-more/china-song-more.page').then((m) => m.ChinaSongMorePage),
+  },
+];
