@@ -1,0 +1,36 @@
+import { Pricing } from './song-price';
+
+/** What the guest reads before paying, in K GEM. */
+export interface Bill {
+  /** Undefined while it is not known. */
+  song?: number;
+  /** The rule behind the song's price. */
+  description: string;
+  happyHour: boolean;
+  theme: number;
+  /** What a sing pass takes off; undefined without one. */
+  discount?: number;
+  total: number;
+}
+
+interface Items {
+  pricing?: Pricing;
+  happyHour?: boolean;
+  /** Price of the chosen theme. */
+  theme?: number;
+  /** A sing pass pays for the song; in the China edition for the theme too. */
+  pass?: 'song' | 'all';
+}
+
+export function billOf({ pricing, happyHour = false, theme = 0, pass }: Items): Bill {
+  const song = happyHour ? pricing?.higher : pricing?.lower;
+  const discount = pass && (song ?? 0);
+  return {
+    song,
+    description: pricing?.description ?? '',
+    happyHour: happyHour && pricing?.higher !== pricing?.lower,
+    theme,
+    discount,
+    total: pass === 'all' ? 0 : (song ?? 0) - (discount ?? 0) + theme,
+  };
+}

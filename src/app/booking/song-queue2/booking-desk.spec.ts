@@ -1,0 +1,199 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import { FakeDatabase } from '../../../testing/fake-database';
+import { SsoService } from '../../core/account/sso.service';
+import { Dialogs } from '../../core/helper/dialogs';
+import { OutletQueue } from '../../core/outlet/outlet-queue';
+import { StageEntry } from '../../core/outlet/stage-entry';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { BookingDesk, Choice, Place } from './booking-desk';
+import { ChinaDesk } from './china-desk';
+import { InternationalDesk } from './international-desk';
+import { QueueWatch } from './queue-watch';
+import { Theme } from './theme';
+
+const song = { path: '/English/Ada-Moon.mp4', name: 'Moon', singer: 'Ada' };
+
+function choiceOf(place: Partial<Place> = {}, change: Partial<Choice> = {}): Choice {
+  const bill = { song: 88, total: 88, theme: 0, description: '', happyHour: false };
+  const theme = { no: 4 } as Theme;
+  return {
+    song,
+    theme,
+    bill,
+    duet: false,
+    pass: false,
+    place: { type: 'sing', gslot: false, ...place },
+    ...change,
+  };
+}
+
+describe('the booking desk', () => {
+  const confirm = vi.fn(async () => true);
+  const message = vi.fn(async () => undefined);
+  const dialogs = { confirm, message, load: () => () => undefined, toast: vi.fn() };
+  const nav = { navigateRoot: vi.fn(async () => true), navigateForward: vi.fn(async () => true) };
+  const sheet = {
+    present: async () => undefined,
+    onDidDismiss: () => new Promise(() => undefined),
+    dismiss: vi.fn(),
+    isConnected: true,
+  };
+  const database = Object.assign(new FakeDatabase(), {
+    removeOnDisconnect: () => new Promise(() => undefined),
+  });
+  const entries = new BehaviorSubject<StageEntry[]>([]);
+  let http: HttpTestingController;
+  let data: DataService;
+  let china: ChinaDataService;
+
+  function open(edition: 'international' | 'china'): BookingDesk {
+    const isChina = edition === 'china';
+    TestBed.configureTestingModule({
+      providers: [
+        QueueWatch,
+        { provide: BookingDesk, useClass: isChina ? ChinaDesk : InternationalDesk },
+        ...[provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
+        { provide: Dialogs, useValue: dialogs },
+        { provide: NavController, useValue: nav },
+        { provide: ModalController, useValue: { create: async () => sheet } },
+        { provide: RealtimeDatabase, useValue: database },
+        { provide: OutletQueue, useValue: { entries } },
+      ],
+    });
+    http = TestBed.inject(HttpTestingController);
+    data = TestBed.inject(DataService);
+    china = TestBed.inject(ChinaDataService);
+    data.isInternational = !isChina;
+    data.updateUser({ uid: 'mei' });
+    china.updateNewUser({ uid: 'mei' });
+    return TestBed.inject(BookingDesk);
+  }
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    entries.next([]);
+  });
+  afterEach(() => http.verify());
+
+  /** Lets the desk ask, answers, and gives what it sent. */
+  async function answer(path: string, reply: object, status = 200) {
+    const request = await vi.waitFor(() => http.expectOne((sent) => sent.url.endsWith(path)));
+    request.flush(reply, { status, statusText: 'said' });
+    return request.request.body.songdetails ?? request.request.body;
+  }
+  const openMic = () => answer('/user/checkMic', { data: { open: true } });
+
+  it('counts down what a booking has used up', async () => {
+    const desk = open('international');
+    data.updateTicketNumber(2);
+    data.updateSingingPass(3);
+    data.updateGslotQty(1);
+
+    let booked = desk.book(choiceOf({ type: 'vip', key: '17' }));
+    expect(await answer('/user/grabSeatByTicket', { success: true })).toMatchObject({ amount: 0, key: '17' });
+    await booked;
+    expect(data.ticketNumber.value).toBe(1);
+
+    booked = desk.book(choiceOf({ gslot: true, uid: 'arif' }, { pass: true }));
+    await openMic();
+    expect(await answer('/user/bookGSlot', { success: true })).toMatchObject({
+      gslotuid: 'arif',
+      themeno: 4,
+    });
+    await booked;
+    expect([data.gslotQtySubscribe.value, data.singingPass.value]).toEqual([0, 2]);
+    expect(nav.navigateRoot).toHaveBeenCalledTimes(2);
+  });
+
+  it('books an express slot for gems where there is no pass, at the price agreed', async () => {
+    const desk = open('international');
+    data.updateTicketNumber(1);
+    const booked = desk.book(choiceOf({ type: 'vip' }));
+    await answer('/user/grabSeatByTicket', { success: false, noticket: true, amount: 50, message: 'pay' });
+    expect(await answer('/user/grabSeatByKCash', { success: true })).toMatchObject({ amount: 50 });
+    await booked;
+    expect(confirm).toHaveBeenCalledTimes(3);
+  });
+
+  it('does the same in the China edition, whose backend knows the price', async () => {
+    const desk = open('china');
+    china.updateExpressPass(2);
+    const refusal = { success: false, noticket: 1, amount: 50, message: 'pay' };
+    const booked = desk.book(choiceOf({ type: 'express_pass' }));
+    expect(await answer('/user/grabSong', refusal)).toMatchObject({ express_pass_method: 'ticket' });
+    expect(await answer('/user/grabSong', { success: true })).toMatchObject({ express_pass_method: 'kgem' });
+    await booked;
+    expect(china.expressPass.value).toBe(0);
+  });
+
+  it.each([
+    ['the guest does not confirm', [false], []],
+    [
+      'no pass is left and the guest does not pay',
+      [true, false],
+      [{ success: 1, noticket: 1, message: 'pay' }],
+    ],
+    ['the outlet says no', [true], [{ success: 1, message: 'no' }]],
+  ])('is free again when %s', async (_, confirmed, replies) => {
+    const desk = open('china');
+    confirmed.forEach((yes) => confirm.mockResolvedValueOnce(yes));
+    const booked = desk.book(choiceOf());
+    expect(desk.busy()).toBe(true);
+    for (const reply of replies) await answer('/user/bookSong', reply);
+    await booked;
+    expect(desk.busy()).toBe(false);
+    expect(nav.navigateRoot).not.toHaveBeenCalled();
+  });
+
+  it('is free again when an invitation cannot even be sent', async () => {
+    const desk = open('international');
+    vi.spyOn(TestBed.inject(SsoService), 'getPlayerInfo').mockResolvedValue({ status: 'SUCCESS', data: {} });
+    const booked = desk.book(choiceOf({}, { duet: true, partner: { uid: 'arif', name: 'Arif' } }));
+    vi.useFakeTimers();
+    await openMic();
+    await vi.advanceTimersByTimeAsync(31_000);
+    vi.useRealTimers();
+    await booked;
+    expect(sheet.dismiss).toHaveBeenCalled();
+    expect(desk.busy()).toBe(false);
+  });
+
+  it('leads home, and on to the shop, when the reply says so', async () => {
+    const desk = open('international');
+    data.updateGslotQty(3);
+    const booked = desk.book(choiceOf());
+    await openMic();
+    await answer('/user/newSong', { finished: true, back: true, nomoney: true, message: 'over' });
+    await booked;
+    expect(message).toHaveBeenCalledWith(expect.objectContaining({ text: 'over' }));
+    expect(nav.navigateRoot).toHaveBeenCalledExactlyOnceWith('tabs/home');
+    expect(nav.navigateForward).toHaveBeenCalledExactlyOnceWith('package2');
+    expect(data.gslotQtySubscribe.value).toBe(0);
+  });
+
+  it('finds a booking in the queue whose answer was lost, even late, and does not make it again', async () => {
+    const desk = open('china');
+    const place = { key: '5', song: song.path, performers: [{ uid: 'mei' }] } as StageEntry;
+    entries.next([{ ...place, key: '4' }]);
+    vi.useFakeTimers();
+    const booked = desk.book(choiceOf());
+    await answer('/user/bookSong', {}, 502);
+    await vi.advanceTimersByTimeAsync(3000);
+    await booked;
+    vi.useRealTimers();
+    expect(nav.navigateRoot).not.toHaveBeenCalled();
+    expect(desk.busy()).toBe(false);
+
+    entries.next([{ ...place, key: '4' }, place]);
+    await desk.book(choiceOf());
+    expect(nav.navigateRoot).toHaveBeenCalledExactlyOnceWith('china-tabs/china-home');
+  });
+});

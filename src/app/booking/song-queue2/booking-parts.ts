@@ -1,0 +1,18 @@
+import { DecimalPipe } from '@angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Gem } from '../../ui/gem';
+import { PageHeader } from '../../ui/page-header';
+import { Segment } from '../../ui/segment';
+import { StageLight } from '../../ui/stage-light';
+import { Checkout } from './checkout';
+import { PartnerBox } from './partner-box';
+import { SongCover } from './song-cover';
+import { ThemeRow } from './theme-row';
+
+/** What the one template of both booking pages is made of. */
+export const bookingParts = [
+  ...[Checkout, PartnerBox, SongCover, ThemeRow],
+  ...[DecimalPipe, Gem, IonContent, IonIcon, PageHeader, Segment, StageLight, TranslatePipe],
+];

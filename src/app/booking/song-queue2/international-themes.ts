@@ -1,0 +1,33 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { SsoService } from '../../core/account/sso.service';
+import { DataService } from '../../core/session/data.service';
+import { Theme } from './theme';
+import { Themes } from './themes';
+
+@Injectable()
+export class InternationalThemes extends Themes {
+  private readonly sso = inject(SsoService);
+  private readonly settings = toSignal(inject(DataService).countrySettings, { requireSync: true });
+  protected readonly offersRandom = computed(() => !!this.settings().showRandomTheme);
+
+  protected async fetch(): Promise<Theme[]> {
+    const outlet = localStorage.getItem('location') ?? '';
+    const { status, data } = await this.sso.getPlayerTheme(this.edition.country(), outlet);
+    if (status !== 'SUCCESS') return [];
+    return data.map(({ id, owned, price, name, nameDisplay, thumbnail, previewLink }) => ({
+      ...{ no: id, owned, name, nameDisplay, thumbnail, preview: previewLink },
+      price: owned === 1 ? 0 : price,
+      cost: price,
+    }));
+  }
+
+  protected order({ no }: Theme): object {
+    return { no, country: this.edition.country() };
+  }
+
+  /** Guests there start with the outlet's first theme each time. */
+  protected override remembersChoice(): boolean {
+    return !['taiwan', 'china'].includes(this.edition.country());
+  }
+}

@@ -1,0 +1,100 @@
+import { computed, signal } from '@angular/core';
+import { Observable, Subscription } from 'rxjs';
+
+/** Where a duet invitation is on its road. */
+export type Stage = 'inviting' | 'waiting' | 'accepted' | 'declined' | 'withdrawn' | 'expired' | 'failed';
+
+export type Step = 'sent' | 'fail' | 'accept' | 'decline' | 'withdraw' | 'timeUp';
+
+const road: Partial<Record<Stage, Partial<Record<Step, Stage>>>> = {
+  inviting: { sent: 'waiting', fail: 'failed', withdraw: 'withdrawn', timeUp: 'failed' },
+  waiting: {
+    accept: 'accepted',
+    decline: 'declined',
+    withdraw: 'withdrawn',
+    timeUp: 'expired',
+    fail: 'failed',
+  },
+};
+
+/** An invitation that has ended stays as it ended: a second or late answer changes nothing. */
+export function after(stage: Stage, step: Step): Stage {
+  return road[stage]?.[step] ?? stage;
+}
+
+/** An invitation under way, as the edition's own channel carries it. */
+export interface SentInvitation {
+  /** Whether the partner sings along. */
+  answer: Observable<boolean>;
+  /** Clears away what the channel still holds of it. */
+  close(end: Stage): void;
+}
+
+const patience = 30;
+
+/** One invitation from the tap to its end. */
+export class Invitation {
+  readonly stage = signal<Stage>('inviting');
+  /** Seconds that the partner still has. */
+  readonly left = signal(patience);
+  readonly isWaiting = computed(() => this.stage() === 'waiting');
+  readonly ended: Promise<Stage>;
+
+  private readonly running = new Subscription();
+  private end!: (stage: Stage) => void;
+  private sent?: SentInvitation;
+  private timer?: ReturnType<typeof setInterval>;
+
+  constructor(sending: Promise<SentInvitation>) {
+    this.ended = new Promise((resolve) => (this.end = resolve));
+    this.countDown();
+    this.running.add(() => clearInterval(this.timer));
+    sending.then(
+      (sent) => this.listen(sent),
+      () => this.go('fail'),
+    );
+  }
+
+  withdraw(): void {
+    this.go('withdraw');
+  }
+
+  /** Once nothing depends on it any more; whatever has not ended yet is withdrawn. */
+  close(): void {
+    this.withdraw();
+    this.sent?.close(this.stage());
+    this.sent = undefined;
+  }
+
+  private listen(sent: SentInvitation): void {
+    this.sent = sent;
+    this.go('sent');
+    // Withdrawn while it was being sent: the partner must not be left with it.
+    if (!this.isWaiting()) return this.close();
+    this.countDown();
+    this.running.add(
+      sent.answer.subscribe({
+        next: (joins) => this.go(joins ? 'accept' : 'decline'),
+        error: () => this.go('fail'),
+      }),
+    );
+  }
+
+  private countDown(): void {
+    clearInterval(this.timer);
+    this.left.set(patience);
+    this.timer = setInterval(() => {
+      this.left.update((left) => left - 1);
+      if (this.left() === 0) this.go('timeUp');
+    }, 1000);
+  }
+
+  private go(step: Step): void {
+    const stage = after(this.stage(), step);
+    if (stage === this.stage()) return;
+    this.stage.set(stage);
+    if (stage === 'waiting') return;
+    this.running.unsubscribe();
+    this.end(stage);
+  }
+}

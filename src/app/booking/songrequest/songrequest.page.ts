@@ -1,0 +1,86 @@
+import { Component, computed, effect, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { DuetInvitation } from '../../core/records/invitations';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { Picture } from '../../ui/picture';
+
+/** How long the one who asks has to read the answer. */
+const readingTime = 2000;
+
+/** A sheet on which the guest answers a duet request. In the China edition, which answers elsewhere, it only closes. */
+@Component({
+  selector: 'app-songrequest',
+  imports: [Picture, TranslatePipe],
+  templateUrl: './songrequest.page.html',
+  styleUrl: './songrequest.page.css',
+})
+export class SongrequestPage {
+  private readonly data = inject(DataService);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly edition = inject(Edition);
+  private readonly modals = inject(ModalController);
+
+  /** The uid of the one who asks. */
+  readonly invitationKey = input('');
+
+  private readonly isChina = this.edition.is('china');
+  protected readonly me = toSignal(this.isChina ? inject(ChinaDataService).newUserInfo : this.data.userInfo, {
+    requireSync: true,
+  });
+  /** Undefined until they have been read. */
+  private readonly invitations = toSignal(
+    this.data.userInfo.pipe(
+      map(({ uid }) => uid ?? ''),
+      filter((uid) => !!uid && !this.isChina),
+      distinctUntilChanged(),
+      switchMap((uid) => this.database.children<DuetInvitation>(dbPath('users', uid, 'invitations'))),
+    ),
+  );
+  protected readonly invitation = computed(() => this.invitations()?.[0]?.value);
+  protected readonly song = computed(() => {
+    const path = this.invitation()?.song;
+    const { helper } = this.edition;
+    return { name: helper.filterSongName(path), singer: helper.filterSingerName(path) };
+  });
+  private isClosed = false;
+
+  constructor() {
+    effect(() => {
+      if (this.invitations() && this.invitation()?.status !== 'pending') this.close();
+    });
+  }
+
+  accept(): Promise<void> {
+    return this.answer('approve');
+  }
+
+  decline(): Promise<void> {
+    return this.answer('reject');
+  }
+
+  private async answer(status: DuetInvitation['status']): Promise<void> {
+    const date = this.invitation()?.date;
+    this.close();
+    if (this.isChina) return;
+    const entry = ['users', this.me().uid ?? '', 'invitations', this.invitationKey()];
+    await this.database.set(dbPath(...entry, 'status'), status);
+    setTimeout(async () => {
+      // One that was sent anew meanwhile stays.
+      const now = await this.database.get<DuetInvitation>(dbPath(...entry));
+      if (now?.date === date) await this.database.remove(dbPath(...entry));
+    }, readingTime);
+  }
+
+  private close(): void {
+    if (this.isClosed) return;
+    this.isClosed = true;
+    void this.modals.dismiss();
+  }
+}
