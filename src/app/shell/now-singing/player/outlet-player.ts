@@ -1,0 +1,138 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Edition } from '../../../core/edition';
+import { RealtimeDatabase } from '../../../core/realtime/database';
+import { dbPath } from '../../../core/realtime/database-path';
+import {
+  LyricsSetting,
+  PlayState,
+  Track,
+  pitchRange,
+  playState,
+  shownVolume,
+  storedVolume,
+  volumeRange,
+  within,
+} from './lyrics-setting';
+import { Wished } from './wished';
+
+const replayMs = 1500;
+
+/** The remote control of the outlet's player. Others may hold one too: the last command counts. */
+@Injectable()
+export class OutletPlayer {
+  private readonly database = inject(RealtimeDatabase);
+  private readonly path = [
+    'countries',
+    inject(Edition).country(),
+    'outlets',
+    localStorage.getItem('location') ?? '',
+    'lyricsSettings',
+  ];
+
+  private readonly setting = signal<LyricsSetting | null>(null);
+  private readonly pitch = new Wished(() => this.ofRecord(({ currentPitch = 0 }) => currentPitch));
+  private readonly volume = new Wished(() =>
+    this.ofRecord(({ volume_player = 0 }) => shownVolume(volume_player)),
+  );
+  private readonly track = new Wished(() => this.ofRecord(({ currentTrack = 1 }) => currentTrack));
+
+  readonly tab = signal<PlayState | undefined>(undefined);
+  readonly currentPitch = this.pitch.value;
+  readonly currentVolume = this.volume.value;
+  readonly currentTrack = this.track.value;
+  readonly tracks = computed(() => this.setting()?.tracks ?? []);
+
+  constructor() {
+    this.database
+      .value<LyricsSetting>(dbPath(...this.path))
+      .pipe(takeUntilDestroyed())
+      .subscribe((setting) => {
+        this.tab.update((state) => playState(state, this.setting(), setting));
+        this.setting.set(setting);
+      });
+  }
+
+  changeTrack(track: Track): void {
+    this.track.wish(track);
+    this.write('currentTrack', track, this.track);
+  }
+
+  changingPitch(value: number): void {
+    const pitch = Math.round(value);
+    this.pitch.wish(pitch);
+    this.write('currentPitch', pitch, this.pitch);
+  }
+
+  minusPitch(): void {
+    this.stepPitch(-1);
+  }
+
+  plusPitch(): void {
+    this.stepPitch(1);
+  }
+
+  changingVolume(value: number): void {
+    const volume = within(value, volumeRange);
+    this.volume.wish(volume);
+    this.write('volume_player', storedVolume(volume), this.volume);
+  }
+
+  minusVolume(): void {
+    this.stepVolume(-1);
+  }
+
+  plusVolume(): void {
+    this.stepVolume(1);
+  }
+
+  playPause(): void {
+    const tab = this.tab() === 'play' ? 'pause' : 'play';
+    this.tab.set(tab);
+    this.command(tab === 'play' ? 'startTrigger' : 'pauseTrigger');
+  }
+
+  replay(): void {
+    this.tab.set('restart');
+    this.command('restartTrigger');
+    setTimeout(() => this.tab.update((tab) => (tab === 'restart' ? 'play' : tab)), replayMs);
+  }
+
+  musicForward(): void {
+    this.command('forwardTrigger');
+  }
+
+  musicBackward(): void {
+    this.command('rewindTrigger');
+  }
+
+  private stepPitch(step: number): void {
+    const pitch = this.currentPitch();
+    if (pitch === undefined) return;
+    const next = within(pitch + step, pitchRange);
+    if (next !== pitch) this.changingPitch(next);
+  }
+
+  private stepVolume(direction: number): void {
+    const volume = this.currentVolume();
+    if (volume === undefined) return;
+    const step = this.setting()?.volume_up_down_value ?? 5;
+    const next = within(volume + direction * step, volumeRange);
+    if (next !== volume) this.changingVolume(next);
+  }
+
+  private command(trigger: keyof LyricsSetting): void {
+    this.write(trigger, Date.now());
+  }
+
+  /** A command that fails is forgotten: the outlet's own value shows again. */
+  private write(field: keyof LyricsSetting, value: Track, wished?: { drop(): void }): void {
+    this.database.set(dbPath(...this.path, field), value).catch(() => wished?.drop());
+  }
+
+  /** Undefined while the outlet's player has not reported at all. */
+  private ofRecord<T>(read: (setting: LyricsSetting) => T): T | undefined {
+    const setting = this.setting();
+    return setting ? read(setting) : undefined;
+  }
+}

@@ -1,0 +1,39 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronDown, flagOutline, gift, mic } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { OutletPlayer } from './player/outlet-player';
+import { PlayerPanel } from './player/player-panel';
+import { SingerCard } from './singer-card';
+import { Stage } from './stage';
+
+/** The remote control: a strip above the tabs, or the whole page. */
+@Component({
+  selector: 'app-singing-bar',
+  imports: [IonIcon, NgTemplateOutlet, PlayerPanel, SingerCard, TranslatePipe],
+  templateUrl: './singing-bar.html',
+  styleUrl: './singing-bar.css',
+  providers: [OutletPlayer],
+})
+export class SingingBar {
+  protected readonly stage = inject(Stage);
+  private readonly edition = inject(Edition);
+  private readonly settings = toSignal(this.edition.store.outletSettings, { requireSync: true });
+  private readonly outlets = toSignal(this.edition.store.franchisesInfo, { requireSync: true });
+
+  protected readonly isChina = this.edition.is('china');
+  /** The player takes more commands than the pitch. */
+  protected readonly isLed = computed(() => !!this.settings().karviobox);
+  protected readonly hasPanel = computed(() => {
+    const here = this.outlets().find(({ id }) => id === localStorage.getItem('location'));
+    return !this.isChina && here?.pitchControl === 1;
+  });
+
+  constructor() {
+    addIcons({ chevronDown, flagOutline, gift, mic });
+  }
+}

@@ -1,0 +1,158 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Observable, combineLatest, distinctUntilChanged, filter, map } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Dialogs } from '../../core/helper/dialogs';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { OutletQueue } from '../../core/outlet/outlet-queue';
+import { StageEntry } from '../../core/outlet/stage-entry';
+import { UserInfo } from '../../core/records/user';
+import { routeUrl } from '../../core/route-url';
+import { StageRights, stageRights } from './stage-rights';
+import { ChinaStage, InternationalStage, StageRequests } from './stage-requests';
+import { Phase, Step, Turn, lookAtStage, take } from './turn';
+
+const notYou = { icon: 'error', title: 'swal.You are not the one' } as const;
+
+/** The song on stage, as far as it is this guest's matter. Lives as long as the visit to the outlet. */
+@Injectable()
+export class Stage {
+  private readonly edition = inject(Edition);
+  private readonly dialogs = inject(Dialogs);
+  private readonly sheets = inject(ModalController);
+  private readonly nav = inject(NavController);
+  private readonly requests: StageRequests = this.edition.is('china')
+    ? inject(ChinaStage)
+    : inject(InternationalStage);
+
+  readonly entry = signal<StageEntry | undefined>(undefined);
+  private readonly turn = signal<Turn | undefined>(undefined);
+  private readonly rights = signal<StageRights>({ mine: false, steers: false, calls: false });
+
+  /** The phone calls the guest on stage. */
+  readonly calls = computed(() => this.rights().calls && this.turn()?.phase === 'called');
+  /** The phone is the remote control. */
+  readonly steers = computed(() => {
+    const phase = this.turn()?.phase ?? 'over';
+    return this.rights().steers && !this.calls() && phase !== 'leaving' && phase !== 'over';
+  });
+  readonly minimized = computed(() => !!this.turn()?.minimized);
+  readonly starting = signal(false);
+  readonly song = computed(() => {
+    const { song, songName, singerName } = this.entry() ?? {};
+    const { helper } = this.edition;
+    return {
+      title: helper.filterSongName(song) || songName,
+      artist: helper.filterSingerName(song) || singerName,
+    };
+  });
+
+  readonly startSinging = oneAtATime(async () => {
+    const entry = this.entry();
+    if (!entry) return;
+    if (!this.rights().mine) return this.dialogs.message(notYou);
+    this.starting.set(true);
+    try {
+      const begins = await this.requests.start(this.turn()?.phase === 'called');
+      this.take(begins ? 'start' : 'end', entry.key);
+      if (!begins) void this.dialogs.message(notYou);
+    } catch {
+      // Without an answer nothing has changed, and the singer may press again.
+    } finally {
+      this.starting.set(false);
+    }
+  });
+
+  readonly giveup = oneAtATime(async () => {
+    const entry = this.entry();
+    const question = ['swal.Confirmation', 'swal.Do you want to give up', 'warning'] as const;
+    if (!entry || (await this.edition.helper.swal_button(...question)) !== 'Confirm') return;
+    if (this.entry()?.key !== entry.key) return;
+    this.take('leave', entry.key);
+    const done = await this.requests.giveUp(entry).catch(() => false);
+    this.take(done ? 'end' : 'stay', entry.key);
+    if (!done) void this.dialogs.message(notYou);
+  });
+
+  constructor() {
+    const { store } = this.edition;
+    const isChina = this.edition.is('china');
+    const user: Observable<UserInfo> = isChina ? store.newUserInfo : store.userInfo;
+    const uid = user.pipe(
+      map((record) => String(record.uid ?? '')),
+      filter(Boolean),
+      distinctUntilChanged(),
+    );
+    combineLatest([inject(OutletQueue).onStage, uid, store.outletSettings])
+      .pipe(takeUntilDestroyed())
+      .subscribe(([entry, id, settings]) => this.look(entry, stageRights(entry, id, settings, isChina)));
+  }
+
+  isMine(phase: Phase): boolean {
+    const turn = this.turn();
+    return !!turn?.mine && turn.phase === phase;
+  }
+
+  minimization(): void {
+    const turn = this.turn();
+    if (!turn) return;
+    localStorage.setItem('KMini', String(!turn.minimized));
+    this.turn.set({ ...turn, minimized: !turn.minimized });
+  }
+
+  sendGift(): void {
+    const { key, type, performers } = this.entry()!;
+    const query = this.edition.is('china') ? {} : { uid: performers[0]?.uid, key, type };
+    void this.nav.navigateForward(routeUrl(this.edition.path('gift'), query));
+  }
+
+  /** The report is about the song that was on stage when the guest began it. */
+  async report(): Promise<void> {
+    const entry = this.entry()!;
+    const { askReason } = await import('./report-sheet');
+    const reason = await askReason(this.sheets);
+    if (!reason) return;
+    try {
+      const text = 'swal.Your problem has been reported to KARVIO';
+      const taken = await this.requests.report(entry, reason);
+      await this.dialogs.message(
+        taken
+          ? { icon: 'success', title: 'swal.Thank You', text }
+          : { icon: 'error', title: 'swal.Something Went Wrong' },
+      );
+    } catch {
+      // Nobody waits for the answer to a report.
+    }
+  }
+
+  private look(entry: StageEntry | undefined, rights: StageRights): void {
+    const before = this.turn();
+    const memory = {
+      started: localStorage.getItem('KStart') === 'false',
+      minimized: localStorage.getItem('KMini') !== 'false',
+    };
+    const turn = lookAtStage(before, { key: entry?.key, mine: rights.mine }, memory);
+    this.entry.set(entry);
+    this.rights.set(rights);
+    this.turn.set(turn);
+    if (turn !== before && (before || !turn.mine)) forget(!entry);
+  }
+
+  private take(step: Step, key: string): void {
+    const before = this.turn()!;
+    const turn = take(step, key, before);
+    this.turn.set(turn);
+    if (turn === before) return;
+    if (turn.phase === 'over') forget(true);
+    else localStorage.setItem('KStart', 'false');
+  }
+}
+
+/** What the phone remembers of a turn, and with it the gifts that need no more asking. */
+function forget(gifts: boolean): void {
+  localStorage.removeItem('KStart');
+  localStorage.removeItem('KMini');
+  if (gifts) localStorage.removeItem('KCheck');
+}

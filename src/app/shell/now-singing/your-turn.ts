@@ -1,0 +1,49 @@
+import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { mic } from 'ionicons/icons';
+import { haptic } from '../../device/haptics';
+import { Stage } from './stage';
+
+const rings = 5;
+const ringMs = 1800;
+
+/** The stage light opens on the guest's phone: their song is next, and one press begins it. */
+@Component({
+  selector: 'app-your-turn',
+  imports: [IonIcon, TranslatePipe],
+  templateUrl: './your-turn.html',
+  styleUrl: './your-turn.css',
+  host: { '(document:ionBackButton)': 'keepFromLeaving($event)' },
+})
+export class YourTurn {
+  protected readonly stage = inject(Stage);
+  private readonly start = viewChild<ElementRef<HTMLElement>>('start');
+
+  constructor() {
+    addIcons({ mic });
+    effect((onCleanup) => {
+      if (this.stage.calls()) onCleanup(ring());
+    });
+    effect(() => this.start()?.nativeElement.focus({ preventScroll: true }));
+  }
+
+  /** The way back of the phone leaves a page; here it asks whether to leave the stage. */
+  protected keepFromLeaving(event: Event): void {
+    const { detail } = event as CustomEvent<{ register(priority: number, act: () => void): void }>;
+    if (this.stage.calls()) detail.register(90, () => void this.stage.giveup());
+  }
+}
+
+/** Rings as a phone does in a pocket, for a while or until the returned function is called. */
+function ring(): () => void {
+  let left = rings;
+  const once = () => {
+    void haptic('Heavy', 500);
+    if (--left === 0) clearInterval(timer);
+  };
+  const timer = setInterval(once, ringMs);
+  once();
+  return () => clearInterval(timer);
+}
