@@ -1,0 +1,123 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  Observable,
+  Subject,
+  distinctUntilChanged,
+  filter,
+  firstValueFrom,
+  map,
+  merge,
+  startWith,
+  switchMap,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
+import { chinaApiBaseUrl } from '../../../environments/environment';
+import { Dialogs } from '../../core/helper/dialogs';
+import { acceptedReply } from '../../core/http/accepted-data';
+import { ApiReply } from '../../core/http/api-reply';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { resumed$ } from '../../device/app-state';
+import { DuetRequest, DuetRequests, patience, sameRequest } from './duet-requests';
+
+/** Without an id there is none. */
+type Pending = Partial<DuetRequest> | null;
+
+interface AnswerReply extends ApiReply<Pending> {
+  /** The other one had given up waiting. */
+  deleted?: number | boolean;
+}
+
+/** Requests that the backend holds; it announces each one, and hands out the next with every answer. */
+@Injectable()
+export class ChinaDuets extends DuetRequests {
+  private readonly data = inject(ChinaDataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly http = inject(HttpClient);
+  private readonly socket = inject(ChinaSocketService);
+
+  readonly current = signal<DuetRequest | undefined>(undefined, { equal: sameRequest });
+  /** What the backend is just being asked for no longer holds. */
+  private readonly overtaken = new Subject<void>();
+
+  constructor() {
+    super();
+    merge(
+      this.ownRoom(),
+      this.announced(),
+      resumed$.pipe(
+        startWith(true),
+        switchMap(() => this.load()),
+      ),
+    )
+      .pipe(takeUntilDestroyed())
+      .subscribe();
+  }
+
+  async answer({ id }: DuetRequest, accepts: boolean): Promise<void> {
+    this.overtaken.next();
+    this.current.set(undefined);
+    const body = { status: accepts ? 'approved' : 'rejected', id };
+    const reply = await firstValueFrom(this.post<AnswerReply>('/user/updateInvitation', body), {
+      defaultValue: undefined,
+    });
+    if (!reply) return;
+    if (isRequest(reply.data)) this.current.set(reply.data);
+    if (reply.deleted === 1 || reply.deleted === true) {
+      const message = 'swal.The invitation had been canceled or expired';
+      this.dialogs.toast({
+        message,
+        color: 'purple',
+        position: 'bottom',
+        lasts: 3000,
+        button: 'swal.Dismiss',
+      });
+    }
+  }
+
+  private ownRoom(): Observable<unknown> {
+    return this.data.newUserInfo.pipe(
+      map(({ uid }) => uid),
+      filter(Boolean),
+      distinctUntilChanged(),
+      switchMap((uid) => this.socket.inRoom(`newduetinvitation${uid}`)),
+    );
+  }
+
+  /** What is announced while another request is open comes with the answer to that one. */
+  private announced(): Observable<unknown> {
+    return this.socket.newFrames.pipe(
+      filter(({ action }) => action === 'newduetinvitation'),
+      map(({ data }) => data as Pending),
+      filter((request) => isRequest(request) && !this.current()),
+      tap((request) => this.announce(request as DuetRequest)),
+      // Nobody tells when the other one has given up.
+      switchMap(() => timer(patience + 2000)),
+      switchMap(() => this.load()),
+    );
+  }
+
+  private announce(request: DuetRequest): void {
+    this.overtaken.next();
+    this.current.set({ ...request, until: Date.now() + patience });
+  }
+
+  private load(): Observable<unknown> {
+    return this.post<ApiReply<Pending>>('/user/getInvitation').pipe(
+      takeUntil(this.overtaken),
+      tap(({ data }) => this.current.set(isRequest(data) ? data : undefined)),
+    );
+  }
+
+  private post<T extends ApiReply>(path: string, body: object = {}): Observable<T> {
+    return this.http.post<T>(chinaApiBaseUrl + path, body).pipe(acceptedReply());
+  }
+}
+
+function isRequest(pending: Pending | undefined): pending is DuetRequest {
+  return pending?.id != null;
+}

@@ -1,0 +1,44 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, of, switchMap, takeWhile, timer } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Picture } from '../../ui/picture';
+import { DuetRequest, patience } from './duet-requests';
+
+/** Who asks, for which song, and how long they wait. Closes with "accept" or "decline". */
+@Component({
+  selector: 'app-duet-sheet',
+  imports: [Picture, TranslatePipe],
+  templateUrl: './duet-sheet.html',
+  styleUrl: './duet-sheet.css',
+})
+export class DuetSheet {
+  private readonly edition = inject(Edition);
+  private readonly sheets = inject(ModalController);
+
+  readonly request = input.required<DuetRequest>();
+
+  protected readonly me = toSignal(this.edition.store.userInfo, { requireSync: true });
+  protected readonly song = computed(() => this.edition.helper.filterSongName(this.request().song));
+
+  /** Seconds; 0 when the time is over or unknown. */
+  protected readonly left = toSignal(
+    toObservable(this.request).pipe(
+      switchMap(({ until }) => (until ? timer(0, 250).pipe(map(() => secondsTo(until))) : of(0))),
+      takeWhile((left) => left > 0, true),
+    ),
+    { initialValue: 0 },
+  );
+  protected readonly share = computed(() => (this.left() * 1000) / patience);
+
+  protected close(answer: 'accept' | 'decline'): void {
+    void this.sheets.dismiss(undefined, answer);
+  }
+}
+
+/** No longer than anyone waits, whatever the clocks say. */
+function secondsTo(until: number): number {
+  return Math.ceil(Math.min(Math.max(until - Date.now(), 0), patience) / 1000);
+}

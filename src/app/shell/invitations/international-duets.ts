@@ -1,0 +1,45 @@
+import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, catchError, combineLatest, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { Child, RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { DuetInvitation } from '../../core/records/invitations';
+import { DataService } from '../../core/session/data.service';
+import { DuetRequest, DuetRequests, patience, sameRequest } from './duet-requests';
+import { removeLater } from './remove-later';
+
+/** Requests in the realtime database, where the one who asks watches for the answer. */
+@Injectable()
+export class InternationalDuets extends DuetRequests {
+  private readonly data = inject(DataService);
+  private readonly database = inject(RealtimeDatabase);
+
+  readonly current = toSignal(
+    this.data.userInfo.pipe(
+      map(({ uid }) => uid),
+      filter((uid) => !!uid),
+      distinctUntilChanged(),
+      switchMap((uid) =>
+        combineLatest([
+          this.database.children<DuetInvitation>(dbPath('users', uid!, 'invitations'), { last: 1 }),
+          this.database.clockLead(),
+        ]),
+      ),
+      map(([[last], lead]) => requestOf(last, lead)),
+      catchError(() => EMPTY),
+    ),
+    { equal: sameRequest },
+  );
+
+  async answer({ id, date }: DuetRequest, accepts: boolean): Promise<void> {
+    const invitation = ['users', this.data.userInfo.value.uid ?? '', 'invitations', id] as const;
+    await this.database.set(dbPath(...invitation, 'status'), accepts ? 'approve' : 'reject');
+    removeLater(this.database, dbPath(...invitation), date);
+  }
+}
+
+function requestOf(last: Child<DuetInvitation> | undefined, lead: number): DuetRequest | undefined {
+  if (last?.value.status !== 'pending') return undefined;
+  const { name, picture, song, date } = last.value;
+  return { id: last.key, name, picture, song, date, until: date - lead + patience };
+}

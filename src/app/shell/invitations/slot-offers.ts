@@ -1,0 +1,102 @@
+import { Injectable, Signal, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { EMPTY, catchError, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Dialogs } from '../../core/helper/dialogs';
+import { Child, RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { PendingSlot, SlotTransferInvitation } from '../../core/records/invitations';
+import { routeUrl } from '../../core/route-url';
+import { DataService } from '../../core/session/data.service';
+import { removeLater } from './remove-later';
+
+/** What another guest's app wrote goes into a path and an address. */
+const plainKey = /^[\w-]+$/;
+
+/** Queued slots that guests give each other: what is offered to this one, and what became of their own offer. */
+@Injectable()
+export class SlotOffers {
+  private readonly data = inject(DataService);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly nav = inject(NavController);
+
+  readonly offered = this.last<SlotTransferInvitation>('invitation_slot', ({ value }) =>
+    plainKey.test(value.slotId ?? ''),
+  );
+  readonly given = this.last<PendingSlot>('pending_slot');
+
+  /** To the songs of which one shall fill the slot. */
+  async accept({ value }: Child<SlotTransferInvitation>): Promise<void> {
+    const location = localStorage.getItem('location');
+    const query = { type: 'transfer', songid: value.slotId, location, foldername: 'DJ REMIX SONG' };
+    await this.nav.navigateForward(routeUrl('changesong', query));
+  }
+
+  async decline({ key: giver, value }: Child<SlotTransferInvitation>): Promise<void> {
+    const offer = dbPath('users', this.uid, 'invitation_slot', giver);
+    if (!(await this.isSure('tabs.Are you sure to decline?'))) return;
+    // The giver may have thought better of it meanwhile.
+    if (!(await this.stands(offer, value))) return;
+    await this.unmark(value.slotId);
+    await Promise.all([
+      this.database.set(dbPath('users', giver, 'pending_slot', this.uid, 'status'), 'rejected'),
+      this.database.set(dbPath('users', this.uid, 'invitation_slot', giver, 'status'), 'rejected'),
+    ]);
+    removeLater(this.database, offer, value.date);
+  }
+
+  async cancel({ key: receiver, value }: Child<PendingSlot>): Promise<void> {
+    const followUp = dbPath('users', this.uid, 'pending_slot', receiver);
+    if (!(await this.isSure('tabs.Are you sure to cancel?'))) return;
+    // The receiver may have taken the slot meanwhile.
+    if (!(await this.stands(followUp, value))) return;
+    await this.unmark(value.slotId);
+    await Promise.all([
+      this.database.remove(dbPath('users', receiver, 'invitation_slot', this.uid)),
+      this.database.remove(followUp),
+    ]);
+  }
+
+  /** The giver has read what became of the offer. */
+  async acknowledge({ key: receiver }: Child<PendingSlot>): Promise<void> {
+    await this.database.remove(dbPath('users', this.uid, 'pending_slot', receiver));
+  }
+
+  private get uid(): string {
+    return this.data.userInfo.value.uid ?? '';
+  }
+
+  private last<T>(
+    node: string,
+    counts: (child: Child<T>) => boolean = () => true,
+  ): Signal<Child<T> | undefined> {
+    return toSignal<Child<T> | undefined>(
+      this.data.userInfo.pipe(
+        map(({ uid }) => uid),
+        filter((uid) => !!uid),
+        distinctUntilChanged(),
+        switchMap((uid) => this.database.children<T>(dbPath('users', uid!, node))),
+        map((children) => children.filter(counts).at(-1)),
+        catchError(() => EMPTY),
+      ),
+    );
+  }
+
+  private isSure(text: string): Promise<boolean> {
+    return this.dialogs.confirm({ icon: 'warning', title: 'swal.Confirmation', text });
+  }
+
+  private async stands(path: ReturnType<typeof dbPath>, { date }: { date: number }): Promise<boolean> {
+    const entry = await this.database.get<{ date: number; status: string }>(path);
+    return entry?.date === date && entry.status === 'pending';
+  }
+
+  /** Takes the mark of the offer off the queue entry. */
+  private async unmark(slotId: string): Promise<void> {
+    const outlet = ['countries', this.edition.country(), 'outlets', localStorage.getItem('location') ?? ''];
+    await this.database.remove(dbPath(...outlet, 'SongList', slotId, 'transfer'));
+  }
+}
