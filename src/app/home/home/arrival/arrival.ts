@@ -1,0 +1,55 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, switchMap, take } from 'rxjs';
+import { DabboService } from '../../../core/helper/dabbo.service';
+import { DataService } from '../../../core/session/data.service';
+import { HomeVisit } from '../home-visit';
+import { Missions } from '../missions/missions';
+import { Places } from '../places';
+import { Presence } from './presence';
+
+/** What the arrival of a guest sets off in the international edition, once for each visit. */
+@Injectable()
+export class Arrival {
+  private readonly data = inject(DataService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly helper = inject(DabboService);
+  private readonly missions = inject(Missions);
+  private readonly places = inject(Places);
+  private readonly presence = inject(Presence);
+  private readonly visit = inject(HomeVisit);
+
+  constructor() {
+    const { country } = this.visit;
+    this.helper.getRedemptionAndVoucher(country);
+    this.helper.getMemberShipPackage(country);
+    this.presence.show();
+    this.visit.guest$.subscribe((user) => {
+      if (!user.phone_number) this.askForNumber();
+      this.presence.meetOthers(user);
+      this.presence.recordHomeGround(user);
+      this.helper.getAllRewardList();
+      this.checkIn();
+    });
+  }
+
+  /** Only guests without an account need none. */
+  private askForNumber(): void {
+    this.data.SSOuserInfo.pipe(
+      filter((account) => Object.keys(account).length > 0),
+      take(1),
+      takeUntilDestroyed(this.destroyRef),
+    ).subscribe(({ is_guest }) => {
+      if (!is_guest) void this.places.leaveFor('verification');
+    });
+  }
+
+  /** The visit may fulfil a mission. */
+  private checkIn(): void {
+    const { location } = this.visit;
+    this.visit
+      .post('/api/lastCheckpoint', { location, time: Date.now(), multi_title: [] })
+      .pipe(switchMap(() => this.missions.load()))
+      .subscribe();
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, take } from 'rxjs';
+import { Guest, isOn } from '../guest';
+import { HomeVisit } from '../home-visit';
+import { Places } from '../places';
+import { Subscriptions } from './subscriptions';
+
+interface Feature {
+  status?: boolean;
+  picture: string;
+  path?: string;
+}
+
+interface SubscriptionBanner {
+  backgroundUrl?: string;
+  title?: string;
+  sub_title?: string;
+}
+
+/** What the house wants to be seen, side by side on one low shelf, so that the stage keeps its place. */
+@Component({
+  selector: 'app-banners',
+  imports: [TranslatePipe],
+  templateUrl: './banners.html',
+  styleUrl: './banners.css',
+})
+export class Banners {
+  private readonly guest = inject(Guest);
+  private readonly subscription = inject(Subscriptions).state;
+  private readonly visit = inject(HomeVisit);
+  protected readonly places = inject(Places);
+
+  protected readonly features = toSignal(
+    this.visit
+      .eachRound(() =>
+        this.visit
+          .value<Record<string, Feature>>('countries', this.visit.country, 'new_feature_banner')
+          .pipe(take(1)),
+      )
+      .pipe(map((banners) => Object.values(banners ?? {}).filter(({ status }) => status === true))),
+  );
+
+  private readonly sellsSubscriptions = computed(() => isOn(this.guest.country()['show_new_subscription']));
+  protected readonly offer = computed(() => {
+    if (!this.sellsSubscriptions() || this.subscription()?.active !== false) return undefined;
+    const banner = (this.guest.country()['new_subscription_banner'] ?? {}) as SubscriptionBanner;
+    return {
+      background: banner.backgroundUrl ?? 'assets/pictures/membership.svg',
+      title: banner.title ?? 'profile2.VIP Membership',
+      text: banner.sub_title ?? 'profile2.Exclusive Perks, Ultimate Privilege!',
+    };
+  });
+  /** The shelf keeps its place while it may still be filled. */
+  protected readonly waits = computed(
+    () => this.features() === undefined || (this.sellsSubscriptions() && !this.subscription()),
+  );
+}

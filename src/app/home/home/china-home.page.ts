@@ -1,0 +1,47 @@
+import { Component, OnInit, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map, timer } from 'rxjs';
+import { ChinaArrival } from './arrival/china-arrival';
+import { ChinaRefresh } from './china-refresh';
+import { GuildChip } from './guest-card/guild-chip';
+import { homeFeeds, homeParts } from './home-parts';
+import { HomeQueue } from './home-queue';
+import { HomeVisit } from './home-visit';
+import { Outlet } from './outlet';
+
+/** The Home tab of the China edition. */
+@Component({
+  selector: 'app-china-home2',
+  imports: [...homeParts, GuildChip],
+  providers: [...homeFeeds, ChinaArrival, ChinaRefresh],
+  templateUrl: './china-home.page.html',
+  styleUrl: './home.page.css',
+})
+export class ChinaHome2Page implements OnInit {
+  private readonly arrival = inject(ChinaArrival);
+  private readonly queue = inject(HomeQueue);
+  protected readonly outlet = inject(Outlet);
+  protected readonly visit = inject(HomeVisit);
+
+  /** How the guest got in: "gps", "direct" or "password". */
+  readonly method = input<string>();
+
+  /** An open express slot at the head of the queue leaves the stage closed. */
+  protected readonly showsStage = computed(() => {
+    const first = this.queue.onStage();
+    const isOpen = first?.type === 'express_pass' && !first.performers.length;
+    return this.queue.length() !== 0 && !isOpen;
+  });
+
+  /** The store's queue is empty until it has come; one that stays empty for long is empty indeed. */
+  private readonly patient = toSignal(timer(1500).pipe(map(() => false)), { initialValue: true });
+  protected readonly waits = computed(() => this.queue.length() === 0 && this.patient());
+
+  constructor() {
+    inject(ChinaRefresh);
+  }
+
+  ngOnInit(): void {
+    this.arrival.begin(this.method());
+  }
+}

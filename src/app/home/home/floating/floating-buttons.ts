@@ -1,0 +1,58 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { flag, gift, heart, ticket } from 'ionicons/icons';
+import { Countdown } from '../../../ui/countdown';
+import { Friendships } from '../friendships/friendships';
+import { Guest, isOn } from '../guest';
+import { HomeQueue } from '../home-queue';
+import { Missions } from '../missions/missions';
+import { Places } from '../places';
+import { Sheets } from '../sheets';
+import { SlotActions } from '../slot-actions/slot-actions';
+import { GiftSlots } from './gift-slots';
+import { PackageOffer } from './package-offer';
+import { WaitingRewards } from './waiting-rewards';
+
+/** What waits for the guest, at the edge of the page. */
+@Component({
+  selector: 'app-floating-buttons',
+  imports: [Countdown, IonIcon, TranslatePipe],
+  templateUrl: './floating-buttons.html',
+  styleUrl: './floating-buttons.css',
+  host: { '[class.high]': 'sings()' },
+})
+export class FloatingButtons {
+  private readonly guest = inject(Guest);
+  private readonly queue = inject(HomeQueue);
+  protected readonly actions = inject(SlotActions);
+  protected readonly friendships = inject(Friendships);
+  protected readonly giftSlots = inject(GiftSlots);
+  protected readonly missions = inject(Missions);
+  protected readonly places = inject(Places);
+  protected readonly sheets = inject(Sheets);
+  /** Both are missing in the China edition. */
+  protected readonly offer = inject(PackageOffer, { optional: true });
+  protected readonly rewards = inject(WaitingRewards, { optional: true });
+
+  /** The player's bar lies at the foot of the page then. */
+  protected readonly sings = computed(() => {
+    const { uid } = this.guest.user();
+    return !!uid && this.queue.onStage()?.performers[0]?.uid === uid;
+  });
+  /** Where guests send each other gifts, the chests wait in the list of all rewards. */
+  protected readonly listsRewards = computed(
+    () => !!this.rewards && isOn(this.guest.country()['showP2PGift']),
+  );
+
+  constructor() {
+    addIcons({ flag, gift, heart, ticket });
+  }
+
+  protected openOffer(): void {
+    const { membershipid } = this.guest.user();
+    if (membershipid) void this.places.open('my-subscription-detail', { id: membershipid });
+    else this.places.follow(this.offer?.look()?.path);
+  }
+}

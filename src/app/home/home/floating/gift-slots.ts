@@ -1,0 +1,56 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import { Edition } from '../../../core/edition';
+import { ChinaDataService, GslotState } from '../../../core/session/china-data.service';
+import { DataService } from '../../../core/session/data.service';
+import { gslotLimit } from '../../../core/session/session-store';
+import { Guest } from '../guest';
+import { HomeVisit } from '../home-visit';
+import { TimeLeft, timeLeft } from './time-left';
+
+const dayMs = 86_400_000;
+
+/** The places in the queue that the guest has earned with gifts. They lapse a day after the last was earned. */
+@Injectable()
+export class GiftSlots {
+  private readonly guest = inject(Guest);
+  private readonly visit = inject(HomeVisit);
+  private readonly data = inject(DataService);
+  private readonly chinaData = inject(ChinaDataService);
+  private readonly isChina = inject(Edition).is('china');
+
+  private readonly held = toSignal(this.chinaData.gslotInfo, { requireSync: true });
+  private readonly earned = toSignal(this.data.gslotQtySubscribe, { requireSync: true });
+  private readonly points = toSignal(this.data.gslotAccumulativeSubscribe, { requireSync: true });
+  private readonly expiry = signal(0);
+
+  readonly quantity = computed(() => (this.isChina ? this.held().qty : this.earned()) ?? 0);
+  /** As it was when the backend told it; undefined when there is nothing to use. */
+  readonly usable = computed<TimeLeft | undefined>(() => {
+    const expiry = this.isChina ? this.held().expiry : this.expiry();
+    return this.quantity() > 0 && this.guest.giftSlots() ? timeLeft(expiry, Date.now()) : undefined;
+  });
+
+  /** Gift points towards the next one, and how many it takes. */
+  readonly gathered = computed(() => (this.isChina ? this.held().accumulative : this.points()) ?? 0);
+  readonly limit = computed(() => gslotLimit(this.guest.country()));
+
+  constructor() {
+    const path = this.isChina ? '/user/getUserGSlot' : '/user/getGSlotQty';
+    this.visit
+      .eachRound(() => this.visit.ask<GslotState>(path, { country: this.visit.country }))
+      .pipe(filter((state) => Object.keys(state).length > 0))
+      .subscribe((state) => this.keep(state));
+    this.data.gslotExpirySubscribe
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => this.expiry.set(Date.now() + dayMs));
+  }
+
+  private keep(state: GslotState): void {
+    if (this.isChina) return this.chinaData.updateGslot(state, 'object');
+    this.data.updateGslotAccumulative(state.accumulative ?? 0);
+    this.data.updateGslotQty(state.qty ?? 0);
+    this.expiry.set(state.expiry ?? 0);
+  }
+}

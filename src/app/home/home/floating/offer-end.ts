@@ -1,0 +1,13 @@
+import { UserInfo } from '../../../core/records/user';
+
+/** When the package offered to a user lapses. Applicants are offered one in Hong Kong alone. */
+export function offerEnd(
+  { applicant, applicantexpiry = 0 }: UserInfo,
+  topUpExpiry: number | undefined,
+  country: string,
+  now: number,
+): number | undefined {
+  if (topUpExpiry) return topUpExpiry;
+  const applies = applicant === 1 && applicantexpiry > now && country === 'hongkong';
+  return applies ? applicantexpiry : undefined;
+}

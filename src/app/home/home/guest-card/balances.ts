@@ -1,0 +1,85 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../../core/edition';
+import { Balance } from '../../../ui/balance';
+import { Guest } from '../guest';
+import { Places } from '../places';
+
+/** What the guest can spend, and the ways to more of it. */
+@Component({
+  selector: 'app-balances',
+  imports: [Balance, DecimalPipe, TranslatePipe],
+  template: `
+    @if (isChina) {
+      <button uiBalance="kpoint" [amount]="money()" (click)="places.openTab('singearn')">
+        {{ 'home2.My' | translate }} {{ pointName() }}
+        <span note class="worth figures">≈&nbsp;{{ points() | number: '1.0-0' }} pts</span>
+      </button>
+    } @else {
+      <button uiBalance="kpoint" [amount]="points()" (click)="places.openTab('singearn')">
+        {{ 'home2.My K POINT' | translate }}
+      </button>
+    }
+    <button uiBalance="kgem" [amount]="gems()" (click)="topUp()">
+      {{ 'home2.My Balance' | translate }}
+      <span more class="more" [class.dot]="edition.helper.firstReddot">{{ 'home2.Top Up' | translate }}</span>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 4fr) minmax(0, 5fr);
+      gap: 10px;
+    }
+    .worth {
+      display: block;
+      font-size: 0.75rem;
+      color: var(--text-2);
+    }
+    .more {
+      position: relative;
+      flex: none;
+      font-size: 0.8125rem;
+      font-weight: 700;
+      color: var(--accent);
+    }
+    .dot::after {
+      content: '';
+      position: absolute;
+      top: -5px;
+      right: -6px;
+      width: 8px;
+      height: 8px;
+      border-radius: 50%;
+      background: var(--spot-from);
+    }
+  `,
+})
+export class Balances {
+  protected readonly edition = inject(Edition);
+  protected readonly places = inject(Places);
+  private readonly settings = inject(Guest).country;
+  protected readonly isChina = this.edition.is('china');
+
+  protected readonly gems = toSignal(this.edition.store.kgemBalance, { requireSync: true });
+  protected readonly points = toSignal(this.edition.store.kpointBalance, { requireSync: true });
+  protected readonly pointName = computed(() => this.settings().currency?.kpoint ?? 'K Point');
+  protected readonly money = computed(() => {
+    const { displayCurrency = '', sing_2_earn_rate } = this.settings();
+    return `${displayCurrency}\u00a0${worth(this.points(), Number(sing_2_earn_rate))}`;
+  });
+
+  protected topUp(): void {
+    this.edition.helper.firstReddot = false;
+    void this.places.open('package2');
+  }
+}
+
+const money = new Intl.NumberFormat('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 3 });
+
+/** Points in the country's money, where so many of them are one of it. */
+function worth(points: number, rate: number): string {
+  return points && rate ? money.format(points / rate) : '0';
+}

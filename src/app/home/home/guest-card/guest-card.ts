@@ -1,0 +1,26 @@
+import { Component, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle, play } from 'ionicons/icons';
+import { Picture } from '../../../ui/picture';
+import { Guest } from '../guest';
+import { Places } from '../places';
+import { Standing } from './standing';
+
+/** Who the guest is here. What it holds stands at its end: each edition has doors of its own there. */
+@Component({
+  selector: 'app-guest-card',
+  imports: [IonIcon, Picture, TranslatePipe],
+  templateUrl: './guest-card.html',
+  styleUrl: './guest-card.css',
+})
+export class GuestCard {
+  protected readonly user = inject(Guest).user;
+  protected readonly places = inject(Places);
+  protected readonly standing = inject(Standing);
+
+  constructor() {
+    addIcons({ checkmarkCircle, play });
+  }
+}

@@ -1,0 +1,45 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { people, shield } from 'ionicons/icons';
+import { ChinaDataService } from '../../../core/session/china-data.service';
+import { Guest, isOn } from '../guest';
+
+/** The way to the guest's guild, or to those that one can join. China edition. */
+@Component({
+  selector: 'app-guild-chip',
+  imports: [IonIcon, TranslatePipe],
+  template: `
+    @if (offered()) {
+      <button type="button" class="quiet small" (click)="enter()">
+        <ion-icon [name]="guild() ? 'shield' : 'people'" aria-hidden="true" />
+        {{ (guild() ? 'home2.My guild' : 'home2.Join a guild') | translate }}
+      </button>
+    }
+  `,
+  styles: `
+    button {
+      font-size: 0.8125rem;
+    }
+  `,
+})
+export class GuildChip {
+  private readonly data = inject(ChinaDataService);
+  private readonly guest = inject(Guest);
+  private readonly nav = inject(NavController);
+
+  protected readonly offered = computed(() => isOn(this.guest.country()['showGuild']));
+  protected readonly guild = computed(() => this.guest.user().guildid || undefined);
+
+  constructor() {
+    addIcons({ people, shield });
+  }
+
+  protected enter(): void {
+    const id = this.guild();
+    if (id) this.data.updateGuildID({ id, role: '', notino: undefined });
+    void this.nav.navigateForward(id ? 'china-tabs2/china-guild-details' : 'china-guild-list');
+  }
+}

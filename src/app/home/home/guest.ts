@@ -1,0 +1,29 @@
+import { Injectable, Signal, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Edition } from '../../core/edition';
+import { ChinaUserInfo } from '../../core/records/user';
+import { ChinaDataService } from '../../core/session/china-data.service';
+
+/** Who looks at the Home tab, and what the outlet and its country offer. */
+@Injectable({ providedIn: 'root' })
+export class Guest {
+  private readonly edition = inject(Edition);
+  private readonly store = this.edition.store;
+
+  readonly user: Signal<ChinaUserInfo> = toSignal(
+    this.store instanceof ChinaDataService ? this.store.newUserInfo : this.store.userInfo,
+    { requireSync: true },
+  );
+  readonly uid = computed(() => this.user().uid);
+  readonly outlet = toSignal(this.store.outletSettings, { requireSync: true });
+  readonly country = toSignal(this.store.countrySettings, { requireSync: true });
+
+  /** Guests may write about the show, unless the country says otherwise. */
+  readonly chats = computed(() => isOn(this.country().showChat ?? 1));
+  readonly giftSlots = computed(
+    () => isOn(this.country().gslot?.status) && isOn(this.outlet().gslot?.status),
+  );
+}
+
+/** The backends send switches as 1 or as true. */
+export const isOn = (value: unknown) => value === 1 || value === true;

@@ -1,0 +1,54 @@
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { BestOfToday } from './boards/best-of-today';
+import { Boards } from './boards/boards';
+import { FloatingButtons } from './floating/floating-buttons';
+import { GiftSlots } from './floating/gift-slots';
+import { Friendships } from './friendships/friendships';
+import { Balances } from './guest-card/balances';
+import { GuestCard } from './guest-card/guest-card';
+import { Standing } from './guest-card/standing';
+import { HomeHead } from './head/home-head';
+import { Table } from './head/table';
+import { HomeQueue } from './home-queue';
+import { HomeVisit } from './home-visit';
+import { QuickLinks } from './links/quick-links';
+import { Missions } from './missions/missions';
+import { Outlet } from './outlet';
+import { Sheets } from './sheets';
+import { SlotActions } from './slot-actions/slot-actions';
+import { SongQueue } from './song-queue';
+import { Stage } from './stage';
+import { Wishes } from './wishes';
+
+/** What the Home tabs of both editions are made of. */
+export const homeParts = [
+  Balances,
+  Boards,
+  FloatingButtons,
+  GuestCard,
+  HomeHead,
+  IonContent,
+  IonRefresher,
+  IonRefresherContent,
+  QuickLinks,
+  SongQueue,
+  Stage,
+];
+
+/** What these parts know. All of it belongs to one visit, and ends with the page. */
+export const homeFeeds = [
+  BestOfToday,
+  Friendships,
+  GiftSlots,
+  HomeQueue,
+  HomeVisit,
+  Missions,
+  Outlet,
+  Sheets,
+  SlotActions,
+  Standing,
+  Table,
+  Wishes,
+];

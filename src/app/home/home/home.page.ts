@@ -1,0 +1,60 @@
+import { Component, inject, signal } from '@angular/core';
+import { GuestReward } from '../../core/user/guest-reward';
+import { AccountOffer } from '../../ui/account-offer';
+import { Arrival } from './arrival/arrival';
+import { Presence } from './arrival/presence';
+import { Banners } from './banners/banners';
+import { Subscriptions } from './banners/subscriptions';
+import { YearSummary } from './banners/year-summary';
+import { EmptyStage } from './empty-stage';
+import { PackageOffer } from './floating/package-offer';
+import { WaitingRewards } from './floating/waiting-rewards';
+import { Guest, isOn } from './guest';
+import { GuestDoors } from './guest-card/guest-doors';
+import { LevelRow } from './guest-card/level-row';
+import { SubscriptionBadge } from './head/subscription-badge';
+import { homeFeeds, homeParts } from './home-parts';
+import { HomeQueue } from './home-queue';
+import { HomeVisit } from './home-visit';
+import { Bag } from './links/bag';
+import { Outlet } from './outlet';
+import { OutletNews } from './outlet-news';
+import { Places } from './places';
+
+/** The Home tab of the international edition: the stage, and around it what a guest needs at an outlet. */
+@Component({
+  selector: 'app-home2',
+  imports: [
+    ...homeParts,
+    AccountOffer,
+    Banners,
+    EmptyStage,
+    GuestDoors,
+    LevelRow,
+    SubscriptionBadge,
+    YearSummary,
+  ],
+  providers: [...homeFeeds, Arrival, Bag, OutletNews, PackageOffer, Presence, Subscriptions, WaitingRewards],
+  templateUrl: './home.page.html',
+  styleUrl: './home.page.css',
+})
+export class Home2Page {
+  protected readonly outlet = inject(Outlet);
+  protected readonly places = inject(Places);
+  protected readonly queue = inject(HomeQueue);
+  protected readonly reward = inject(GuestReward);
+  protected readonly visit = inject(HomeVisit);
+  private readonly settings = inject(Guest).country;
+
+  /** Turned on when a year has been summed up. */
+  protected readonly showHeader = signal(false);
+
+  constructor() {
+    inject(Arrival);
+    inject(OutletNews);
+  }
+
+  protected showsYear(): boolean {
+    return this.showHeader() && isOn(this.settings()['show_header_content']);
+  }
+}

@@ -1,0 +1,24 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { DataService } from '../../../core/session/data.service';
+import { HomeVisit } from '../home-visit';
+
+/** How many things the guest can use here: each voucher, and each kind of pass. International edition. */
+@Injectable()
+export class Bag {
+  private readonly visit = inject(HomeVisit);
+  private readonly data = inject(DataService);
+  private readonly vouchers = toSignal(
+    this.visit.eachRound(() =>
+      this.visit.ask<{ total?: number }>('/api/getCountActiveVoucher', { country: this.visit.country }),
+    ),
+  );
+  private readonly expressPasses = toSignal(this.data.ticketNumber, { requireSync: true });
+  private readonly singingPasses = toSignal(this.data.singingPass, { requireSync: true });
+
+  readonly count = computed(() => {
+    const vouchers = this.vouchers();
+    if (!vouchers) return 0;
+    return (vouchers.total ?? 0) + Number(this.expressPasses() > 0) + Number(this.singingPasses() > 0);
+  });
+}

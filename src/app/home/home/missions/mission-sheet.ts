@@ -1,0 +1,63 @@
+import { Component, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { cart, checkmark, flag, gift, heart, mic } from 'ionicons/icons';
+import { Edition } from '../../../core/edition';
+import { Dialogs } from '../../../core/helper/dialogs';
+import { CalmTap } from '../../../ui/calm-tap';
+import { Places } from '../places';
+import { Sheets } from '../sheets';
+import { Mission, buttonText, nextStep } from './mission';
+import { Missions } from './missions';
+
+const icons: Record<string, string> = { sing: 'mic', gift: 'gift', receivegift: 'heart', topup: 'cart' };
+
+/** The missions of a new guest, with how far each has come. */
+@Component({
+  selector: 'app-mission-sheet',
+  imports: [CalmTap, IonIcon, TranslatePipe],
+  templateUrl: './mission-sheet.html',
+  styleUrl: './mission-sheet.css',
+})
+export class MissionSheet {
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly places = inject(Places);
+  private readonly sheets = inject(Sheets);
+  protected readonly missions = inject(Missions);
+  protected readonly modals = inject(ModalController);
+  protected readonly textOf = buttonText;
+
+  constructor() {
+    addIcons({ cart, checkmark, flag, gift, heart, mic });
+  }
+
+  protected iconOf({ type }: Mission): string {
+    return icons[type] ?? 'flag';
+  }
+
+  protected done({ amount, amounthit }: Mission): number {
+    return Math.min(amount, amounthit);
+  }
+
+  protected async act(mission: Mission): Promise<void> {
+    const step = nextStep(mission, this.edition.name);
+    if (step === 'claimed') {
+      await this.dialogs.message({ icon: 'info', title: 'referral.You already claimed this reward' });
+    } else if (step === 'redeem' || step === 'show') await this.fetch(mission, step === 'redeem');
+    else if (step) {
+      await this.modals.dismiss();
+      await this.places.open(step.route, step.query);
+    }
+  }
+
+  private async fetch(mission: Mission, wrapped: boolean): Promise<void> {
+    const rewards = await this.missions.redeem(mission);
+    if (!rewards) return;
+    await this.modals.dismiss();
+    await this.sheets.open('rewards', { rewards, wrapped });
+    this.missions.load().subscribe();
+  }
+}

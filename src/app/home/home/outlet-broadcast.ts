@@ -1,0 +1,97 @@
+import { HttpClient } from '@angular/common/http';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { catchError, map, of, switchMap } from 'rxjs';
+import { audioListenBase, audioStreamBase } from '../../../environments/environment';
+import { Edition } from '../../core/edition';
+import { ApiReply, accepted } from '../../core/http/api-reply';
+import { Broadcast } from '../../core/records/settings';
+import { Guest, isOn } from './guest';
+
+/** The stream server's own status document. */
+interface StreamStatus {
+  icestats?: { source?: Source | Source[] };
+}
+
+interface Source {
+  listenurl?: string;
+}
+
+/** What the outlet sends from its stage: pictures, which have a screen of their own, or sound, played here. */
+@Injectable()
+export class OutletBroadcast {
+  private readonly http = inject(HttpClient);
+  private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
+  private readonly outlets = toSignal(this.edition.store.franchisesInfo, { requireSync: true });
+
+  private readonly outlet = computed<Broadcast>(() => {
+    if (this.edition.is('china')) return this.guest.outlet();
+    const location = localStorage.getItem('location');
+    return this.outlets().find(({ id }) => id === location) ?? {};
+  });
+  private readonly isVideo = computed(() => this.outlet().broadcast_type === 'video');
+  /** The stream to look for; none while the outlet sends no sound. */
+  private readonly stream = computed(() => {
+    const { broadcast, podcast } = this.outlet();
+    return isOn(broadcast) && !this.isVideo() ? (podcast ?? '') : undefined;
+  });
+  private readonly onAir = toSignal(
+    toObservable(this.stream).pipe(
+      switchMap((stream) => (stream === undefined ? of(false) : this.isOnAir(stream))),
+    ),
+    { initialValue: false },
+  );
+
+  readonly kind = computed<'video' | 'audio' | undefined>(() => {
+    if (!isOn(this.outlet().broadcast)) return undefined;
+    return this.isVideo() ? 'video' : this.onAir() ? 'audio' : undefined;
+  });
+  readonly playing = signal(false);
+
+  private player?: HTMLAudioElement;
+  /** Where the stream stood when it could last be played, and when that was. */
+  private mark?: { position: number; at: number };
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.end());
+  }
+
+  /** Nothing is loaded before the first tap. A stream that was paused goes on where the show is by now. */
+  async toggle(): Promise<void> {
+    if (this.playing()) {
+      this.player?.pause();
+      return;
+    }
+    this.player ??= this.open(audioStreamBase + this.stream());
+    if (this.mark) this.player.currentTime = this.mark.position + (Date.now() - this.mark.at) / 1000;
+    await this.player.play().catch(() => this.playing.set(false));
+  }
+
+  private open(address: string): HTMLAudioElement {
+    const player = new Audio(address);
+    player.oncanplay = () => (this.mark = { position: player.currentTime, at: Date.now() });
+    player.onplay = () => this.playing.set(true);
+    player.onpause = player.onerror = () => this.playing.set(false);
+    return player;
+  }
+
+  private end(): void {
+    if (!this.player) return;
+    this.player.oncanplay = this.player.onplay = this.player.onpause = this.player.onerror = null;
+    this.player.pause();
+    this.player.removeAttribute('src');
+    this.player.load();
+  }
+
+  private isOnAir(stream: string) {
+    const path = this.edition.is('china') ? '/user/getAudioStream' : '/api/getAudioStream';
+    return this.http.post<ApiReply<StreamStatus>>(this.edition.api + path, {}).pipe(
+      map((reply) => {
+        const sources = [reply.data?.icestats?.source ?? []].flat();
+        return accepted(reply) && sources.some(({ listenurl }) => listenurl === audioListenBase + stream);
+      }),
+      catchError(() => of(false)),
+    );
+  }
+}

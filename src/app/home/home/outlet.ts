@@ -1,0 +1,35 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Edition } from '../../core/edition';
+import { Guest, isOn } from './guest';
+import { HomeVisit } from './home-visit';
+
+/** The outlet where the guest is. */
+@Injectable()
+export class Outlet {
+  private readonly isChina = inject(Edition).is('china');
+  private readonly store = inject(Edition).store;
+  private readonly location = inject(HomeVisit).location;
+  private readonly guest = inject(Guest);
+
+  private readonly outlets = toSignal(this.store.franchisesInfo, { requireSync: true });
+  private readonly marks = toSignal(this.store.showMarks, { requireSync: true });
+
+  private readonly record = computed(() =>
+    this.outlets().find((outlet) => outlet[this.isChina ? 'key' : 'id'] === this.location),
+  );
+  readonly name = computed(() => this.record()?.name ?? '');
+
+  private readonly noSinging = computed(() =>
+    this.isChina ? this.guest.outlet()['nosing'] : isOn(this.record()?.nosing),
+  );
+  readonly hasSingers = computed(() => !isOn(this.noSinging()));
+  /** The China edition offers its quick links only once the outlet has said that people sing there. */
+  readonly hasQuickLinks = computed(() => Number(this.noSinging() ?? 1) === 0);
+
+  /** Marks and contributions are shown one by one, or all together. */
+  shows(what: 'todayMarks' | 'todayContribution'): boolean {
+    const marks: unknown = this.marks();
+    return isOn(marks) || this.marks()?.[what] === true;
+  }
+}

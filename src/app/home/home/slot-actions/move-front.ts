@@ -1,0 +1,28 @@
+import { inject } from '@angular/core';
+import { Dialogs } from '../../../core/helper/dialogs';
+import { accepted } from '../../../core/http/api-reply';
+import { StageEntry } from '../../../core/outlet/stage-entry';
+import { HomeQueue } from '../home-queue';
+import { injectQueueRequest } from './queue-request';
+
+/** Lets a queued song change places with the next one to be sung. International edition. */
+export function injectMoveFront() {
+  const dialogs = inject(Dialogs);
+  const queue = inject(HomeQueue);
+  const request = injectQueueRequest();
+
+  return async ({ key }: StageEntry): Promise<void> => {
+    const question = { title: 'home2.Song rearrange1', text: 'home2.Song rearrange2' };
+    if (!(await dialogs.confirm({ icon: 'warning', ...question }))) return;
+    // The queue may have moved while the question stood open.
+    const next = queue.rows().find(({ first }) => first)?.entry;
+    if (!next || next.key === key) return;
+    const reply = await request('/user/swapSongs', { swapSongKey: key, targetSongKey: next.key });
+    if (accepted(reply))
+      void dialogs.message({
+        icon: 'success',
+        title: 'home2.Song rearrange3',
+        text: 'home2.Song rearrange4',
+      });
+  };
+}

@@ -1,0 +1,43 @@
+import { inject } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { StageEntry } from '../../../core/outlet/stage-entry';
+import { Places } from '../places';
+
+/** Asks what is wrong on stage, and leads to the report about it. */
+export function injectReportSong() {
+  const places = inject(Places);
+  const sheets = inject(ActionSheetController);
+  const translate = inject(TranslateService);
+
+  return async ({ key, type, song, name, performers }: StageEntry): Promise<void> => {
+    const text = (words: string): string => translate.instant(words);
+    const sheet = await sheets.create({
+      header: text('home2.What do you want to report?'),
+      subHeader: text('home2.Your report is anonymous'),
+      buttons: [
+        { text: text('home2.Singer is Causing Disturbance'), data: 'singer' },
+        { text: text('home2.Song Issue'), data: 'song' },
+        { text: text('home2.Close'), role: 'cancel' },
+      ],
+    });
+    await sheet.present();
+    const { data: reportType } = await sheet.onDidDismiss<'singer' | 'song'>();
+    if (!reportType) return;
+
+    const [first, second] = performers;
+    const report = {
+      key,
+      type,
+      song,
+      reportType,
+      singer: first?.name ?? name,
+      singeruid: first?.uid,
+      picture: first?.picture,
+      singer2: second?.name ?? '',
+      singeruid2: second?.uid ?? '',
+      picture2: second?.picture ?? '',
+    };
+    await places.open('song-report', { song: report });
+  };
+}

@@ -1,0 +1,148 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Dialogs } from '../../../core/helper/dialogs';
+import { StageEntry, stageEntry } from '../../../core/outlet/stage-entry';
+import { SongQueueItem } from '../../../core/records/outlet';
+import { ChinaDataService } from '../../../core/session/china-data.service';
+import { DataService } from '../../../core/session/data.service';
+import { Standing } from '../guest-card/standing';
+import { HomeQueue } from '../home-queue';
+import { HomeVisit } from '../home-visit';
+import { Places } from '../places';
+import { Sheets } from '../sheets';
+import { SlotActions } from './slot-actions';
+
+const queued = (key: string, more: Partial<SongQueueItem> = { singeruid: 'me' }) =>
+  stageEntry({ key, type: 'single', location: 'here', ...more });
+const express = (key: string) => queued(key, { type: 'replacesong' });
+
+const confirm = vi.fn();
+const message = vi.fn(async () => {});
+const open = vi.fn();
+const openSheet = vi.fn();
+let rows: { entry: StageEntry; first: boolean }[];
+
+function start(international = true): { actions: SlotActions; http: HttpTestingController } {
+  TestBed.inject(DataService).isInternational = international;
+  TestBed.inject(DataService).updateUser({ uid: 'me' });
+  TestBed.inject(ChinaDataService).updateNewUser({ uid: 'me' });
+  return { actions: TestBed.inject(SlotActions), http: TestBed.inject(HttpTestingController) };
+}
+
+/** Lets everything happen that waits for nothing from outside. */
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  confirm.mockResolvedValue(true);
+  rows = [];
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      provideIonicAngular(),
+      provideTranslateService(),
+      SlotActions,
+      Standing,
+      { provide: Dialogs, useValue: { confirm, message } },
+      { provide: HomeQueue, useValue: { rows: () => rows } },
+      { provide: HomeVisit, useValue: { country: 'malaysia', location: 'here' } },
+      { provide: Places, useValue: { open } },
+      { provide: Sheets, useValue: { open: openSheet } },
+    ],
+  });
+});
+
+it('a song is cancelled once, however often it is tapped, and can be tried again after a failure', async () => {
+  const { actions, http } = start();
+  const song = queued('k1');
+  for (const end of ['error', 'answer']) {
+    void actions.cancelSong(song);
+    void actions.cancelSong(song);
+    await settled();
+    void actions.changeSong(song);
+    const request = http.expectOne((sent) => sent.url.endsWith('/user/cancelSongQueueing'));
+    expect(request.request.body).toEqual({ firebase_key: 'k1', country: 'malaysia', location: 'here' });
+    if (end === 'error') request.error(new ProgressEvent('offline'));
+    else request.flush({ success: 1 });
+    await settled();
+    expect(actions.isBusy(song)).toBe(false);
+  }
+  expect(confirm).toHaveBeenCalledTimes(2);
+  expect(open).not.toHaveBeenCalled();
+});
+
+it('nobody cancels or gives away the song of somebody else', async () => {
+  const { actions, http } = start();
+  const song = queued('k1', { singeruid: 'arif', singeruid2: 'me' });
+  await actions.cancelSong(song);
+  await actions.giveSlot(song);
+  expect(message.mock.calls).toEqual(Array(2).fill([{ icon: 'error', text: 'swal.You are not the one' }]));
+  http.verify();
+});
+
+it.each([
+  [{ success: 1 }, { icon: 'success', text: 'swal.Song cancelled' }],
+  [{}, { icon: 'success', text: 'swal.Song cancelled' }],
+  [{ success: 0 }, { icon: 'error', title: 'swal.Something Went Wrong' }],
+])('the China edition tells what %o means for a cancelled song', async (reply, told) => {
+  const { actions, http } = start(false);
+  void actions.cancelSong(queued('k1'));
+  await settled();
+  http.expectOne((sent) => sent.url.endsWith('/user/cancelSong')).flush(reply);
+  await settled();
+  expect(message).toHaveBeenCalledExactlyOnceWith(told);
+});
+
+it('a song that moves up changes places with whoever is next when the guest has said yes', async () => {
+  const { actions, http } = start();
+  const [first, second, third] = ['k1', 'k2', 'k3'].map((key) => queued(key));
+  rows = [first, second, third].map((entry, at) => ({ entry, first: at === 0 }));
+  confirm.mockImplementation(async () => {
+    rows = rows.slice(1).map((row, at) => ({ ...row, first: at === 0 }));
+    return true;
+  });
+  void actions.moveFront(third);
+  await settled();
+  const request = http.expectOne((sent) => sent.url.endsWith('/user/swapSongs'));
+  expect(request.request.body).toMatchObject({ swapSongKey: 'k3', targetSongKey: 'k2' });
+  request.flush({ success: 0 });
+  await settled();
+  expect(message).not.toHaveBeenCalled();
+
+  await actions.moveFront(third);
+  http.verify();
+});
+
+it('an express slot further up is offered first; whoever declines gets the one they tapped', async () => {
+  const { actions } = start();
+  const [early, late] = [express('k1'), express('k3')];
+  rows = [early, queued('k2'), late].map((entry) => ({ entry, first: false }));
+  const songFor = (songid: string) => [
+    'changesong',
+    { type: 'vip', songid, location: 'here', foldername: 'DJ REMIX SONG' },
+  ];
+  await actions.specialSlot(early, 'express_pass');
+  expect(confirm).not.toHaveBeenCalled();
+  await actions.specialSlot(late, 'express_pass');
+  confirm.mockResolvedValue(false);
+  await actions.specialSlot(late, 'express_pass');
+  expect(open.mock.calls).toEqual([songFor('k1'), songFor('k1'), songFor('k3')]);
+});
+
+it.each([
+  [true, { type: 'sing', gslot: true }],
+  [false, { type: 'gslot', location: 'here' }],
+])('a gift slot is booked for whoever the guest chooses (international: %s)', async (international, slot) => {
+  const { actions } = start(international);
+  openSheet.mockResolvedValueOnce('self');
+  await actions.useGiftSlot();
+  openSheet.mockResolvedValueOnce('others').mockResolvedValueOnce({ uid: 'arif' });
+  await actions.useGiftSlot();
+  openSheet.mockResolvedValueOnce('others').mockResolvedValueOnce(undefined);
+  await actions.useGiftSlot();
+  expect(open.mock.calls).toEqual(['me', 'arif'].map((uid) => ['song-list', { ...slot, uid }]));
+});

@@ -1,0 +1,99 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../../core/edition';
+import { Gem } from '../../../ui/gem';
+import { EmblemIcon } from '../emblem-icon';
+import { emblems } from '../emblems';
+import { Guest } from '../guest';
+import { Places } from '../places';
+
+/** What an SVIP may do, and the K GEM that it takes to become one. */
+const offers = {
+  express: {
+    emblem: emblems['express'],
+    title: 'home2.express',
+    line: 'home2.oh no',
+    gems: 10_000,
+    prize: 'home2.enjoy',
+  },
+  topLevel: {
+    emblem: emblems['svip'],
+    title: 'home2.wonder',
+    line: undefined,
+    gems: 300_000,
+    prize: 'home2.enjoy svip 5',
+  },
+};
+
+/** For a guest who wants what only SVIPs get. */
+@Component({
+  selector: 'app-svip-offer',
+  imports: [DecimalPipe, EmblemIcon, Gem, TranslatePipe],
+  template: `
+    <div class="sheet">
+      <app-emblem-icon [emblem]="offer().emblem" />
+      <h2>{{ offer().title | translate }}</h2>
+      @if (offer().line; as line) {
+        <p class="second">{{ line | translate }}</p>
+      }
+      <p class="price">
+        {{ 'home2.top up' | translate }}
+        <strong class="figures">
+          <ui-gem /> {{ missing() | number: '1.0-1' }} {{ country().currency?.kgem ?? 'K GEM' }}
+        </strong>
+        {{ offer().prize | translate }}
+      </p>
+      <button type="button" class="spot" (click)="topUp()">{{ 'home2.top up now' | translate }}</button>
+      <button type="button" class="link" (click)="leaveFor('svip-benefits')">
+        {{ 'home2.what is SVIP' | translate }}
+      </button>
+    </div>
+  `,
+  styles: `
+    .sheet {
+      text-align: center;
+    }
+    app-emblem-icon {
+      --size: 76px;
+      align-self: center;
+    }
+    .price {
+      padding: 18px;
+      border-radius: var(--corner-m);
+      background: var(--raised);
+    }
+    strong {
+      display: flex;
+      align-items: center;
+      justify-content: center;
+      gap: 6px;
+      margin-block: 4px;
+      font: 700 1.375rem/1.3 var(--heading);
+    }
+  `,
+})
+export class SvipOffer {
+  private readonly isChina = inject(Edition).is('china');
+  private readonly places = inject(Places);
+  private readonly sheets = inject(ModalController);
+  private readonly user = inject(Guest).user;
+  protected readonly country = inject(Guest).country;
+
+  readonly about = input<keyof typeof offers>('express');
+  protected readonly offer = computed(() => offers[this.about()]);
+  protected readonly missing = computed(() => {
+    const { svip, svip_total_kgem = 0 } = this.user();
+    return Math.max(0, this.offer().gems - (svip?.svip_total_kgem ?? svip_total_kgem));
+  });
+
+  protected topUp(): Promise<void> {
+    return this.leaveFor('package2', this.isChina ? {} : { tab: 'package' });
+  }
+
+  protected async leaveFor(route: string, query = {}): Promise<void> {
+    await this.sheets.dismiss();
+    await this.places.open(route, query);
+  }
+}

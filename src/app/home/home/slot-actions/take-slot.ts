@@ -1,0 +1,72 @@
+import { inject } from '@angular/core';
+import { Edition } from '../../../core/edition';
+import { Dialogs } from '../../../core/helper/dialogs';
+import { SingingRights } from '../../../core/outlet/singing-rights';
+import { StageEntry } from '../../../core/outlet/stage-entry';
+import { DataService } from '../../../core/session/data.service';
+import { Guest, isOn } from '../guest';
+import { Standing } from '../guest-card/standing';
+import { HomeQueue } from '../home-queue';
+import { Sheets } from '../sheets';
+import { Circumstances, Hurdle, SlotKind, hurdles } from './hurdles';
+import { injectSongSearch } from './song-search';
+
+/** Lets the guest sing on an open slot, if nothing stands in the way. */
+export function injectTakeSlot() {
+  const edition = inject(Edition);
+  const dialogs = inject(Dialogs);
+  const guest = inject(Guest);
+  const passes = inject(DataService).ticketNumber;
+  const queue = inject(HomeQueue);
+  const rights = inject(SingingRights);
+  const search = injectSongSearch();
+  const sheets = inject(Sheets);
+  const standing = inject(Standing);
+
+  const circumstances = (): Circumstances => {
+    const { ban, ban_till = 0, verifiedsing } = guest.user();
+    return {
+      banned: isOn(ban) && ban_till > Date.now(),
+      approves: rights.approvesSingers(),
+      approved: isOn(verifiedsing),
+      expressForSvips: isOn(guest.country()['expressSlot_SVIP']),
+      svip: standing.svipLevel() > 0,
+      holdsPass: passes.value > 0,
+    };
+  };
+
+  /** Whether the guest gets over it; if not, they are told why. */
+  const clears: Record<Hurdle, (slot: StageEntry, kind: SlotKind) => Promise<boolean> | void> = {
+    ban: () => rights.tellBan(),
+    noChallenge: () => undefined,
+    newcomersOnly: () =>
+      void dialogs.message({
+        icon: 'error',
+        title: 'swal.No Permission',
+        text: 'swal.This slot is available to unverified users only.',
+      }),
+    svipsOnly: () => void sheets.open('svipOffer'),
+    approval: ({ location }, kind) => rights.isApproved(location, edition.is('china') ? {} : refusals(kind)),
+  };
+
+  /** The first open express slot, unless the guest insists on a later one. */
+  const earliest = async (slot: StageEntry): Promise<StageEntry> => {
+    const first = queue.rows().find(({ entry }) => entry.open === 'express')?.entry;
+    if (!first || first.key === slot.key) return slot;
+    const question = { title: 'home2.Sing Earlier1', text: 'home2.Sing Earlier2' };
+    return (await dialogs.confirm({ icon: 'warning', ...question })) ? first : slot;
+  };
+
+  return async (slot: StageEntry, kind: SlotKind): Promise<void> => {
+    for (const hurdle of hurdles(edition.name, kind, circumstances()))
+      if (!(await clears[hurdle](slot, kind))) return;
+    const choice = kind === 'express_pass' && edition.is('international') ? await earliest(slot) : slot;
+    await search({ ...choice, location: slot.location }, kind);
+  };
+}
+
+const refusals = (kind: SlotKind) => ({
+  notApproved: 'swal.Please get approval from our Karvio staff',
+  limitReached:
+    kind === 'djsong' ? "swal.You've reached your singing limit" : 'swal.You have reached your singing limit',
+});

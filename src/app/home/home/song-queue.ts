@@ -1,0 +1,50 @@
+import { Component, ElementRef, afterRenderEffect, computed, inject, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { Guest, isOn } from './guest';
+import { HomeQueue } from './home-queue';
+import { QueueRowCard } from './queue-row';
+import { Slide } from './slide';
+import { Terms } from './slot-offers';
+
+/** Who waits behind the stage. Rows slide to their new places when the queue moves. */
+@Component({
+  selector: 'app-song-queue',
+  imports: [TranslatePipe, QueueRowCard],
+  templateUrl: './song-queue.html',
+  styleUrl: './song-queue.css',
+})
+export class SongQueue {
+  private readonly international = inject(Edition).is('international');
+  private readonly guest = inject(Guest);
+  protected readonly queue = inject(HomeQueue);
+  private readonly list = viewChild<ElementRef<HTMLElement>>('list');
+  private readonly slide = new Slide();
+
+  protected readonly shown = computed(() => this.queue.rows().filter(({ entry }) => entry.look !== 'none'));
+  protected readonly singing = computed(
+    () => this.shown().filter(({ entry }) => entry.performers.length && entry.look !== 'programme').length,
+  );
+  protected readonly terms = computed<Terms>(() => {
+    const { song_arrange, karviobox } = this.guest.outlet();
+    return {
+      uid: this.guest.uid(),
+      international: this.international,
+      arranges: isOn(song_arrange),
+      shared: isOn(karviobox),
+    };
+  });
+
+  constructor() {
+    // A row that only says something else moves nothing.
+    const order = computed(() =>
+      this.shown()
+        .map(({ entry: { key } }) => (this.queue.isOpen(key) ? `${key}+` : key))
+        .join(),
+    );
+    afterRenderEffect(() => {
+      order();
+      this.slide.settle(this.list()?.nativeElement);
+    });
+  }
+}

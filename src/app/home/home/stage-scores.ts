@@ -1,0 +1,75 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { map, of, switchMap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Performer } from '../../core/outlet/stage-entry';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { HomeQueue } from './home-queue';
+import { HomeVisit } from './home-visit';
+
+export interface Scored extends Performer {
+  marks: number;
+}
+
+interface SingerScore {
+  uid?: string;
+  singer?: string;
+  picture?: string;
+  marks?: number;
+}
+
+/** What the song on stage has earned so far. */
+@Injectable()
+export class StageScores {
+  private readonly isChina = inject(Edition).is('china');
+  private readonly visit = inject(HomeVisit);
+  private readonly onStage = inject(HomeQueue).onStage;
+
+  private readonly settings = toSignal<unknown>(inject(Edition).store.showMarks);
+  readonly shown = computed(() => {
+    const settings = this.settings();
+    return settings === true || settings === 1 || Object(settings).selfMarks === true;
+  });
+
+  private readonly sum = toSignal(inject(DataService).markInfo, { requireSync: true });
+  private readonly bySinger = toSignal(inject(ChinaDataService).currentMarks, { requireSync: true });
+  readonly total = computed(() =>
+    this.isChina
+      ? Object.values(this.bySinger()).reduce<number>((sum, marks) => sum + (Number(marks) || 0), 0)
+      : this.sum(),
+  );
+
+  /** Internationally the singers of a group have their marks in a place of its own. */
+  private readonly group = toSignal(
+    toObservable(computed(() => (this.onStage()?.card === 'group' ? this.onStage()!.key : ''))).pipe(
+      switchMap((key) => (key && !this.isChina ? this.scoresOf(key) : of([]))),
+    ),
+    { initialValue: [] },
+  );
+
+  readonly singers = computed<Scored[]>(() => {
+    if (this.group().length) return this.group();
+    const marks = this.bySinger();
+    const performers = this.onStage()?.performers ?? [];
+    return performers.map((singer) => ({ ...singer, marks: Number(marks[singer.uid]) || 0 }));
+  });
+
+  private scoresOf(key: string) {
+    return this.visit
+      .ofOutlet<Record<string, SingerScore>>('SongScore', key, 'singers')
+      .pipe(map((scores) => Object.entries(scores ?? {}).map(([uid, score]) => scored(uid, score))));
+  }
+}
+
+function scored(uid: string, score: SingerScore): Scored {
+  return {
+    uid: score.uid ?? uid,
+    name: score.singer ?? '',
+    picture: score.picture,
+    titles: [],
+    badges: [],
+    verified: false,
+    marks: score.marks ?? 0,
+  };
+}

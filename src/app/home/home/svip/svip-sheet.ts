@@ -1,0 +1,48 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { trophy } from 'ionicons/icons';
+import { deriveSvipFields } from '../../../core/user/levels';
+import { Guest } from '../guest';
+import { Standing } from '../guest-card/standing';
+import { Places } from '../places';
+import { shorten } from './shorten';
+
+const graceMs = 30 * 86_400_000;
+
+/** An SVIP's level and the way to the next; for others, what the levels are. China edition. */
+@Component({
+  selector: 'app-svip-sheet',
+  imports: [DatePipe, IonIcon, TranslatePipe],
+  templateUrl: './svip-sheet.html',
+  styleUrl: './svip-sheet.css',
+})
+export class SvipSheet {
+  private readonly modals = inject(ModalController);
+  private readonly places = inject(Places);
+  private readonly user = inject(Guest).user;
+  protected readonly standing = inject(Standing);
+
+  protected readonly levels = computed(() => this.standing.svipLevels().filter(({ level }) => level > 0));
+  protected readonly keptUntil = computed(() => (this.user().svip_expiry ?? 0) + graceMs);
+  /** Undefined on the highest level. */
+  protected readonly next = computed(() => {
+    const fields = deriveSvipFields(this.standing.svipLevel(), this.standing.svipLevels());
+    const { svip_next_level_kgem: gap = 0, svip_current_level_kgem: from = 0, svip_max_level } = fields ?? {};
+    if (!gap || svip_max_level) return undefined;
+    const gathered = (this.user().svip?.svip_total_kgem ?? this.user().svip_total_kgem ?? 0) - from;
+    return { gems: shorten(gap), progress: Math.max(0, Math.min(1, gathered / gap)) };
+  });
+
+  constructor() {
+    addIcons({ trophy });
+  }
+
+  protected async leaveFor(route: string): Promise<void> {
+    await this.modals.dismiss();
+    await this.places.open(route);
+  }
+}
