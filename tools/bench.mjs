@@ -1,8 +1,10 @@
-// npm run bench: how soon a guest can use the app, and what the phone loads before. Medians over several launches
-// with an empty cache, in a real browser whose processor is slowed four times.
+// npm run bench: how soon a guest can use the app, what the phone loads before, how soon the queue shows a change,
+// and how smoothly songs are found. In a real browser with an empty cache and a processor slowed four times.
 import { chromium } from '@playwright/test';
 import { spawn, spawnSync } from 'node:child_process';
 import { join } from 'node:path';
+import { benchQueue } from './bench-queue.mjs';
+import { benchSongs } from './bench-songs.mjs';
 import { needBrowser } from './browser.mjs';
 import { installPackages, root, toolEnv } from './install.mjs';
 import { needPorts, servicePorts } from './ports.mjs';
@@ -53,6 +55,10 @@ try {
     const [picture, usable, bytes] = ['picture', 'usable', 'bytes'].map(median);
     console.log(`${name.padEnd(22)} first picture ${ms(picture)}, usable ${ms(usable)}, ${kB(bytes)} before`);
   }
+  const singer = await phoneWith(await people.sessionOf('my-01'));
+  await benchQueue({ context: singer, address, control: `http://localhost:${port + 1}`, slowdown });
+  const context = await phoneWith(await people.chinaSessionOf('cn-01'));
+  await benchSongs({ context, address, services: people, slowdown });
 } finally {
   await browser.close();
   services.kill();
@@ -60,19 +66,20 @@ try {
   app.closeAllConnections();
 }
 
-/** Opens the app on a fresh phone, until the start page has made room for `page`. */
-async function launch(page, storage) {
-  const context = await browser.newContext({
+/** A fresh phone, but for what is stored on it. */
+function phoneWith(storage) {
+  const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
+  return browser.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,
-    storageState: {
-      cookies: [],
-      origins: [
-        { origin: address, localStorage: Object.entries(storage).map(([k, value]) => ({ name: k, value })) },
-      ],
-    },
+    storageState: { cookies: [], origins: [{ origin: address, localStorage }] },
   });
+}
+
+/** Opens the app on a fresh phone, until the start page has made room for `page`. */
+async function launch(page, storage) {
+  const context = await phoneWith(storage);
   const tab = await context.newPage();
   const cdp = await context.newCDPSession(tab);
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: slowdown });

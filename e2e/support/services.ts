@@ -11,6 +11,12 @@ export const services = {
   order: (match: string, then: Order['then'], times = 1) =>
     phone.ask(0, '/__control', { body: { match, then, times } }),
   expireTokens: (use: 'access' | 'refresh') => phone.ask(0, '/__control/tokens', { body: { expire: use } }),
+  /** What the realtime database holds at a path, null for nothing. */
+  async read(path: string): Promise<unknown> {
+    const { body } = await phone.ask(0, `/__control/tree?path=${path}`, { method: 'GET' });
+    return body.value;
+  },
+  write: (path: string, value: unknown) => phone.ask(0, '/__control/push', { body: { path, value } }),
   moveTo: (country: string) => phone.ask(0, '/__control/country', { body: { country } }),
   /** What was asked so far on a path. */
   async asked(path: string): Promise<Received[]> {

@@ -1,15 +1,21 @@
 import { Routes } from '@angular/router';
+import { bookingRoutes } from './booking/booking.routes';
 import { checkInRoutes } from './check-in/check-in.routes';
 import { infoRoutes } from './info/info.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
+import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
+import { songsRoutes } from './songs/songs.routes';
 
 export const routes: Routes = [
   ...shellRoutes,
   ...signInRoutes,
   ...checkInRoutes,
+  ...bookingRoutes,
+  ...tabRoutes,
   ...updateRoutes,
   ...infoRoutes,
+  ...songsRoutes,
   ...unknownRoute,
 ];

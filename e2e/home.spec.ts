@@ -1,0 +1,46 @@
+import { type Page, expect, test } from '@playwright/test';
+import { openSignedIn, phone } from './support/signed-in.ts';
+
+async function enter(page: Page, login: string, outlet: string, edition?: 'china'): Promise<void> {
+  await openSignedIn(page, login, edition);
+  await page.getByRole('button', { name: outlet }).tap();
+  await page.locator('app-home-head').waitFor();
+}
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
+
+test.beforeEach(() => phone.ask(0, '/__control/reset', { body: {} }));
+
+test('a guest fetches the reward of a mission, and is told nothing when it does not come', async ({
+  page,
+}) => {
+  await enter(page, 'my-02@karvio.example', 'Riverside 12');
+  const order = { match: 'POST /api/userredeemreward', times: 1, then: { status: 500, body: {} } };
+  await phone.ask(0, '/__control', { body: order });
+  await tap(page, 'Missions');
+  await tap(page, 'Claim');
+  await expect(page.getByRole('button', { name: 'Claim' })).not.toHaveClass(/heard/);
+  await expect(page.getByRole('button', { name: 'Tap to open' })).toBeHidden();
+
+  await tap(page, 'Claim');
+  await tap(page, 'Tap to open');
+  await expect(page.getByText('50 K GEM')).toBeVisible();
+  await tap(page, 'Close');
+  await tap(page, 'Missions');
+  await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
+});
+
+test('a guest of the China edition takes another table, unless they think better of it', async ({ page }) => {
+  await enter(page, 'cn-02@karvio.example', '月光里', 'china');
+  const table = page.locator('app-home-head .seat');
+  const former = await table.innerText();
+  await table.tap();
+  await page.getByRole('radio', { name: '桌 9' }).tap();
+  await tap(page, '取消');
+  await expect(table).toHaveText(former);
+
+  await table.tap();
+  await page.getByRole('radio', { name: '桌 9' }).tap();
+  await tap(page, '确认');
+  await expect(table).toHaveText('桌 9');
+});

@@ -1,0 +1,100 @@
+import { type Page, expect, test } from '@playwright/test';
+import { createOutlets } from '../backend/world/outlets.ts';
+import { services } from './support/services.ts';
+import { openSignedIn, phone } from './support/signed-in.ts';
+
+const outlets = createOutlets(() => '');
+const meiLin = '+60123456001';
+const linXiaowen = 'cn-01@karvio.example';
+
+/** A guest comes to an outlet where these people are next on stage, and nothing happens by itself. */
+async function visit(page: Page, name: string, login: string, singers: string[]) {
+  const { id, country, lat: latitude, long: longitude } = outlets.find((one) => one.name === name)!;
+  await phone.ask(0, '/__control/night', { body: { still: true } });
+  const slots = singers.map((uid) => ({ singers: [uid] }));
+  await phone.ask(0, '/__control/queue', { body: { outlet: id, slots } });
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude, longitude });
+  await openSignedIn(page, login, country === 'china' ? 'china' : 'international');
+  /** What the outlet's part of the realtime database holds. */
+  return async (path: string) => {
+    const url = `/__control/tree?path=countries/${country}/outlets/${id}/${path}`;
+    return (await phone.ask(0, url, { method: 'GET' })).body.value;
+  };
+}
+
+const call = (page: Page) => page.locator('app-your-turn').getByRole('dialog');
+const remote = (page: Page) => page.locator('app-singing-bar');
+const press = (page: Page, name: string) => remote(page).getByRole('button', { name, exact: true }).tap();
+const answer = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+
+test.beforeEach(() => services.reset());
+
+test('the phone calls the singer, starts the song and stays the remote control', async ({ page }) => {
+  const outlet = await visit(page, 'Riverside 12', meiLin, ['my-01', 'my-01']);
+  await call(page).getByRole('button', { name: 'START' }).tap();
+  await expect(remote(page)).toContainText('Mei Lin');
+  await expect(call(page)).toBeHidden();
+  expect(await outlet('start/date')).toBeGreaterThan(0);
+  expect(await services.asked('/api/giftBack')).toHaveLength(1);
+
+  await page.reload();
+  await press(page, 'Singing In Process');
+  await expect(call(page)).toBeHidden();
+
+  // The singer's own next song calls again.
+  await press(page, 'Give up');
+  await answer(page, 'Yes');
+  await expect(call(page)).toBeVisible();
+  await expect(remote(page)).toBeHidden();
+});
+
+test('a singer who cannot give up keeps the remote control; a report tells whether it was taken', async ({
+  page,
+}) => {
+  await visit(page, 'Riverside 12', meiLin, ['my-01']);
+  await services.order('POST /user/giveUpSong', { status: 500, body: {} });
+  await call(page).getByRole('button', { name: 'Give up' }).tap();
+  await answer(page, 'Yes');
+  await expect(page.getByRole('alertdialog')).toContainText('You are not the one');
+  await answer(page, 'OK');
+  await press(page, 'Singing In Process');
+
+  await services.order('POST /newReport', { body: { success: 0 } });
+  for (const outcome of ['Something Went Wrong', 'Thank You']) {
+    await press(page, 'Report the song');
+    await page.getByText('Wrong Lyrics').tap();
+    await answer(page, 'Submit');
+    await expect(page.getByRole('alertdialog')).toContainText(outcome);
+    await answer(page, 'OK');
+  }
+});
+
+test("the outlet's player follows the singer's thumb", async ({ page }) => {
+  const outlet = await visit(page, 'Southgate Stage', meiLin, ['my-01']);
+  await press(page, 'Singing In Process');
+  await press(page, 'Volume +');
+  await press(page, 'Volume +');
+  await press(page, 'Pitch Control −');
+  await remote(page).getByRole('radio', { name: 'Track 2' }).tap();
+  await press(page, 'Forward');
+  await press(page, 'Forward');
+  await expect.poll(() => outlet('lyricsSettings/forwardTrigger')).toBeGreaterThan(0);
+  expect(await outlet('lyricsSettings')).toMatchObject({
+    currentPitch: -1,
+    currentTrack: 2,
+    volume_player: 202,
+  });
+  await expect(call(page)).toBeHidden();
+});
+
+test('China edition: called, singing, given up', async ({ page }) => {
+  await visit(page, '月光里', linXiaowen, ['cn-01', 'cn-02']);
+  await call(page).getByRole('button', { name: '开始' }).tap();
+  await expect(remote(page)).toContainText('林晓雯');
+  expect(await services.asked('/user/startSong')).toHaveLength(1);
+  await press(page, '放弃演唱');
+  await answer(page, 'OK');
+  await expect(remote(page)).toBeHidden();
+  expect(await services.asked('/user/finishSong')).toHaveLength(1);
+});

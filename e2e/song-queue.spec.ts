@@ -1,0 +1,38 @@
+import { openAtOutlet } from './support/at-outlet.ts';
+import { expect, test } from './support/phone.ts';
+import { phone } from './support/signed-in.ts';
+
+const steer = (path: string, body: object) => phone.ask(0, `/__control${path}`, { body });
+
+const outlets = [
+  { key: 'MA101', name: 'Riverside 12', cast: 'my', singers: ['Arif Hakim', 'Joanne Tan', 'Siti Farhana'] },
+  { key: 'CH101', name: '月光里', cast: 'cn', singers: ['周子航', '许安然', '沈一诺'] },
+];
+
+for (const { key, name, cast, singers } of outlets)
+  test(`at ${name} the queue moves up while a guest looks on`, async ({ page }) => {
+    await steer('/night', { still: true });
+    const slots = [
+      { singers: [`${cast}-02`] },
+      { singers: [`${cast}-03`, `${cast}-04`] },
+      { kind: 'express' },
+      { singers: [`${cast}-01`] },
+    ];
+    await steer('/queue', { outlet: key, slots });
+    await openAtOutlet(page, `${cast}-01`, name);
+
+    const stage = page.locator('app-stage');
+    const rows = page.locator('app-queue-row');
+    const change = rows.getByRole('button', { name: 'Change song' });
+    await expect(stage).toContainText(singers[0]);
+    await expect(rows.first()).toContainText(singers[1]);
+    await expect(rows.nth(1)).toContainText('Express pass');
+    await rows.getByRole('button', { name: 'Options' }).tap();
+    await expect(change).toBeVisible();
+
+    await steer('/night', { next: key });
+    await expect(stage).toContainText(singers[1]);
+    await expect(stage).toContainText(singers[2]);
+    await expect(rows.first()).toContainText('Express pass');
+    await expect(change).toHaveCount(0);
+  });

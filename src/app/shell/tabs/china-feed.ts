@@ -1,0 +1,81 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { EMPTY, Observable, catchError, finalize, merge, startWith, switchMap, tap } from 'rxjs';
+import { chinaApiBaseUrl } from '../../../environments/environment';
+import { ApiReply } from '../../core/http/api-reply';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { SocketFrame } from '../../core/realtime/raw-socket';
+import { ChinaSongQueueItem, OutletSettings } from '../../core/records/outlet';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
+import { resumed$ } from '../../device/app-state';
+import { OutletFeed, SettingsReply } from './outlet-feed';
+
+type Marks = Record<string, unknown>;
+
+/** The queue is loaded whole, when the guest comes and comes back, and changed by the frames in between. */
+@Injectable()
+export class ChinaFeed extends OutletFeed {
+  protected readonly store = inject(ChinaDataService);
+  protected readonly socket = inject(ChinaSocketService);
+  private readonly user = inject(ChinaUserLoader);
+
+  /** Nobody has said yet that there is no singing here. */
+  readonly sings = signal(true);
+  readonly unreadChat = signal(false);
+  readonly activeVoucher = signal(false);
+
+  override follow(): Observable<unknown> {
+    return merge(super.follow(), this.queue(), this.comingBack(), this.dots());
+  }
+
+  protected override keepSettings(reply: SettingsReply, settings: OutletSettings): void {
+    this.sings.set(settings.nosing === 0 || settings.nosing === false);
+    this.store.updateCurrentMarks(settings.currentMarks ?? {});
+    this.store.updateMilestones(reply.milestones ?? {});
+    super.keepSettings(reply, settings);
+  }
+
+  protected override take(frame: SocketFrame): void {
+    const { action, data } = frame;
+    if (action === 'newsong') this.store.addNewSongQueue(data as ChinaSongQueueItem);
+    else if (action === 'updatesong') this.store.updateSongQueue(data as ChinaSongQueueItem);
+    else if (action === 'deletesong') this.store.deleteSongQueue(data as string);
+    else if (action === 'updatecurrentmark') this.store.updateCurrentMarks(data as Marks);
+    else super.take(frame);
+  }
+
+  private queue(): Observable<unknown> {
+    return resumed$.pipe(
+      startWith(true),
+      switchMap(() => this.post<ApiReply<ChinaSongQueueItem[]>>('/user/getCurrentSongList', this.outlet)),
+      tap(({ data }) => this.store.updateCurrentSongList(data ?? [])),
+      // The next outlet must not begin with the queue of this one.
+      finalize(() => this.store.updateCurrentSongList([])),
+    );
+  }
+
+  private comingBack(): Observable<unknown> {
+    return resumed$.pipe(
+      tap(() => {
+        this.user.getNewUserInfo(this.outlet.country);
+        this.socket.connectSocket();
+      }),
+    );
+  }
+
+  private dots(): Observable<unknown> {
+    const { country } = this.outlet;
+    const isOn = (value?: number | boolean) => value === 1 || value === true;
+    return merge(
+      this.post<ApiReply & { unread?: number | boolean }>('/user/checkUnreadChat').pipe(
+        tap(({ unread }) => this.unreadChat.set(isOn(unread))),
+      ),
+      this.http
+        .post<{ exists?: number | boolean } | null>(`${chinaApiBaseUrl}/user/checkActiveVoucher`, { country })
+        .pipe(
+          tap((reply) => this.activeVoucher.set(isOn(reply?.exists))),
+          catchError(() => EMPTY),
+        ),
+    );
+  }
+}

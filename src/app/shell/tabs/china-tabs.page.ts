@@ -1,0 +1,60 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { ChinaDuets } from '../invitations/china-duets';
+import { DuetRequests } from '../invitations/duet-requests';
+import { DuetSheets } from '../invitations/duet-sheets';
+import { NowSinging } from '../now-singing/now-singing';
+import { ChinaFeed } from './china-feed';
+import { chinaTabs } from './china-tabs';
+import { TabBar } from './tab-bar';
+
+/** The root page of a guest's stay at an outlet. What serves the stay ends with it. */
+@Component({
+  selector: 'app-china-tabs',
+  imports: [IonTabs, NowSinging, TabBar],
+  template: `
+    <ion-tabs #pages (ionTabsWillChange)="open.set($event.tab)">
+      @defer {
+        <app-now-singing />
+      }
+      <app-tab-bar
+        sparing
+        [tabs]="bar()"
+        [open]="open()"
+        [showSing]="feed.sings()"
+        (choose)="choose($event, pages)"
+      />
+    </ion-tabs>
+  `,
+  providers: [ChinaFeed, DuetSheets, { provide: DuetRequests, useClass: ChinaDuets }],
+})
+export class ChinaTabsPage {
+  private readonly data = inject(ChinaDataService);
+  protected readonly feed = inject(ChinaFeed);
+  private readonly country = toSignal(this.data.countrySettings, { requireSync: true });
+
+  protected readonly open = signal('');
+  protected readonly bar = computed(() =>
+    chinaTabs(this.country(), {
+      unreadChat: this.feed.unreadChat(),
+      activeVoucher: this.feed.activeVoucher(),
+    }),
+  );
+
+  constructor() {
+    this.feed.follow().pipe(takeUntilDestroyed()).subscribe();
+    inject(DuetSheets);
+  }
+
+  protected choose(path: string, pages: IonTabs): void {
+    if (path === 'china-home') this.updateHome();
+    void pages.select(path);
+  }
+
+  /** Has the Home tab look again at what it shows. */
+  private updateHome(): void {
+    this.data.updateEvent('UpdateHome');
+  }
+}

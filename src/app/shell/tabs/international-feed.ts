@@ -1,0 +1,45 @@
+import { Injectable, inject } from '@angular/core';
+import { EMPTY, Observable, catchError, defer, first, merge, switchMap, tap } from 'rxjs';
+import { SsoService } from '../../core/account/sso.service';
+import { ApiReply } from '../../core/http/api-reply';
+import { WebsocketService } from '../../core/realtime/websocket.service';
+import { OutletSettings } from '../../core/records/outlet';
+import { DataService } from '../../core/session/data.service';
+import { OutletFeed, SettingsReply } from './outlet-feed';
+
+/** The queue comes from the realtime database; whoever shows it listens there. */
+@Injectable()
+export class InternationalFeed extends OutletFeed {
+  protected readonly store = inject(DataService);
+  protected readonly socket = inject(WebsocketService);
+  private readonly sso = inject(SsoService);
+
+  override follow(): Observable<unknown> {
+    return merge(super.follow(), this.outletDetail(), this.referralMissions());
+  }
+
+  protected override keepSettings(reply: SettingsReply, settings: OutletSettings): void {
+    this.store.updateGslotSetting(settings.gslot ?? {});
+    this.store.updateTables(settings.tables ?? []);
+    super.keepSettings(reply, settings);
+  }
+
+  private outletDetail(): Observable<unknown> {
+    return defer(() => this.sso.getOutletDetail(this.outlet.location)).pipe(
+      tap(({ status, data }) => {
+        if (status === 'SUCCESS') this.store.updateSSOOutlet(data);
+      }),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private referralMissions(): Observable<unknown> {
+    const { country } = this.outlet;
+    return this.store.userInfo.pipe(
+      first(({ uid }) => !!uid),
+      switchMap(() => this.post('/api/insertmission', { country })),
+      switchMap(() => this.post<ApiReply<unknown[]>>('/api/getusersreferralmission', { country })),
+      tap(({ data }) => this.store.updateRefMis(data ?? [])),
+    );
+  }
+}

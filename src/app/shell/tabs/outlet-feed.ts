@@ -1,0 +1,58 @@
+import { HttpClient } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { Observable, merge, tap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { acceptedReply } from '../../core/http/accepted-data';
+import { ApiReply } from '../../core/http/api-reply';
+import { RawSocket, SocketFrame } from '../../core/realtime/raw-socket';
+import { MarkSettings, OutletSettings } from '../../core/records/outlet';
+import { SessionStore } from '../../core/session/session-store';
+
+export interface SettingsReply extends ApiReply<OutletSettings> {
+  milestones?: Record<string, unknown>;
+}
+
+const rooms = ['newsong', 'deletesong', 'updatesong', 'currentmark', 'showmarks'];
+
+/** Keeps the store up to date with the outlet where the guest is; a shell has its own, and another outlet a new one. */
+export abstract class OutletFeed {
+  private readonly edition = inject(Edition);
+  protected readonly http = inject(HttpClient);
+
+  protected readonly outlet = {
+    country: this.edition.is('china') ? 'china' : this.edition.country(),
+    location: localStorage.getItem('location') ?? '',
+  };
+
+  protected abstract readonly store: SessionStore;
+  protected abstract readonly socket: RawSocket;
+
+  /** Runs, and stays in the outlet's rooms, while it is subscribed. */
+  follow(): Observable<unknown> {
+    const { country, location } = this.outlet;
+    return merge(
+      this.getOutletSettings(),
+      ...rooms.map((room) => this.socket.inRoom(room + country + location)),
+      this.socket.newFrames.pipe(tap((frame) => this.take(frame))),
+    );
+  }
+
+  getOutletSettings(): Observable<unknown> {
+    const loaded = this.post<SettingsReply>('/user/getOutletSettings', this.outlet);
+    return loaded.pipe(tap((reply) => this.keepSettings(reply, reply.data ?? {})));
+  }
+
+  protected keepSettings(_reply: SettingsReply, settings: OutletSettings): void {
+    this.store.updateShowMarks(settings.showMarks ?? {});
+    this.store.updateOuletSettings(settings);
+  }
+
+  protected take({ action, data }: SocketFrame): void {
+    if (action === 'showmarks') this.store.updateShowMarks(data as MarkSettings);
+  }
+
+  /** Gives only what the backend has accepted: without that, what is known stays. */
+  protected post<T extends ApiReply>(path: string, body: object = {}): Observable<T> {
+    return this.http.post<T>(this.edition.api + path, body).pipe(acceptedReply());
+  }
+}

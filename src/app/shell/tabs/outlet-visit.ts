@@ -1,0 +1,36 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Edition } from '../../core/edition';
+import { SingingRights } from '../../core/outlet/singing-rights';
+import { routeUrl } from '../../core/route-url';
+
+/** The guest's way onto the stage, from any page of the visit. */
+@Injectable({ providedIn: 'root' })
+export class OutletVisit {
+  private readonly edition = inject(Edition);
+  private readonly nav = inject(NavController);
+  private readonly rights = inject(SingingRights);
+
+  /** The outlet is being asked whether the guest may sing. */
+  readonly asking = signal(false);
+
+  /** To the songs, unless the guest is banned or the outlet has not approved them. */
+  async search(): Promise<void> {
+    if (this.asking()) return;
+    if (this.isBanned()) return this.banUser();
+    this.asking.set(this.rights.approvesSingers());
+    const maySing = !this.asking() || (await this.rights.isApproved(localStorage.getItem('location')));
+    this.asking.set(false);
+    if (maySing) await this.nav.navigateForward(routeUrl(this.edition.path('song-list'), { type: 'sing' }));
+  }
+
+  banUser(): void {
+    this.rights.tellBan();
+  }
+
+  private isBanned(): boolean {
+    const { ban, ban_till = 0 } = this.rights.user;
+    if (this.edition.is('china')) return Number(ban) === 1;
+    return Number(ban) === 1 && ban_till > Date.now();
+  }
+}

@@ -1,0 +1,48 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { DataService } from '../../core/session/data.service';
+import { DuetRequests } from '../invitations/duet-requests';
+import { DuetSheets } from '../invitations/duet-sheets';
+import { InternationalDuets } from '../invitations/international-duets';
+import { SlotCards } from '../invitations/slot-cards';
+import { NowSinging } from '../now-singing/now-singing';
+import { InternationalFeed } from './international-feed';
+import { Tab, TabBar } from './tab-bar';
+
+/** The root page of a guest's stay at an outlet. What serves the stay ends with it. */
+@Component({
+  selector: 'app-tabs',
+  imports: [IonTabs, NowSinging, SlotCards, TabBar],
+  template: `
+    <ion-tabs #pages (ionTabsWillChange)="open.set($event.tab)">
+      @defer {
+        <app-now-singing />
+      }
+      <app-slot-cards />
+      <app-tab-bar [tabs]="bar()" [open]="open()" (choose)="pages.select($event)" />
+    </ion-tabs>
+  `,
+  providers: [InternationalFeed, DuetSheets, { provide: DuetRequests, useClass: InternationalDuets }],
+})
+export class TabsPage {
+  private readonly country = toSignal(inject(DataService).countrySettings, { requireSync: true });
+
+  protected readonly open = signal('');
+  protected readonly bar = computed((): Tab[] => {
+    const earns = this.country()['sing_2_earn'] === 1;
+    return [
+      { path: 'home', label: 'tabs.Home', icon: 'home' },
+      earns
+        ? { path: 'singearn', label: 'tabs.Earn', icon: 'trophy' }
+        : { path: 'singearn', label: 'tabs.Store', icon: 'bag' },
+      { path: 'chat', label: 'tabs.Chats', icon: 'chatbubbles' },
+      { path: 'profile', label: 'tabs.Profile', icon: 'person' },
+    ];
+  });
+
+  constructor() {
+    inject(InternationalFeed).follow().pipe(takeUntilDestroyed()).subscribe();
+    inject(DuetSheets);
+  }
+}

@@ -1,0 +1,33 @@
+import { Routes } from '@angular/router';
+
+const comingSoon = () => import('./coming-soon-tab').then((m) => m.ComingSoonTab);
+
+export const tabRoutes: Routes = [
+  {
+    path: 'tabs',
+    loadComponent: () => import('./tabs.page').then((m) => m.TabsPage),
+    children: [
+      { path: 'home', loadComponent: () => import('../../home/home/home.page').then((m) => m.Home2Page) },
+      { path: 'singearn', loadComponent: comingSoon },
+      { path: 'chat', loadComponent: comingSoon },
+      { path: 'profile', loadComponent: comingSoon },
+      { path: 'marketplace', loadComponent: comingSoon },
+      { path: '', pathMatch: 'full', redirectTo: 'home' },
+    ],
+  },
+  {
+    path: 'china-tabs',
+    loadComponent: () => import('./china-tabs.page').then((m) => m.ChinaTabsPage),
+    children: [
+      {
+        path: 'china-home',
+        loadComponent: () => import('../../home/home/china-home.page').then((m) => m.ChinaHome2Page),
+      },
+      { path: 'china-marketplace', loadComponent: comingSoon },
+      { path: 'china-singearn', loadComponent: comingSoon },
+      { path: 'china-chat', loadComponent: comingSoon },
+      { path: 'china-profile', loadComponent: comingSoon },
+      { path: '', pathMatch: 'full', redirectTo: 'china-home' },
+    ],
+  },
+];

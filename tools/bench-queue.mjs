@@ -1,0 +1,84 @@
+// How soon a change of the outlet's queue is on the screen, once it has reached the phone.
+const changes = 20;
+const length = 40;
+
+/** Prints the time from the frame that brings a change to its paint: of a song changed, and of a singer gone. */
+export async function benchQueue({ context, address, control, slowdown }) {
+  const order = async (path, body) => {
+    const request = { method: 'POST', headers: { 'Content-Type': 'application/json' } };
+    const answer = await fetch(`${control}/__control${path}`, { ...request, body: JSON.stringify(body) });
+    return answer.json();
+  };
+  await order('/night', { still: true });
+  const tab = await context.newPage();
+  await tab.addInitScript(noteFrames);
+  await tab.goto(address);
+  await tab.locator('app-landing-modal .outlet').first().click();
+  await tab.locator('app-queue-row').first().waitFor();
+  const outlet = await tab.evaluate(() => localStorage.getItem('location'));
+  const slots = Array.from({ length }, (_, index) => ({ singers: [`my-1${index % 10}`] }));
+  const { keys } = await order('/queue', { outlet, slots });
+  await tab
+    .locator('app-queue-row')
+    .nth(length - 2)
+    .waitFor();
+  await tab.waitForLoadState('networkidle');
+  const cdp = await context.newCDPSession(tab);
+  await cdp.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+
+  const queue = `countries/malaysia/outlets/${outlet}/SongList`;
+  const songs = [];
+  const singers = [];
+  for (let change = 0; change < changes; change++) {
+    const title = `Bench ${change}`;
+    songs.push(
+      await painted(tab, title, () =>
+        order('/push', { path: `${queue}/${keys[change + 1]}/song_name`, value: title }),
+      ),
+    );
+    singers.push(
+      await painted(tab, '', () => order('/push', { path: `${queue}/${keys[change]}`, value: null })),
+    );
+  }
+  console.log(`A song of the queue changes   painted after ${summary(songs)}`);
+  console.log(`The next singer takes the stage  painted after ${summary(singers)}`);
+}
+
+/** Notes when the last frame of the realtime database arrived, before the app reads it. */
+function noteFrames() {
+  window.WebSocket = class extends WebSocket {
+    constructor(...where) {
+      super(...where);
+      this.addEventListener('message', () => (window.frameArrived = performance.now()));
+    }
+  };
+}
+
+/** The time from the frame to the first picture in which the queue has changed and shows the text. */
+async function painted(tab, text, change) {
+  const time = tab.evaluate(
+    (text) =>
+      new Promise((resolve) => {
+        const queue = document.querySelector('app-song-queue');
+        const watch = new MutationObserver(() => {
+          if (!queue.textContent.includes(text)) return;
+          watch.disconnect();
+          const arrived = window.frameArrived;
+          // A task after the frame's callbacks runs when the frame has been drawn.
+          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - arrived)));
+        });
+        watch.observe(queue, { subtree: true, childList: true, characterData: true });
+      }),
+    text,
+  );
+  await tab.waitForTimeout(50);
+  await change();
+  const result = await time;
+  await tab.waitForTimeout(600);
+  return result;
+}
+
+function summary(times) {
+  const sorted = times.toSorted((a, b) => a - b);
+  return `${Math.round(sorted[sorted.length >> 1])} ms, at most ${Math.round(sorted.at(-1))} ms`;
+}

@@ -1,0 +1,58 @@
+// How smoothly a guest finds songs in a library of ten thousand, and leafs through as many results.
+const words = ['Moon', 'Lantern', 'Harbour', '月亮', 'Cinta', 'ทะเล', 'Trăng'];
+const found = Array.from({ length: 10_000 }, (_, index) => ({
+  type: 'library',
+  path: `/Bench/Singer ${index % 97}-${words[index % words.length]} ${index}.mp4`,
+  songName: `${words[index % words.length]} ${index}`,
+  singerName: `Singer ${index % 97}`,
+}));
+
+/** Prints the frames a second while a guest types, and while the results fly past. */
+export async function benchSongs({ context, address, services, slowdown }) {
+  const tab = await context.newPage();
+  await tab.goto(address);
+  await tab.locator('app-landing-modal .outlet').first().click();
+  await tab.locator('.sing').click();
+  const field = tab.locator('app-china-song-list input');
+  await tab.waitForLoadState('networkidle');
+  const cdp = await context.newCDPSession(tab);
+  await cdp.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+
+  const typing = await frames(tab, async () => {
+    for (const keyword of ['moon', '月亮', 'harbour']) {
+      await field.fill('');
+      await field.pressSequentially(keyword, { delay: 150 });
+      await tab.waitForTimeout(1000);
+    }
+  });
+
+  await services.order('POST /user/searchSongs', { body: { success: 1, data: found } });
+  await field.fill('all');
+  await tab.getByText(`(${found.length})`).first().waitFor();
+  const scrolling = await frames(tab, async () => {
+    const gesture = { x: 190, y: 600, yDistance: -60_000, speed: 6000, gestureSourceType: 'touch' };
+    await cdp.send('Input.synthesizeScrollGesture', gesture);
+  });
+  console.log(`Searching ${found.length} songs  ${typing}`);
+  console.log(`Scrolling through them  ${scrolling}`);
+}
+
+/** How many frames a second the page drew while something went on, and the longest wait for one. */
+async function frames(tab, act) {
+  await tab.evaluate(() => {
+    const times = (window.frameTimes = []);
+    const note = (time) => {
+      times.push(time);
+      window.nextFrame = requestAnimationFrame(note);
+    };
+    requestAnimationFrame(note);
+  });
+  await act();
+  const times = await tab.evaluate(() => {
+    cancelAnimationFrame(window.nextFrame);
+    return window.frameTimes;
+  });
+  const waits = times.slice(1).map((time, index) => time - times[index]);
+  const rate = (waits.length / (times.at(-1) - times[0])) * 1000;
+  return `${rate.toFixed(1)} frames a second, the longest after ${Math.round(Math.max(...waits))} ms`;
+}
