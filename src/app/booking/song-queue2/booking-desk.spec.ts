@@ -1,5 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -8,6 +9,7 @@ import { BehaviorSubject } from 'rxjs';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
+import { InstantTopup } from '../../core/payments/instant-topup';
 import { OutletQueue } from '../../core/outlet/outlet-queue';
 import { StageEntry } from '../../core/outlet/stage-entry';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -51,6 +53,7 @@ describe('the booking desk', () => {
   });
   const entries = new BehaviorSubject<StageEntry[]>([]);
   let http: HttpTestingController;
+  let page: EnvironmentInjector;
   let data: DataService;
   let china: ChinaDataService;
 
@@ -58,8 +61,6 @@ describe('the booking desk', () => {
     const isChina = edition === 'china';
     TestBed.configureTestingModule({
       providers: [
-        QueueWatch,
-        { provide: BookingDesk, useClass: isChina ? ChinaDesk : InternationalDesk },
         ...[provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
         { provide: Dialogs, useValue: dialogs },
         { provide: NavController, useValue: nav },
@@ -74,7 +75,9 @@ describe('the booking desk', () => {
     data.isInternational = !isChina;
     data.updateUser({ uid: 'mei' });
     china.updateNewUser({ uid: 'mei' });
-    return TestBed.inject(BookingDesk);
+    const ofPage = [QueueWatch, { provide: BookingDesk, useClass: isChina ? ChinaDesk : InternationalDesk }];
+    page = createEnvironmentInjector(ofPage, TestBed.inject(EnvironmentInjector));
+    return page.get(BookingDesk);
   }
 
   beforeEach(() => {
@@ -177,6 +180,24 @@ describe('the booking desk', () => {
     expect(nav.navigateRoot).toHaveBeenCalledExactlyOnceWith('tabs/home');
     expect(nav.navigateForward).toHaveBeenCalledExactlyOnceWith('package2');
     expect(data.gslotQtySubscribe.value).toBe(0);
+  });
+
+  it('books what the guest has paid for, even after a reply that led home', async () => {
+    const desk = open('international');
+    data.updateCountrySettings({ showInstantTopUp: 1 });
+    nav.navigateRoot.mockImplementationOnce(async () => {
+      page.destroy();
+      return true;
+    });
+    let pay!: (paid: boolean) => void;
+    const payment = new Promise<boolean>((resolve) => (pay = resolve));
+    vi.spyOn(TestBed.inject(InstantTopup), 'pay').mockReturnValue(payment);
+    const booked = desk.book(choiceOf());
+    await openMic();
+    await answer('/user/newSong', { back: true, nomoney: true, message: 'over' });
+    await booked;
+    pay(true);
+    await answer('/user/newSong', { success: true });
   });
 
   it('finds a booking in the queue whose answer was lost, even late, and does not make it again', async () => {

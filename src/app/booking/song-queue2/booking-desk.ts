@@ -133,7 +133,7 @@ export abstract class BookingDesk<O extends Order = Order> {
 
   /** One thing at a time; whatever comes of it, the guest can go on. */
   protected async run(step: () => Promise<void>): Promise<void> {
-    if (this.busy() || this.isLeft) return;
+    if (this.busy()) return;
     this.busy.set(true);
     try {
       await step();

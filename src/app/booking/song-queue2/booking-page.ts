@@ -74,15 +74,7 @@ export abstract class BookingPage implements OnInit {
     if (this.isPicking) return;
     this.isPicking = true;
     this.desk.withdraw();
-    const { OnlineUserPage } = await import('../../people/online-user/online-user.page');
-    const sheet = await this.modals.create({
-      component: OnlineUserPage,
-      componentProps: this.pickerInputs(),
-      cssClass: 'tall-sheet',
-    });
-    await sheet.present();
-    const { data: partner } = await sheet.onWillDismiss<Partner>();
-    this.isPicking = false;
+    const partner = await this.pickPartner().finally(() => (this.isPicking = false));
     if (partner) {
       this.desk.partner.set(partner);
       this.lacksPartner.set(false);
@@ -111,6 +103,17 @@ export abstract class BookingPage implements OnInit {
   protected back(): void {
     const home = this.edition.is('china') ? 'china-tabs/china-home' : 'tabs/home';
     void goBack(this.nav, home);
+  }
+
+  private async pickPartner(): Promise<Partner | undefined> {
+    const { OnlineUserPage } = await import('../../people/online-user/online-user.page');
+    const sheet = await this.modals.create({
+      component: OnlineUserPage,
+      componentProps: this.pickerInputs(),
+      cssClass: 'tall-sheet',
+    });
+    await sheet.present();
+    return (await sheet.onWillDismiss<Partner>()).data;
   }
 
   private askForPartner(): void {

@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { Injectable, Signal, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
@@ -28,6 +28,11 @@ export abstract class Themes {
     return themes?.length && this.offersRandom() ? [randomTheme, ...themes] : themes;
   });
   readonly chosen = signal<Theme | undefined>(undefined);
+  private isLeft = false;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => (this.isLeft = true));
+  }
 
   protected abstract fetch(type: string): Promise<Theme[]>;
   /** The body that buys a theme for good. */
@@ -40,7 +45,8 @@ export abstract class Themes {
     });
     this.outletThemes.set(themes);
     const first = startingTheme(themes, this.remembersChoice() ? localStorage.getItem(storedAs) : null);
-    if (first && !this.chosen()) await this.selectTheme(first);
+    // Nothing is offered for sale to a guest who has gone on.
+    if (first && !this.chosen() && !this.isLeft) await this.selectTheme(first);
   }
 
   /** One that the guest does not own is offered for sale. */
