@@ -7,12 +7,12 @@ import { PageHeader } from '../../ui/page-header';
 import { Segment } from '../../ui/segment';
 import { StageLight } from '../../ui/stage-light';
 import { Checkout } from './checkout';
+import { ChosenSong } from './chosen-song';
 import { PartnerBox } from './partner-box';
-import { SongCover } from './song-cover';
 import { ThemeRow } from './theme-row';
 
 /** What the one template of both booking pages is made of. */
 export const bookingParts = [
-  ...[Checkout, PartnerBox, SongCover, ThemeRow],
+  ...[Checkout, ChosenSong, PartnerBox, ThemeRow],
   ...[DecimalPipe, Gem, IonContent, IonIcon, PageHeader, Segment, StageLight, TranslatePipe],
 ];

@@ -1,22 +1,18 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { musicalNotes, play } from 'ionicons/icons';
+import { play } from 'ionicons/icons';
 import { songPicture } from '../../../environments/environment';
+import { SongCover } from '../../ui/song-cover';
 import { Song } from './booking-desk';
 
 /** The chosen song in the light. */
 @Component({
-  selector: 'app-song-cover',
-  imports: [IonIcon, TranslatePipe],
+  selector: 'app-chosen-song',
+  imports: [IonIcon, SongCover, TranslatePipe],
   template: `
-    <div class="cover">
-      <ion-icon name="musical-notes" aria-hidden="true" />
-      @if (!failed()) {
-        <img [src]="address()" alt="" (error)="failed.set(true)" />
-      }
-    </div>
+    <ui-song-cover [src]="picture() || defaultPicture" [name]="song().name" />
     <h1>{{ song().name }}</h1>
     <p class="second">{{ song().singer }}</p>
     @if (hasPreview()) {
@@ -34,29 +30,15 @@ import { Song } from './booking-desk';
       isolation: isolate;
     }
     /* Its glow falls behind the words. */
-    .cover {
+    ui-song-cover {
+      --size: clamp(112px, 23vh, 210px);
       position: relative;
       z-index: -1;
-      display: grid;
-      place-items: center;
-      width: clamp(112px, 23vh, 210px);
-      aspect-ratio: 1;
       margin-bottom: 16px;
       border-radius: var(--corner-l);
-      background: linear-gradient(140deg, #ff5d8f, #7a3cff);
       box-shadow:
         0 18px 60px -12px #7a3cff99,
         0 0 90px -10px #ff5d8f66;
-      font-size: 4rem;
-      color: #ffffffd9;
-    }
-    img {
-      position: absolute;
-      inset: 0;
-      width: 100%;
-      height: 100%;
-      object-fit: cover;
-      border-radius: inherit;
     }
     h1 {
       max-width: 100%;
@@ -73,16 +55,15 @@ import { Song } from './booking-desk';
     }
   `,
 })
-export class SongCover {
+export class ChosenSong {
   readonly song = input.required<Song>();
   readonly picture = input<string>();
   readonly hasPreview = input(false);
   readonly preview = output();
 
-  protected readonly address = computed(() => this.picture() || songPicture);
-  protected readonly failed = linkedSignal({ source: this.address, computation: () => false });
+  protected readonly defaultPicture = songPicture;
 
   constructor() {
-    addIcons({ musicalNotes, play });
+    addIcons({ play });
   }
 }
