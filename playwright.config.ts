@@ -1,27 +1,27 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from './tools/browser.mjs';
-
-const port = Number(process.env['TEST_PORT']) || 8200;
+import { journeyPort, journeyWorkers } from './tools/ports.mjs';
 
 export default defineConfig({
   testDir: 'e2e',
-  fullyParallel: false,
-  workers: 1,
+  fullyParallel: true,
+  workers: journeyWorkers,
   forbidOnly: !!process.env['CI'],
   reporter: [['list']],
-  timeout: 40_000,
-  expect: { timeout: 10_000 },
+  timeout: 60_000,
+  expect: { timeout: 20_000 },
   use: {
-    baseURL: `http://localhost:${port}`,
+    baseURL: `http://localhost:${journeyPort()}`,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     isMobile: true,
     locale: 'en-GB',
+    actionTimeout: 20_000,
     trace: 'retain-on-failure',
     launchOptions: { executablePath: findBrowser() },
   },
-  webServer: [
-    { command: `node tools/serve-app.mjs ${port}`, port },
-    { command: 'node backend/main.ts', port: port + 1, env: { SERVICES_PORT: String(port + 1) } },
-  ],
+  webServer: Array.from({ length: journeyWorkers }, (_, worker) => {
+    const port = journeyPort(worker);
+    return { command: `node tools/serve-app.mjs ${port}`, port };
+  }),
 });

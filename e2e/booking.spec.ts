@@ -1,9 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
-import { expect, test } from './support/phone.ts';
+import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
-import { phone } from './support/signed-in.ts';
-
-type Edition = 'international' | 'china';
 
 const songs = {
   international: '/English/Tin Roof Choir-Half a Moon between Two Songs.mp4',
@@ -13,16 +10,10 @@ const outlets = { international: 'MA101', china: 'china-1' };
 
 /** Opens a page of the app for one of the cast, who is at an outlet. */
 async function visit(page: Page, uid: string, address: string): Promise<void> {
-  const edition: Edition = uid.startsWith('cn') ? 'china' : 'international';
-  const session = edition === 'china' ? services.chinaSessionOf(uid) : services.sessionOf(uid);
-  const stored = {
-    currentRegion: '国际版',
-    ...(await session),
-    location: outlets[edition],
-    language: 'English',
-  };
-  await page.goto('/assets/icon/icon.svg');
-  await page.evaluate((items) => Object.assign(localStorage, items), stored);
+  const china = uid.startsWith('cn');
+  const session = await (china ? services.chinaSessionOf(uid) : services.sessionOf(uid));
+  const location = outlets[china ? 'china' : 'international'];
+  await store(page, { ...session, location, language: 'English' });
   await page.goto(address);
 }
 
@@ -55,7 +46,7 @@ async function secondGuest(browser: Browser, uid: string): Promise<Page> {
   await page.getByRole('tab', { name: 'Home' }).or(page.getByText('SING')).first().waitFor();
   const token = await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN_KEY') ?? '');
   const body = { location_id: outlets[china ? 'china' : 'international'] };
-  await phone.ask(china ? 1 : 0, '/api/insertonlineuser', { token, body });
+  await services.ask(china ? 1 : 0, '/api/insertonlineuser', { token, body });
   return page;
 }
 

@@ -1,5 +1,7 @@
-import { type Page, expect, test } from '@playwright/test';
-import { openSignedIn, phone } from './support/signed-in.ts';
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/phone.ts';
+import { services } from './support/services.ts';
+import { openSignedIn } from './support/signed-in.ts';
 
 async function enter(page: Page, login: string, outlet: string, edition?: 'china'): Promise<void> {
   await openSignedIn(page, login, edition);
@@ -9,14 +11,11 @@ async function enter(page: Page, login: string, outlet: string, edition?: 'china
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 
-test.beforeEach(() => phone.ask(0, '/__control/reset', { body: {} }));
-
 test('a guest fetches the reward of a mission, and is told nothing when it does not come', async ({
   page,
 }) => {
-  await enter(page, 'my-02@karvio.example', 'Riverside 12');
-  const order = { match: 'POST /api/userredeemreward', times: 1, then: { status: 500, body: {} } };
-  await phone.ask(0, '/__control', { body: order });
+  await enter(page, 'my-02', 'Riverside 12');
+  await services.order('POST /api/userredeemreward', { status: 500, body: {} });
   await tap(page, 'Missions');
   await tap(page, 'Claim');
   await expect(page.getByRole('button', { name: 'Claim' })).not.toHaveClass(/heard/);
@@ -31,7 +30,7 @@ test('a guest fetches the reward of a mission, and is told nothing when it does 
 });
 
 test('a guest of the China edition takes another table, unless they think better of it', async ({ page }) => {
-  await enter(page, 'cn-02@karvio.example', '月光里', 'china');
+  await enter(page, 'cn-02', '月光里', 'china');
   const table = page.locator('app-home-head .seat');
   const former = await table.innerText();
   await table.tap();

@@ -1,4 +1,4 @@
-import { expect, test } from './support/phone.ts';
+import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 
 const complete = 'POST /user/userComplete';
@@ -17,28 +17,28 @@ test('a phone with a guest account leads to the sign-in page', async ({ page }) 
 });
 
 test.describe('with a stored session', () => {
-  test('a launch leads to the check-in page', async ({ page, stored }) => {
-    await stored(await services.sessionOf('my-01'));
+  test('a launch leads to the check-in page', async ({ page }) => {
+    await store(page, await services.sessionOf('my-01'));
     await page.goto('/');
     await expect(page).toHaveURL(/\/landing$/);
     await expect.poll(() => services.asked('/api/lastCountry')).toHaveLength(1);
   });
 
-  test('an account that must be completed comes to its form first', async ({ page, stored }) => {
-    await stored(await services.sessionOf('my-03'));
+  test('an account that must be completed comes to its form first', async ({ page }) => {
+    await store(page, await services.sessionOf('my-03'));
     await page.goto('/');
     await expect(page.getByRole('heading', { name: 'Update Login Information' })).toBeVisible();
   });
 
-  test('an expired token is renewed on the way', async ({ page, stored }) => {
-    await stored(await services.sessionOf('my-01'));
+  test('an expired token is renewed on the way', async ({ page }) => {
+    await store(page, await services.sessionOf('my-01'));
     await services.expireTokens('access');
     await page.goto('/');
     await expect(page).toHaveURL(/\/landing$/);
   });
 
-  test('a session that has run out ends on the welcome page', async ({ page, stored }) => {
-    await stored(await services.sessionOf('my-01'));
+  test('a session that has run out ends on the welcome page', async ({ page }) => {
+    await store(page, await services.sessionOf('my-01'));
     await services.expireTokens('access');
     await services.expireTokens('refresh');
     await page.goto('/');
@@ -46,8 +46,8 @@ test.describe('with a stored session', () => {
     expect(await page.evaluate(storedKeys)).not.toContain('SSO_ACCESS_TOKEN_KEY');
   });
 
-  test('a slow service is waited for, and a lost answer asked for again', async ({ page, stored }) => {
-    await stored(await services.sessionOf('my-01'));
+  test('a slow service is waited for, and a lost answer asked for again', async ({ page }) => {
+    await store(page, await services.sessionOf('my-01'));
     await services.order(complete, { drop: true });
     await services.order(complete, { delay: 1500 });
     await page.goto('/');
@@ -55,8 +55,8 @@ test.describe('with a stored session', () => {
     expect((await services.asked('/user/userComplete')).length).toBeGreaterThan(1);
   });
 
-  test('a service that is down leaves the guest a next step', async ({ page, stored }) => {
-    await stored(await services.sessionOf('my-01'));
+  test('a service that is down leaves the guest a next step', async ({ page }) => {
+    await store(page, await services.sessionOf('my-01'));
     await services.order(complete, { status: 503, body: {} }, 9);
     await page.clock.install();
     await page.goto('/');
@@ -70,8 +70,8 @@ test.describe('with a stored session', () => {
     expect(await page.evaluate(storedKeys)).not.toContain('ACCESS_TOKEN_KEY');
   });
 
-  test('a lost network is named, and the launch goes on when it is back', async ({ page, stored }) => {
-    await stored(await services.sessionOf('my-01'));
+  test('a lost network is named, and the launch goes on when it is back', async ({ page }) => {
+    await store(page, await services.sessionOf('my-01'));
     await services.order(complete, { delay: 1000, status: 503, body: {} });
     const asked = page.waitForRequest('**/user/userComplete');
     await page.goto('/');
@@ -84,18 +84,18 @@ test.describe('with a stored session', () => {
 });
 
 test.describe('the edition', () => {
-  test('is the one that was chosen, with its own session', async ({ page, stored }) => {
-    await stored({ currentRegion: '中国版' });
+  test('is the one that was chosen, with its own session', async ({ page }) => {
+    await store(page, { currentRegion: '中国版' });
     await page.goto('/');
     await expect(page).toHaveURL(/\/china-login$/);
 
-    await stored(await services.chinaSessionOf('cn-01'));
+    await store(page, await services.chinaSessionOf('cn-01'));
     await page.goto('/');
     await expect(page).toHaveURL(/\/china-landing$/);
   });
 
-  test('is the international one once the backend closes the choice', async ({ page, stored }) => {
-    await stored({ currentRegion: '中国版' });
+  test('is the international one once the backend closes the choice', async ({ page }) => {
+    await store(page, { currentRegion: '中国版' });
     await services.order('POST /setting/versionChecker', { body: { success: 1, checker: 0 } });
     await page.goto('/');
     await expect(page).toHaveURL(/\/login-new$/);

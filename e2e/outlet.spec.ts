@@ -1,7 +1,6 @@
-import { openAtOutlet } from './support/at-outlet.ts';
-import { phone } from './support/signed-in.ts';
-import { services } from './support/services.ts';
 import { expect, test } from './support/phone.ts';
+import { services } from './support/services.ts';
+import { openAtOutlet } from './support/signed-in.ts';
 
 const outlets = [
   { uid: 'my-01', outlet: 'Harbour Lights', check: 'checksingstatus', songs: '**/song-list?type=sing' },
@@ -68,7 +67,7 @@ test('a duet request in the China edition is answered, also when the other one h
   page,
 }) => {
   const { ACCESS_TOKEN_KEY: token } = await services.chinaSessionOf('cn-02');
-  const send = (path: string, body: object) => phone.ask(1, path, { token, body });
+  const send = (path: string, body: object) => services.ask(1, path, { token, body });
   const ask = () => send('/user/duetInvitation', { userid: 'cn-05', song: '国语/周遥-月亮的信.mp4' });
   await openAtOutlet(page, 'cn-05', '月光里');
   const sheet = page.locator('app-duet-sheet');

@@ -1,7 +1,8 @@
-import { type Page, expect, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { createOutlets } from '../backend/world/outlets.ts';
+import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
-import { openSignedIn, phone } from './support/signed-in.ts';
+import { openSignedIn } from './support/signed-in.ts';
 
 const outlets = createOutlets(() => '');
 const meiLin = '+60123456001';
@@ -10,25 +11,20 @@ const linXiaowen = 'cn-01@karvio.example';
 /** A guest comes to an outlet where these people are next on stage, and nothing happens by itself. */
 async function visit(page: Page, name: string, login: string, singers: string[]) {
   const { id, country, lat: latitude, long: longitude } = outlets.find((one) => one.name === name)!;
-  await phone.ask(0, '/__control/night', { body: { still: true } });
+  await services.steer('/night', { still: true });
   const slots = singers.map((uid) => ({ singers: [uid] }));
-  await phone.ask(0, '/__control/queue', { body: { outlet: id, slots } });
+  await services.steer('/queue', { outlet: id, slots });
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude, longitude });
-  await openSignedIn(page, login, country === 'china' ? 'china' : 'international');
+  await openSignedIn(page, login, country === 'china' ? country : undefined);
   /** What the outlet's part of the realtime database holds. */
-  return async (path: string) => {
-    const url = `/__control/tree?path=countries/${country}/outlets/${id}/${path}`;
-    return (await phone.ask(0, url, { method: 'GET' })).body.value;
-  };
+  return (path: string) => services.read(`countries/${country}/outlets/${id}/${path}`);
 }
 
 const call = (page: Page) => page.locator('app-your-turn').getByRole('dialog');
 const remote = (page: Page) => page.locator('app-singing-bar');
 const press = (page: Page, name: string) => remote(page).getByRole('button', { name, exact: true }).tap();
 const answer = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
-
-test.beforeEach(() => services.reset());
 
 test('the phone calls the singer, starts the song and stays the remote control', async ({ page }) => {
   const outlet = await visit(page, 'Riverside 12', meiLin, ['my-01', 'my-01']);

@@ -1,10 +1,7 @@
 import type { Locator } from '@playwright/test';
-import { openAtOutlet } from './support/at-outlet.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
-import { phone } from './support/signed-in.ts';
-
-const steer = (path: string, body: object) => phone.ask(0, `/__control${path}`, { body });
+import { openAtOutlet } from './support/signed-in.ts';
 
 /** In the middle of the page, clear of the buttons that float at its foot. */
 async function openOptions(row: Locator): Promise<void> {
@@ -12,11 +9,7 @@ async function openOptions(row: Locator): Promise<void> {
   await row.getByRole('button', { name: 'Options' }).tap();
 }
 
-// The phone comes first: with it, the services forget what they were told.
-test.beforeEach(async ({ page }) => {
-  await page.goto('about:blank');
-  await steer('/night', { still: true });
-});
+test.beforeEach(() => services.steer('/night', { still: true }));
 
 const outlets = [
   {
@@ -31,11 +24,14 @@ const outlets = [
 
 for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
   test(`at ${name} a cancelled song brings its gems back, once`, async ({ page }) => {
-    await steer('/queue', { outlet, slots: [{ singers: [`${cast}-12`] }, { singers: [`${cast}-13`] }] });
+    await services.steer('/queue', {
+      outlet,
+      slots: [{ singers: [`${cast}-12`] }, { singers: [`${cast}-13`] }],
+    });
     const session = await (service ? services.chinaSessionOf(uid) : services.sessionOf(uid));
     const song = { location: outlet, song: '/A/Band-Song to cancel.mp4', type: 'singing', slot: 'single' };
     const ask = (path: string, body: object) =>
-      phone.ask(service, path, { token: session['ACCESS_TOKEN_KEY'], body });
+      services.ask(service, path, { token: session['ACCESS_TOKEN_KEY'], body });
     const gems = async () => (await ask('/user/userComplete', {})).body.userInfo.kgem_balance;
     const before = await gems();
     await ask(book, service ? song : { songdetails: song });
@@ -62,7 +58,7 @@ for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
 
 test('a guest takes an express slot and sings there', async ({ page }) => {
   const slots = [{ singers: ['cn-12'] }, { kind: 'express' }, { singers: ['cn-13'] }];
-  await steer('/queue', { outlet: 'china-1', slots });
+  await services.steer('/queue', { outlet: 'china-1', slots });
   await openAtOutlet(page, 'cn-01', '月光里');
   const first = page.locator('app-queue-row').first();
   await first.getByRole('button', { name: 'Express pass' }).tap();
@@ -75,12 +71,12 @@ test('a guest takes an express slot and sings there', async ({ page }) => {
 });
 
 test('a guest gives a slot away, and may give it again when it is declined', async ({ page, browser }) => {
-  await steer('/answers', { answer: 'none' });
-  const { body } = await steer('/queue', {
+  await services.steer('/answers', { answer: 'none' });
+  const { keys } = await services.steer('/queue', {
     outlet: 'MA101',
     slots: [{ singers: ['my-12'] }, { singers: ['my-01'] }, { singers: ['my-13'] }],
   });
-  const mark = `countries/malaysia/outlets/MA101/SongList/${body.keys[1]}/transfer`;
+  const mark = `countries/malaysia/outlets/MA101/SongList/${keys[1]}/transfer`;
   const other = await (await browser.newContext({ ...test.info().project.use })).newPage();
   await openAtOutlet(other, 'my-05', 'Riverside 12');
   await openAtOutlet(page, 'my-01', 'Riverside 12');

@@ -1,8 +1,6 @@
-import { openAtOutlet } from './support/at-outlet.ts';
 import { expect, test } from './support/phone.ts';
-import { phone } from './support/signed-in.ts';
-
-const steer = (path: string, body: object) => phone.ask(0, `/__control${path}`, { body });
+import { services } from './support/services.ts';
+import { openAtOutlet } from './support/signed-in.ts';
 
 const outlets = [
   { key: 'MA101', name: 'Riverside 12', cast: 'my', singers: ['Arif Hakim', 'Joanne Tan', 'Siti Farhana'] },
@@ -11,14 +9,14 @@ const outlets = [
 
 for (const { key, name, cast, singers } of outlets)
   test(`at ${name} the queue moves up while a guest looks on`, async ({ page }) => {
-    await steer('/night', { still: true });
+    await services.steer('/night', { still: true });
     const slots = [
       { singers: [`${cast}-02`] },
       { singers: [`${cast}-03`, `${cast}-04`] },
       { kind: 'express' },
       { singers: [`${cast}-01`] },
     ];
-    await steer('/queue', { outlet: key, slots });
+    await services.steer('/queue', { outlet: key, slots });
     await openAtOutlet(page, `${cast}-01`, name);
 
     const stage = page.locator('app-stage');
@@ -30,7 +28,7 @@ for (const { key, name, cast, singers } of outlets)
     await rows.getByRole('button', { name: 'Options' }).tap();
     await expect(change).toBeVisible();
 
-    await steer('/night', { next: key });
+    await services.steer('/night', { next: key });
     await expect(stage).toContainText(singers[1]);
     await expect(stage).toContainText(singers[2]);
     await expect(rows.first()).toContainText('Express pass');

@@ -1,12 +1,11 @@
-import { type Page, expect, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
 
 interface Scrolling {
   scrollToBottom(ms: number): Promise<void>;
 }
-
-test.beforeEach(() => services.reset());
 
 async function openSongs(page: Page, login: string, edition?: 'china') {
   await openSignedIn(page, login, edition);

@@ -2,14 +2,9 @@
 const changes = 20;
 const length = 40;
 
-/** Prints the time from the frame that brings a change to its paint: of a song changed, and of a singer gone. */
-export async function benchQueue({ context, address, control, slowdown }) {
-  const order = async (path, body) => {
-    const request = { method: 'POST', headers: { 'Content-Type': 'application/json' } };
-    const answer = await fetch(`${control}/__control${path}`, { ...request, body: JSON.stringify(body) });
-    return answer.json();
-  };
-  await order('/night', { still: true });
+/** The time from the frame that brings a change to its paint: of a song changed, and of a singer gone. */
+export async function benchQueue({ context, address, services, slowdown }) {
+  await services.steer('/night', { still: true });
   const tab = await context.newPage();
   await tab.addInitScript(noteFrames);
   await tab.goto(address);
@@ -17,7 +12,7 @@ export async function benchQueue({ context, address, control, slowdown }) {
   await tab.locator('app-queue-row').first().waitFor();
   const outlet = await tab.evaluate(() => localStorage.getItem('location'));
   const slots = Array.from({ length }, (_, index) => ({ singers: [`my-1${index % 10}`] }));
-  const { keys } = await order('/queue', { outlet, slots });
+  const { keys } = await services.steer('/queue', { outlet, slots });
   await tab
     .locator('app-queue-row')
     .nth(length - 2)
@@ -32,16 +27,14 @@ export async function benchQueue({ context, address, control, slowdown }) {
   for (let change = 0; change < changes; change++) {
     const title = `Bench ${change}`;
     songs.push(
-      await painted(tab, title, () =>
-        order('/push', { path: `${queue}/${keys[change + 1]}/song_name`, value: title }),
-      ),
+      await painted(tab, title, () => services.write(`${queue}/${keys[change + 1]}/song_name`, title)),
     );
-    singers.push(
-      await painted(tab, '', () => order('/push', { path: `${queue}/${keys[change]}`, value: null })),
-    );
+    singers.push(await painted(tab, '', () => services.write(`${queue}/${keys[change]}`, null)));
   }
-  console.log(`A song of the queue changes   painted after ${summary(songs)}`);
-  console.log(`The next singer takes the stage  painted after ${summary(singers)}`);
+  return [
+    ['A song of the queue changes: painted after', ...summary(songs)],
+    ['The next singer takes the stage: painted after', ...summary(singers)],
+  ];
 }
 
 /** Notes when the last frame of the realtime database arrived, before the app reads it. */
@@ -80,5 +73,5 @@ async function painted(tab, text, change) {
 
 function summary(times) {
   const sorted = times.toSorted((a, b) => a - b);
-  return `${Math.round(sorted[sorted.length >> 1])} ms, at most ${Math.round(sorted.at(-1))} ms`;
+  return [sorted[sorted.length >> 1], sorted.at(-1)].map((time) => `${Math.round(time)} ms`);
 }

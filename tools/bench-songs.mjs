@@ -7,7 +7,7 @@ const found = Array.from({ length: 10_000 }, (_, index) => ({
   singerName: `Singer ${index % 97}`,
 }));
 
-/** Prints the frames a second while a guest types, and while the results fly past. */
+/** The frames a second while a guest types, and while the results fly past. */
 export async function benchSongs({ context, address, services, slowdown }) {
   const tab = await context.newPage();
   await tab.goto(address);
@@ -33,11 +33,13 @@ export async function benchSongs({ context, address, services, slowdown }) {
     const gesture = { x: 190, y: 600, yDistance: -60_000, speed: 6000, gestureSourceType: 'touch' };
     await cdp.send('Input.synthesizeScrollGesture', gesture);
   });
-  console.log(`Searching ${found.length} songs  ${typing}`);
-  console.log(`Scrolling through them  ${scrolling}`);
+  return [
+    [`Searching ${found.length} songs: frames a second`, ...typing],
+    ['Scrolling through them: frames a second', ...scrolling],
+  ];
 }
 
-/** How many frames a second the page drew while something went on, and the longest wait for one. */
+/** How many frames a second the page drew while something went on, and how long it waited for one at worst. */
 async function frames(tab, act) {
   await tab.evaluate(() => {
     const times = (window.frameTimes = []);
@@ -54,5 +56,5 @@ async function frames(tab, act) {
   });
   const waits = times.slice(1).map((time, index) => time - times[index]);
   const rate = (waits.length / (times.at(-1) - times[0])) * 1000;
-  return `${rate.toFixed(1)} frames a second, the longest after ${Math.round(Math.max(...waits))} ms`;
+  return [rate.toFixed(1), `one after ${Math.round(Math.max(...waits))} ms`];
 }

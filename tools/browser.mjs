@@ -1,12 +1,11 @@
-import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { run } from './run.mjs';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 const elsewhere = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
-  'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
 ];
 
 /** The machine's Chromium: `CHROMIUM`, or one on the path or at its usual place. */
@@ -18,20 +17,14 @@ export function findBrowser() {
 }
 
 /** As `findBrowser`, but installs the package where that is this machine's way. */
-export function needBrowser() {
+export async function needBrowser() {
+  if (!findBrowser() && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log('Installing Chromium for the browser journeys ...');
+    await run('apt-get update');
+    await run('apt-get install -y --no-install-recommends chromium fonts-noto-cjk');
+  }
   const found = findBrowser();
   if (found) return found;
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Installing Chromium for the browser journeys ...');
-    spawnSync('apt-get', ['update'], { stdio: 'ignore' });
-    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-cjk'], {
-      stdio: 'ignore',
-    });
-    const installed = findBrowser();
-    if (installed) return installed;
-  }
-  console.error(
-    'The browser journeys need Chromium or Chrome. Install it, or name it: CHROMIUM=/path/to/chrome npm test',
-  );
+  console.error('Chromium or Chrome is needed. Install it, or name it: CHROMIUM=/path/to/chrome npm test');
   return process.exit(1);
 }

@@ -1,10 +1,10 @@
 // npm run bundle: builds the app and writes it with its signature, for phones to take as a live update.
 // LIVE_UPDATE_PRIVATE_KEY names the file of the RSA key whose public half the phones have.
-import { spawnSync } from 'node:child_process';
 import { createPrivateKey, sign } from 'node:crypto';
 import { mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
-import { installPackages, root, toolEnv } from './install.mjs';
+import { installPackages } from './install.mjs';
+import { root, run } from './run.mjs';
 
 /** Read first: a build for nothing takes a minute. */
 function readKey() {
@@ -35,9 +35,9 @@ try {
 } catch (error) {
   end(`The bundle cannot be signed. ${error.message}`);
 }
-installPackages();
-const { status } = spawnSync('ng build', { cwd: root, env: toolEnv, shell: true, stdio: 'inherit' });
-if (status !== 0) end('The app was not built.');
+await installPackages();
+const { code } = await run('ng build', { show: true });
+if (code !== 0) end('The app was not built.');
 
 const { version } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
 const file = join(root, 'bundles', `${version}.zip`);

@@ -1,9 +1,11 @@
-// Serves the built app as a web host would: compressed, with every route answered by the app.
+// The app as it was built, with local services of its own: node tools/serve-app.mjs 8300
 import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { brotliCompressSync, constants } from 'node:zlib';
+import { startServices } from '../backend/services.ts';
+import { root } from './run.mjs';
 
 const types = {
   '.html': 'text/html; charset=utf-8',
@@ -15,9 +17,12 @@ const types = {
   '.png': 'image/png',
   '.mp4': 'video/mp4',
 };
+const folder = join(root, 'www');
 const compressed = new Map();
 
-export function serveApp(folder, port) {
+/** Serves the app as a web host would: compressed, with every route answered by the app. */
+export async function serveApp(port) {
+  await startServices(port + 1);
   const server = createServer((request, response) => {
     const path = normalize(decodeURIComponent(new URL(request.url, 'http://app').pathname));
     const wanted = join(folder, path);
@@ -40,9 +45,7 @@ export function serveApp(folder, port) {
     }
     return response.writeHead(200, { ...headers, 'Content-Encoding': 'br' }).end(compressed.get(file));
   });
-  return new Promise((resolve) => server.listen(port, () => resolve(server)));
+  await new Promise((resolve) => server.listen(port, resolve));
 }
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  await serveApp(fileURLToPath(new URL('../www', import.meta.url)), Number(process.argv[2]));
-}
+if (process.argv[1] === fileURLToPath(import.meta.url)) await serveApp(Number(process.argv[2]));

@@ -1,38 +1,58 @@
 // npm test: everything that must hold before a change goes in.
-import { spawnSync } from 'node:child_process';
+import { stripVTControlCharacters } from 'node:util';
 import { needBrowser } from './browser.mjs';
-import { installPackages, root, toolEnv } from './install.mjs';
-import { needPorts, servicePorts } from './ports.mjs';
+import { installPackages } from './install.mjs';
+import { journeyPort, journeyWorkers, needPorts, portsEach } from './ports.mjs';
+import { run } from './run.mjs';
 
-const port = Number(process.env.TEST_PORT) || 8200;
+await needPorts(journeyPort(0), journeyWorkers * portsEach, 'TEST_PORT=9200 npm test');
+await installPackages();
+const env = { CHROMIUM: await needBrowser() };
 
-installPackages();
-const browser = needBrowser();
-await needPorts(
-  port,
-  1 + servicePorts,
-  'End it, or choose other ports, for example: TEST_PORT=9200 npm test',
-);
-
-const env = { ...toolEnv, CHROMIUM: browser, TEST_PORT: String(port) };
-const steps = [
+const sideBySide = [
   ['Formatting', 'prettier --check --log-level warn .'],
   ['Lint', 'eslint --max-warnings 0 .'],
   ['Texts', 'node tools/texts.mjs'],
   ['Types of the services and journeys', 'tsc -p tsconfig.node.json'],
+  ['Tests of the local services', 'node --test --test-reporter=spec backend/**/*.test.ts'],
   ['Unit tests', 'ng test'],
-  ['Tests of the local services', 'node --test "backend/**/*.test.ts"'],
-  ['Production build', `ng build --define SERVICES_PORT=${port + 1}`],
-  ['Browser journeys', 'playwright test'],
+  ['Production build', 'ng build'],
 ];
+const sum = { passed: 0, failed: 0 };
 
-for (const [name, command] of steps) {
+/** Whether it went well. A check without tests of its own counts only when it fails. */
+async function check([name, command], show = false) {
   const began = Date.now();
-  console.log(`\n${name} ...`);
-  const { status } = spawnSync(command, { cwd: root, env, shell: true, stdio: 'inherit' });
-  if (status !== 0) {
-    console.error(`\n${name}: failed. Again alone: PATH=$PWD/node_modules/.bin:$PATH ${command}`);
-    process.exit(1);
+  const { code, output } = await run(command, { env, show });
+  const seconds = `${((Date.now() - began) / 1000).toFixed(0)} s`;
+  const passed = count(output, 'pass');
+  const failed = count(output, 'fail') || (code === 0 ? 0 : 1);
+  sum.passed += passed;
+  sum.failed += failed;
+  if (code === 0) console.log(`${name}: ${passed ? `${passed} passed` : 'fine'} (${seconds})`);
+  else {
+    if (!show) console.error(`\n${output}`);
+    console.error(
+      `${name}: failed (${seconds}). Again alone: PATH=$PWD/node_modules/.bin:$PATH ${command}\n`,
+    );
   }
-  console.log(`${name}: fine (${((Date.now() - began) / 1000).toFixed(1)} s)`);
+  return code === 0;
 }
+
+/** The last figure that a test runner gives, as "12 passed" or "pass 12". */
+function count(output, word) {
+  const figures = stripVTControlCharacters(output).matchAll(
+    new RegExp(`(\\d+) ${word}ed|ℹ ${word} (\\d+)`, 'g'),
+  );
+  const last = [...figures].at(-1);
+  return Number(last?.[1] ?? last?.[2] ?? 0);
+}
+
+console.log('Checking the code, running its tests and building the app, all side by side ...');
+const results = await Promise.all(sideBySide.map((one) => check(one)));
+console.log('\nBrowser journeys ...');
+if (results.at(-1)) await check(['Browser journeys', 'playwright test'], true);
+else console.log('They need a build.');
+
+console.log(`\n${sum.passed} passed, ${sum.failed} failed`);
+process.exitCode = sum.failed ? 1 : 0;

@@ -1,42 +1,19 @@
 import type { Page } from '@playwright/test';
-import { Phone } from '../../backend/testing.ts';
+import { store } from './phone.ts';
+import { services } from './services.ts';
 
-/** Calls the local services that the app under test talks to. */
-export const phone = new Phone((Number(process.env['TEST_PORT']) || 8200) + 1);
-
-type Edition = 'international' | 'china';
-
-/** Opens the app on a phone where one of the cast has signed in before, by phone number or e-mail address. */
-export async function openSignedIn(page: Page, login: string, edition: Edition = 'international') {
-  const stored = edition === 'china' ? await chinaSession(login) : await internationalSession(login);
-  await page.addInitScript((entries) => {
-    if (sessionStorage.getItem('prepared')) return;
-    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
-    sessionStorage.setItem('prepared', 'yes');
-  }, stored);
+/** Opens the app on a phone where one of the cast has signed in before. */
+export async function openSignedIn(page: Page, who: string, edition?: 'china'): Promise<void> {
+  await store(page, await (edition ? services.chinaSessionOf(who) : services.sessionOf(who)));
   await page.goto('/');
 }
 
-async function internationalSession(login: string): Promise<Record<string, string>> {
-  const query = new URLSearchParams({ grant_type: 'PASSWORD', username: login, password: 'sing-along' });
-  const { body: account } = await phone.signed('POST', `/account/v1/authentication?${query}`);
-  const { accessToken, refreshToken } = account.data;
-  const { body: app } = await phone.signed('GET', '/account/v1/authorization', { token: accessToken });
-  return {
-    currentRegion: '国际版',
-    SSO_ACCESS_TOKEN_KEY: accessToken,
-    SSO_REFRESH_TOKEN_KEY: refreshToken,
-    ACCESS_TOKEN_KEY: app.data.access_token,
-    REFRESH_TOKEN_KEY: app.data.refresh_token,
-  };
-}
-
-async function chinaSession(email: string): Promise<Record<string, string>> {
-  const body = { type: 'email', email, password: 'sing-along' };
-  const { body: reply } = await phone.ask(1, '/user/loginAccountWithoutOtp', { body });
-  return {
-    currentRegion: '中国版',
-    ACCESS_TOKEN_KEY: reply.accessToken,
-    REFRESH_TOKEN_KEY: reply.refreshToken,
-  };
+/** The same for a guest who then picks an outlet of the country and is let in. */
+export async function openAtOutlet(page: Page, uid: string, outlet: string): Promise<void> {
+  const isChina = uid.startsWith('cn-');
+  // The phones of the China edition would speak Chinese by themselves.
+  await store(page, { language: 'English', language_user_selected: 'English' });
+  await openSignedIn(page, uid, isChina ? 'china' : undefined);
+  await page.getByRole('button', { name: outlet }).first().tap();
+  await page.waitForURL(isChina ? '**/china-tabs/china-home**' : '**/tabs/home');
 }

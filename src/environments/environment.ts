@@ -1,10 +1,9 @@
 import { isDevMode } from '@angular/core';
 
-/** The first port of the local services, put in when building. */
-declare const SERVICES_PORT: number;
+const firstPort = Number(location.port || 8100) + 1;
 
-/** The local services each have an origin of their own. A real deployment puts its addresses here. */
-const local = (offset: number) => `http://localhost:${SERVICES_PORT + offset}`;
+/** The local services have the ports after the app's own. A real deployment puts its addresses here. */
+const local = (offset: number) => `http://localhost:${firstPort + offset}`;
 
 const baseUrl = local(2);
 
