@@ -35,7 +35,7 @@ export function run(command, { env, show = false } = {}) {
       if (show) process.stdout.write(text);
     });
   }
-  return new Promise((resolve) => child.once('close', (code) => ending || resolve({ code, output })));
+  return new Promise((resolve) => child.once('close', (code) => resolve({ code, output })));
 }
 
 /** Ends everything that was started, and then the tool itself. */
@@ -45,7 +45,8 @@ export function end(code) {
   const leave = () => process.exit(code);
   let left = running.size;
   if (!left) leave();
-  for (const child of running) child.once('close', () => --left || leave());
+  // Nobody else has to hear of an end that was wanted.
+  for (const child of running) child.removeAllListeners('close').once('close', () => --left || leave());
   signal('SIGINT');
   setTimeout(() => {
     signal('SIGKILL');

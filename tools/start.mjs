@@ -11,7 +11,7 @@ await installPackages();
 function keep(name, command, env) {
   const child = start(command, env);
   child.stderr.pipe(process.stderr);
-  child.once('exit', (code) => {
+  child.once('close', (code) => {
     console.error(`${name} ended (${code ?? 'killed'}).`);
     end(1);
   });
