@@ -9,6 +9,7 @@ await needPorts(journeyPort(0), journeyWorkers * portsEach, 'TEST_PORT=9200 npm 
 await installPackages();
 const env = { CHROMIUM: await needBrowser() };
 
+/** The build comes last: the journeys need it. */
 const sideBySide = [
   ['Formatting', 'prettier --check --log-level warn .'],
   ['Lint', 'eslint --max-warnings 0 .'],
@@ -50,8 +51,9 @@ function count(output, word) {
 
 console.log('Checking the code, running its tests and building the app, all side by side ...');
 const results = await Promise.all(sideBySide.map((one) => check(one)));
+const isBuilt = results.at(-1);
 console.log('\nBrowser journeys ...');
-if (results.at(-1)) await check(['Browser journeys', 'playwright test'], true);
+if (isBuilt) await check(['Browser journeys', 'playwright test'], true);
 else console.log('They need a build.');
 
 console.log(`\n${sum.passed} passed, ${sum.failed} failed`);

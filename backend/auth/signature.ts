@@ -1,7 +1,7 @@
 import { createHmac } from 'node:crypto';
 import type { Request } from '../http/origin.ts';
 
-export type SignedRequest = Pick<Request, 'method' | 'url' | 'body'>;
+type SignedRequest = Pick<Request, 'method' | 'url' | 'body'>;
 
 /** The signature that a request must carry. */
 export function signatureOf(request: SignedRequest, timestamp: string, nonce: string, key: string): string {

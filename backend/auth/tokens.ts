@@ -17,7 +17,7 @@ interface Claims {
   generation: number;
 }
 
-export interface Pair {
+interface Pair {
   accessToken: string;
   refreshToken: string;
 }

@@ -3,7 +3,7 @@ import { type Query, select } from './query.ts';
 import type { Tree } from './tree.ts';
 import { type Json, type Value, childOf, toJson } from './value.ts';
 
-export interface Listening {
+interface Listening {
   path: string;
   query?: Query;
   /** The hash of what the client still holds from an earlier connection. */

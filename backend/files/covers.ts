@@ -29,7 +29,7 @@ export function cover(name: string): string {
   return svg(200, 200, `${fill(ground)}<g opacity=".88">${motif(ink)}</g>`);
 }
 
-export function waves(ink: string, from: number): string {
+function waves(ink: string, from: number): string {
   return [0, 22, 44]
     .map(
       (down) =>

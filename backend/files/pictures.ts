@@ -1,6 +1,6 @@
 import { drawings } from './drawings.ts';
 
-export type PictureKind = keyof typeof drawings;
+type PictureKind = keyof typeof drawings;
 
 /** The address of a picture that the asset host draws from a name. */
 export type Picture = (kind: PictureKind, name: string) => string;

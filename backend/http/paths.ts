@@ -14,14 +14,14 @@ export interface Call<Body = Record<string, string>> extends Backend, Pick<Reque
 
 export type Handler<Body = Record<string, string>> = (call: Call<Body>) => unknown;
 
-export interface Rule {
+interface Rule {
   /** Answers before sign-in as well. */
   open?: boolean;
   /** Only this edition's application backend has the path. */
   edition?: Edition;
 }
 
-export interface AddPath {
+interface AddPath {
   <Body = Record<string, string>>(path: string, handler: Handler<Body>): void;
   <Body = Record<string, string>>(path: string, rule: Rule, handler: Handler<Body>): void;
 }

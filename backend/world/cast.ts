@@ -6,7 +6,7 @@ import { badgeTable, svipLevels, userLevels } from './levels.ts';
 import type { Chance } from './random.ts';
 
 /** Everybody of the cast signs in with it. */
-export const castPassword = 'sing-along';
+const castPassword = 'sing-along';
 
 /** By country. The number ends in the place in the list: 01 is the first. */
 const cast: Record<string, { numbers: string; names: string[] }> = {

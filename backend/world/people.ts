@@ -38,7 +38,7 @@ export interface Person {
 }
 
 /** What a user holds besides gems and points. */
-export interface Wallet {
+interface Wallet {
   /** For an express slot. */
   express_pass: number;
   /** For an ordinary song. */

@@ -47,7 +47,7 @@ export class QueueWatch {
 }
 
 /** The singer's places in the queue with a song, which the queue may name by its place on the player. */
-export function placesOf(entries: StageEntry[], singer: string, song: string): string[] {
+function placesOf(entries: StageEntry[], singer: string, song: string): string[] {
   return entries
     .filter((entry) => entry.song.endsWith(song) && entry.performers.some(({ uid }) => uid === singer))
     .map(({ key }) => key);

@@ -50,7 +50,7 @@ export function songPricing(situation: Situation, now: number): Pricing | undefi
 const noMembership = 'nomembership';
 
 /** The membership that holds now; without one there is a tier for everybody else. */
-export function tierOf(
+function tierOf(
   { vip_key, vip_expiry = 0 }: UserInfo,
   tiers: VipMembershipTier[],
   now: number,
