@@ -17,6 +17,6 @@ if (build.code !== 0) {
   console.error(build.output);
   process.exit(1);
 }
-console.log('Measuring, for about two minutes ...');
+console.log('Measuring, for a minute or two ...');
 const { code } = await run('node tools/bench-all.mjs', { env, show: true });
 end(code ?? 1);
