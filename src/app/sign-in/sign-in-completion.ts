@@ -38,8 +38,14 @@ export class SignInCompletion {
   }
 }
 
-/** The code and the words of the account service, where a failure carries them; the browser's own are none. */
-export function refusalOf(error: unknown): { code?: number; message?: string } {
+/** What the account service says of a request that it refused. */
+export interface Refusal {
+  code?: number;
+  message?: string;
+}
+
+/** Empty for a failure that is not the service's: the browser's own words are none. */
+export function refusalOf(error: unknown): Refusal {
   return (error instanceof HttpErrorResponse && error.status && error.error) || {};
 }
 

@@ -8,6 +8,7 @@ import { chevronBack } from 'ionicons/icons';
 /** The head of a page: the way back on the left, the title in the middle, actions on the right. */
 @Component({
   selector: 'ui-page-header',
+  host: { '[class.first]': '!canGoBack()' },
   imports: [IonHeader, IonToolbar, IonIcon],
   template: `
     <ion-header class="ion-no-border">
@@ -45,6 +46,9 @@ import { chevronBack } from 'ionicons/icons';
       font-weight: 600;
       color: var(--text-2);
     }
+    :host(.first) .back {
+      visibility: hidden;
+    }
     ion-icon {
       font-size: 1.375rem;
       padding-left: 8px;
@@ -75,6 +79,8 @@ export class PageHeader {
   /** What stands in the head, such as a search field, takes all of it. */
   readonly wide = input(false, { transform: booleanAttribute });
   readonly back = output();
+  /** Off where the way begins; the head keeps its room. */
+  readonly canGoBack = input(true);
 
   constructor() {
     addIcons({ chevronBack });

@@ -1,36 +1,34 @@
 import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
 import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/helper/dialogs';
 import { accepted } from '../../core/http/api-reply';
-import { routeUrl } from '../../core/route-url';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
+import { CodeView } from '../code-view';
 import { Countdown } from '../countdown';
-import { askReferral } from '../referral/referral-sheet';
+import { WayToSignup } from '../signup/way-to-signup';
 import { ChinaSignIn, SignInReply } from './china-sign-in';
-import { CodeView } from './code-view';
 import { PhoneView } from './phone-view';
 import { hasConsent } from './privacy';
 
 /** The way into the China edition: a phone number and the code that is sent to it. */
 @Component({
   selector: 'app-china-login',
-  imports: [CodeView, IonContent, PageHeader, PhoneView, StageLight],
+  imports: [CodeView, IonContent, PageHeader, PhoneView, StageLight, TranslatePipe],
   providers: [CallingCode, Countdown],
   template: `
-    @if (verified()) {
-      <ui-page-header (back)="cancel()" />
-    }
+    <ui-page-header [canGoBack]="verified()" (back)="cancel()" />
     <ion-content>
       <ui-stage-light slot="fixed" />
       @if (verified()) {
         <app-code-view
-          [phone]="recipient().phone_country + ' ' + recipient().phone_number"
+          [phone]="recipient().phone_country + ' ' + recipient().phone_number"
           [(code)]="veri_code"
+          [left]="countdown.left() ? countdown.left() + ' ' + ('login-phone.seconds' | translate) : ''"
           [busy]="signIn.busy()"
           (enter)="phoneLogin()"
           (resend)="sendCode()"
@@ -51,9 +49,9 @@ export class ChinaLoginPage {
   protected readonly signIn = inject(ChinaSignIn);
   private readonly dialogs = inject(Dialogs);
   private readonly sheets = inject(ModalController);
-  private readonly nav = inject(NavController);
   private readonly callingCode = inject(CallingCode);
-  private readonly countdown = inject(Countdown);
+  protected readonly countdown = inject(Countdown);
+  private readonly signup = inject(WayToSignup);
 
   protected readonly phone = signal('');
   protected readonly confirmPrivacy = signal(false);
@@ -107,7 +105,7 @@ export class ChinaLoginPage {
     if (this.signIn.enter(reply)) this.answered = { code, reply };
     else if (reply.userExists === 0) {
       this.answered = { code, reply };
-      await this.signUp();
+      await this.signup.take(this.recipient().phone_country, this.recipient().phone_number);
     } else await this.wrongCode('swal.You entered a wrong code');
   }
 
@@ -127,15 +125,6 @@ export class ChinaLoginPage {
   private tryCode(pin_code: string): Promise<SignInReply | undefined> {
     const attempt = { type: 'phonelogin', pin_code, ...this.recipient() };
     return this.signIn.ask('/user/loginAccountWithOtp', attempt);
-  }
-
-  /** For a number that nobody has yet. */
-  private async signUp(): Promise<void> {
-    const referralid = await askReferral(this.sheets);
-    if (referralid === undefined) return;
-    const { phone_number, phone_country: country_code } = this.recipient();
-    const query = { country_code, phone_number, referralid: referralid || undefined };
-    await this.nav.navigateForward(routeUrl('china-signup', query));
   }
 
   private hasAgreed(): boolean {

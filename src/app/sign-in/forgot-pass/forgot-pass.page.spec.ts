@@ -6,7 +6,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
-import { PhoneCode } from '../phone-code/phone-code';
+import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { ForgotPassPage } from './forgot-pass.page';
 
 it('sets the password for the proven number, and only then leads back to signing in', async () => {
@@ -32,10 +32,10 @@ it('sets the password for the proven number, and only then leads back to signing
   fixture.componentRef.setInput('country_code', '+65');
   fixture.componentRef.setInput('phone', '8123 4501');
   await fixture.whenStable();
-  const code = fixture.debugElement.injector.get(PhoneCode);
-  await code.send('RESET_PASSWORD');
-  code.veri_code.set('12345');
-  await code.verify();
+  const proof = fixture.debugElement.injector.get(CaptchaProof);
+  await proof.sendCode('RESET_PASSWORD');
+  proof.otp.set('12345');
+  await fixture.componentInstance.completeCode();
   await fixture.whenStable();
 
   const page = fixture.nativeElement as HTMLElement;

@@ -49,7 +49,6 @@ import { SignInHead } from '../sign-in-head';
 export class GuestBindPage implements OnInit {
   private readonly sso = inject(SsoService);
   private readonly completion = inject(SignInCompletion);
-  private readonly callingCode = inject(CallingCode);
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
@@ -146,7 +145,7 @@ export class GuestBindPage implements OnInit {
         countryKey: this.country,
         password: this.password(),
         email: this.email().trim() || this.temp_email,
-        mobileIsoCode: digitsOf(this.callingCode.code()),
+        mobileIsoCode: digitsOf(this.proof.callingCode.code()),
         mobileNumber,
         dob: this.dob(),
         referralCode: this.referralcode,

@@ -22,7 +22,7 @@ const answer = (role: string) => ({
 describe('the phone-code page', () => {
   const sso = { phoneLogin: vi.fn(), otpVerify: vi.fn(), checkAuth: vi.fn() };
   const message = vi.fn();
-  const navigateRoot = vi.fn();
+  const nav = { navigateRoot: vi.fn(), navigateForward: vi.fn() };
   /** What the guest does in the sheet that opens. */
   let sheetGives: unknown;
   const create = vi.fn(async () => ({
@@ -45,7 +45,7 @@ describe('the phone-code page', () => {
         provideHttpClientTesting(),
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: { message } },
-        { provide: NavController, useValue: { navigateRoot } },
+        { provide: NavController, useValue: nav },
         { provide: ModalController, useValue: { create } },
       ],
     });
@@ -104,18 +104,18 @@ describe('the phone-code page', () => {
       await enterCode('register');
       expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'REGISTRATION');
       expect(create).toHaveBeenCalledTimes(enableReferral);
-      expect(navigateRoot.mock.lastCall?.[0]).toBe(url);
+      const opened = enableReferral ? nav.navigateForward : nav.navigateRoot;
+      expect(opened.mock.lastCall?.[0]).toBe(url);
     });
   }
 
   it('asks for a new password for the proven number, and starts over when the guest turns back', async () => {
-    sheetGives = undefined;
     const fixture = await enterCode('forgot');
     expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'RESET_PASSWORD');
-    expect(create).toHaveBeenCalledWith(
-      expect.objectContaining({ componentProps: { username: '+60123456001' } }),
-    );
-    expect(fixture.nativeElement.querySelector('app-phone-field input').value).toBe('');
-    expect(navigateRoot).not.toHaveBeenCalled();
+    const page: HTMLElement = fixture.nativeElement;
+    expect(page.querySelectorAll('ui-password-field')).toHaveLength(2);
+    page.querySelector<HTMLElement>('ui-page-header button')!.click();
+    await fixture.whenStable();
+    expect(page.querySelector<HTMLInputElement>('app-phone-field input')!.value).toBe('');
   });
 });

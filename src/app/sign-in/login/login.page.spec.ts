@@ -10,7 +10,7 @@ import { SsoService } from '../../core/account/sso.service';
 import { tokenKeys } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { DataService } from '../../core/session/data.service';
-import { PhoneCode } from '../phone-code/phone-code';
+import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { LoginPage } from './login.page';
 import { MainScreen } from './main-screen';
 
@@ -51,17 +51,21 @@ describe('the sign-in page', () => {
   async function open() {
     const fixture = TestBed.createComponent(LoginPage);
     await fixture.whenStable();
-    return { page: fixture.componentInstance, code: fixture.debugElement.injector.get(PhoneCode), fixture };
+    return {
+      page: fixture.componentInstance,
+      proof: fixture.debugElement.injector.get(CaptchaProof),
+      fixture,
+    };
   }
 
   async function signIn(email: string, password: string) {
-    const { fixture, code } = await open();
+    const { fixture, proof } = await open();
     const screen: MainScreen = fixture.debugElement.query(By.directive(MainScreen)).componentInstance;
     screen.email.set(email);
     screen.password.set(password);
     await screen.emailLogin();
     await new Promise((done) => setTimeout(done));
-    return code;
+    return proof;
   }
 
   const sentAs = [
@@ -117,18 +121,18 @@ describe('the sign-in page', () => {
     sso.phoneLogin.mockRejectedValueOnce(refused(400, 20001, "Account doesn't found"));
     sso.phoneLogin.mockResolvedValue({ status: 'SUCCESS', data: {} });
     sso.otpVerify.mockResolvedValue({ status: 'SUCCESS', data: {} });
-    const { page, code } = await open();
-    code.phone.set('17 700 1234 ');
-    await code.send('LOGIN');
-    code.veri_code.set('12345');
-    await page.loginPhone();
+    const { page, proof } = await open();
+    proof.phone.set('17 700 1234 ');
+    await proof.sendCode('LOGIN');
+    proof.otp.set('12345');
+    await page.loginPhone('REGISTRATION');
     const url = 'signup?country_code=%2B60&phone_number=17%20700%201234';
     expect(nav.navigateRoot).toHaveBeenCalledWith(url, expect.anything());
 
     TestBed.inject(DataService).updateAppSettings({ enableReferral: 1 });
     for (const data of [undefined, 'K7Q2']) {
       sheets.create.mockResolvedValueOnce({ present: vi.fn(), onDidDismiss: async () => ({ data }) });
-      await page.loginPhone();
+      await page.loginPhone('REGISTRATION');
     }
     expect(nav.navigateForward).toHaveBeenCalledExactlyOnceWith(`${url}&referralid=K7Q2`);
     expect(sso.otpVerify).toHaveBeenCalledTimes(1);

@@ -1,5 +1,5 @@
 import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -7,7 +7,7 @@ import { CodeType, SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
-import { PhoneCode } from './phone-code';
+import { CaptchaProof } from './captcha-proof';
 
 const refused = (code: number, message: string) =>
   new HttpErrorResponse({ status: 400, error: { code, message } });
@@ -15,12 +15,12 @@ const noAccount = refused(20001, "Account doesn't found");
 const sent = { status: 'SUCCESS', data: { expiresIn: 75 } };
 const tryLater = 'forgotpw.Error, Please try later';
 
-describe('the code by SMS', () => {
-  const sso = { phoneLogin: vi.fn(), otpVerify: vi.fn() };
-  const dialogs = { load: () => () => undefined, message: vi.fn() };
+describe('a proof behind a captcha', () => {
+  const sso = { phoneLogin: vi.fn() };
+  const message = vi.fn();
   let captcha: Record<string, (detail?: string) => void>;
   let verdict: () => void;
-  let code: PhoneCode;
+  let proof: CaptchaProof;
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -40,43 +40,39 @@ describe('the code by SMS', () => {
         provideHttpClientTesting(),
         provideTranslateService(),
         { provide: SsoService, useValue: sso },
-        { provide: Dialogs, useValue: dialogs },
+        { provide: Dialogs, useValue: { message } },
         CallingCode,
         Countdown,
-        PhoneCode,
+        CaptchaProof,
       ],
     });
-    code = TestBed.inject(PhoneCode);
-    code.phone.set('12 345 6001');
+    proof = TestBed.inject(CaptchaProof);
+    proof.phone.set('12 345 6001');
   });
   afterEach(() => {
     delete window.hcaptcha;
   });
 
-  const titles = () => dialogs.message.mock.calls.map(([{ title }]) => title);
+  const titles = () => message.mock.calls.map(([{ title }]) => title);
 
-  it('goes to the number that the guest saw, whatever country is found later', async () => {
+  it('sends the token of the captcha, and again with the next code while it is good', async () => {
     sso.phoneLogin.mockResolvedValue(sent);
-    expect(await code.challenge()).toBe(true);
-    const whereabouts = TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith('/getIP'));
-    whereabouts.flush({ country: 'SG' });
-    await new Promise((done) => setTimeout(done, 50));
-    await code.send('RESET_PASSWORD');
-    expect(sso.phoneLogin).toHaveBeenCalledExactlyOnceWith('%2B60123456001', 'RESET_PASSWORD', 'token');
-    expect([code.sent(), code.countdown.text()]).toEqual(['RESET_PASSWORD', '01:15']);
+    expect(await proof.start('RESET_PASSWORD')).toBe(true);
+    await proof.sendCode('RESET_PASSWORD');
+    captcha['expired-callback']();
+    await proof.sendCode('RESET_PASSWORD');
+    expect(sso.phoneLogin.mock.calls.map(([, , token]) => token)).toEqual(['token', 'token', null]);
+    expect(proof.sent()).toBe('RESET_PASSWORD');
   });
 
   it('is one for signing up when the number has no account, and asks for a sign-in first when sent again', async () => {
     sso.phoneLogin.mockRejectedValueOnce(noAccount).mockResolvedValue(sent);
-    await code.challenge();
-    await code.send('LOGIN');
-    expect(code.sent()).toBe('REGISTRATION');
-    captcha['expired-callback']();
-    await code.send();
-    expect(code.sent()).toBe('LOGIN');
-    const asked = sso.phoneLogin.mock.calls.map(([, type, token]) => `${type} ${token}`);
-    expect(asked).toEqual(['LOGIN token', 'REGISTRATION token', 'LOGIN null']);
-    expect(dialogs.message).not.toHaveBeenCalled();
+    await proof.start('LOGIN');
+    expect(proof.sent()).toBe('REGISTRATION');
+    await proof.sendCode('LOGIN');
+    expect(proof.sent()).toBe('LOGIN');
+    expect(sso.phoneLogin.mock.calls.map(([, type]) => type)).toEqual(['LOGIN', 'REGISTRATION', 'LOGIN']);
+    expect(message).not.toHaveBeenCalled();
   });
 
   const ends = [
@@ -85,10 +81,11 @@ describe('the code by SMS', () => {
     ['error-callback', [tryLater]],
   ] as const;
   for (const [event, told] of ends) {
-    it(`is not asked for after the captcha's ${event}, and can be tried again`, async () => {
+    it(`does not begin after the captcha's ${event}, and can be tried again`, async () => {
       verdict = () => captcha[event]();
-      expect(await code.challenge()).toBe(false);
-      expect([titles(), code.busy()]).toEqual([told, false]);
+      expect(await proof.start('LOGIN')).toBe(false);
+      expect([titles(), proof.held()]).toEqual([told, false]);
+      expect(sso.phoneLogin).not.toHaveBeenCalled();
     });
   }
 
@@ -103,36 +100,15 @@ describe('the code by SMS', () => {
     ['another refusal', 'RESET_PASSWORD', [refused(1, 'not for the guest')], [tryLater]],
   ];
   for (const [reason, type, answers, told] of refusals) {
-    it(`is not waited for after ${reason}`, async () => {
+    it(`waits for no code after ${reason}`, async () => {
       for (const answer of answers) {
         sso.phoneLogin.mockImplementationOnce(async () => {
           if (answer instanceof HttpErrorResponse) throw answer;
           return answer;
         });
       }
-      await code.send(type);
-      expect([titles(), code.sent(), code.busy()]).toEqual([told, undefined, false]);
+      await proof.sendCode(type);
+      expect([titles(), proof.sent(), proof.held()]).toEqual([told, undefined, false]);
     });
   }
-
-  it('is verified once, however often it is entered', async () => {
-    const accepted = { status: 'SUCCESS', data: { accessToken: 'a', refreshToken: 'r' } };
-    sso.phoneLogin.mockResolvedValue(sent);
-    await code.send('LOGIN');
-    code.veri_code.set('1234');
-    expect(await code.verify()).toBeUndefined();
-    expect([titles(), code.veri_code()]).toEqual([['swal.Hmm'], '']);
-
-    code.veri_code.set('54321');
-    sso.otpVerify.mockRejectedValueOnce(refused(20001, 'Wrong.')).mockResolvedValueOnce(accepted);
-    await code.verify();
-    expect([titles().at(-1), code.veri_code()]).toEqual(['swal.ID or Passcode Wrong', '54321']);
-
-    code.veri_code.set('12345');
-    const lastDigit = code.verify();
-    const button = code.verify();
-    expect([await lastDigit, await button]).toEqual([accepted, undefined]);
-    expect(await code.verify()).toBe(accepted);
-    expect(sso.otpVerify).toHaveBeenCalledTimes(2);
-  });
 });

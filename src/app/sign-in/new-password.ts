@@ -1,0 +1,87 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SsoService } from '../core/account/sso.service';
+import { Dialogs } from '../core/helper/dialogs';
+import { isUndecided } from '../core/http/api-reply';
+import { CalmTap } from '../ui/calm-tap';
+import { PasswordField } from '../ui/password-field';
+import { passwordFault } from './passwords';
+import { failureTitle, refusalOf } from './sign-in-completion';
+import { SignInHead } from './sign-in-head';
+
+/** Sets a new password for a phone number that was just proven. */
+@Component({
+  selector: 'app-new-password',
+  imports: [CalmTap, PasswordField, SignInHead, TranslatePipe],
+  template: `
+    <form class="column" (submit)="$event.preventDefault()">
+      <app-sign-in-head
+        [heading]="'forgotpw.Reset Password' | translate"
+        [subtitle]="'forgotpw.verified' | translate"
+      />
+      <ui-password-field
+        [label]="'forgotpw.New Password' | translate"
+        [error]="newPasswordError() | translate"
+        [disabled]="busy()"
+        [(value)]="newPassword"
+      />
+      <ui-password-field
+        [label]="'forgotpw.Confirm New Password' | translate"
+        [error]="confirmPasswordError() | translate"
+        [disabled]="busy()"
+        [(value)]="confirmPassword"
+      />
+      <button
+        type="submit"
+        class="spot"
+        [disabled]="busy()"
+        [attr.aria-busy]="busy()"
+        (calmTap)="forgotPass()"
+      >
+        {{ 'login-phone.Confirm' | translate }}
+      </button>
+    </form>
+  `,
+})
+export class NewPassword {
+  private readonly sso = inject(SsoService);
+  private readonly dialogs = inject(Dialogs);
+
+  /** "+60123456789" */
+  readonly username = input.required<string>();
+  readonly changed = output();
+  /** The service has refused the password, and the guest was told why. */
+  readonly refused = output();
+
+  protected readonly newPassword = signal('');
+  protected readonly newPasswordError = signal('');
+  protected readonly confirmPassword = signal('');
+  protected readonly confirmPasswordError = signal('');
+  protected readonly busy = signal(false);
+
+  async forgotPass(): Promise<void> {
+    if (this.busy() || !this.check()) return;
+    this.busy.set(true);
+    try {
+      await this.sso.resetPassword({ username: this.username(), password: this.newPassword() });
+      const message = 'forgotpw.Password reset sucessfully';
+      this.dialogs.toast({ message, position: 'bottom', color: 'success', icon: 'checkmark-circle' });
+      this.changed.emit();
+    } catch (error) {
+      const { code, message } = refusalOf(error);
+      const title = (code === 20001 && message) || failureTitle(error);
+      await this.dialogs.message({ icon: 'error', firm: true, title });
+      if (!isUndecided(error)) this.refused.emit();
+    } finally {
+      this.busy.set(false);
+    }
+  }
+
+  private check(): boolean {
+    const [password, again] = [this.newPassword(), this.confirmPassword()];
+    const unfilled = password && again ? '' : 'swal.Everything must be filled up';
+    this.newPasswordError.set(unfilled || passwordFault(password));
+    this.confirmPasswordError.set(unfilled || (password === again ? '' : "swal.Password doesn't match"));
+    return !this.newPasswordError() && !this.confirmPasswordError();
+  }
+}
