@@ -1,12 +1,10 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
+import { failed } from '../../testing/account-service';
 import { SsoService } from '../core/account/sso.service';
 import { Dialogs } from '../core/helper/dialogs';
 import { NewPassword } from './new-password';
-
-const failed = (status: number, error: object = {}) => new HttpErrorResponse({ status, error });
 
 describe('a new password', () => {
   const resetPassword = vi.fn();
@@ -63,9 +61,9 @@ describe('a new password', () => {
   });
 
   const refusals = [
-    { error: failed(400, { code: 20001, message: 'Used before.' }), title: 'Used before.', final: true },
+    { error: failed(400, 20001, 'Used before.'), title: 'Used before.', final: true },
     {
-      error: failed(400, { code: 1, message: 'Not for guests.' }),
+      error: failed(400, 1, 'Not for guests.'),
       title: 'swal.ID or Passcode Wrong',
       final: true,
     },

@@ -6,7 +6,7 @@ import { isUndecided } from '../core/http/api-reply';
 import { CalmTap } from '../ui/calm-tap';
 import { PasswordField } from '../ui/password-field';
 import { passwordFault } from './passwords';
-import { failureTitle, refusalOf } from './sign-in-completion';
+import { failureMessage } from './sign-in-completion';
 import { SignInHead } from './sign-in-head';
 
 /** Sets a new password for a phone number that was just proven. */
@@ -68,9 +68,7 @@ export class NewPassword {
       this.dialogs.toast({ message, position: 'bottom', color: 'success', icon: 'checkmark-circle' });
       this.changed.emit();
     } catch (error) {
-      const { code, message } = refusalOf(error);
-      const title = (code === 20001 && message) || failureTitle(error);
-      await this.dialogs.message({ icon: 'error', firm: true, title });
+      await this.dialogs.message(failureMessage(error));
       if (!isUndecided(error)) this.refused.emit();
     } finally {
       this.busy.set(false);

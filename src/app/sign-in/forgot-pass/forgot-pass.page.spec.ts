@@ -1,9 +1,7 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
@@ -19,10 +17,7 @@ it('sets the password for the proven number, and only then leads back to signing
   const navigateRoot = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      provideIonicAngular(),
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      provideTranslateService(),
+      appProviders,
       { provide: SsoService, useValue: sso },
       { provide: Dialogs, useValue: dialogs },
       { provide: NavController, useValue: { navigateRoot } },

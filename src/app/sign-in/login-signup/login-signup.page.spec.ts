@@ -1,23 +1,15 @@
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { accountPair, appPair } from '../../../testing/account-service';
+import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { tokenKeys } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { CodeField } from '../../ui/code-field';
 import { LoginSignupPage } from './login-signup.page';
-
-const tokenFor = (...roles: string[]) => `e30.${btoa(JSON.stringify({ realm_access: { roles } }))}.s`;
-const answer = (role: string) => ({
-  status: 'SUCCESS',
-  data: { accessToken: tokenFor(role), refreshToken: 'account-refresh' },
-});
 
 describe('the phone-code page', () => {
   const sso = { phoneLogin: vi.fn(), otpVerify: vi.fn(), checkAuth: vi.fn() };
@@ -32,17 +24,11 @@ describe('the phone-code page', () => {
 
   beforeEach(() => {
     vi.clearAllMocks();
-    sso.otpVerify.mockResolvedValue(answer('APP_PLAYER'));
-    sso.checkAuth.mockResolvedValue({
-      status: 'SUCCESS',
-      data: { access_token: 'app', refresh_token: 'app-refresh' },
-    });
+    sso.otpVerify.mockResolvedValue(accountPair('APP_PLAYER'));
+    sso.checkAuth.mockResolvedValue(appPair);
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideTranslateService(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
+        appProviders,
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: { message } },
         { provide: NavController, useValue: nav },
@@ -82,7 +68,7 @@ describe('the phone-code page', () => {
   });
 
   it('lets nobody in whose role is not for the app, and keeps none of their tokens', async () => {
-    sso.otpVerify.mockResolvedValue(answer('APP_STAFF'));
+    sso.otpVerify.mockResolvedValue(accountPair('APP_STAFF'));
     const fixture = await enterCode();
     expect(message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.ID or Passcode Wrong' }));
     expect(TestBed.inject(DataService).getGuestLoading()).toBe('guest_loading_hide');

@@ -1,5 +1,4 @@
 import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,16 +6,16 @@ import { AccountTokens, CodeType } from '../../core/account/sso.service';
 import { goBack } from '../../core/go-back';
 import { Dialogs } from '../../core/helper/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
-import { DataService } from '../../core/session/data.service';
 import { CalmTap } from '../../ui/calm-tap';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
+import { Entrance } from '../entrance';
 import { NewPassword } from '../new-password';
 import { PhoneProof } from '../phone-proof/phone-proof';
 import { PhoneProofFields } from '../phone-proof/phone-proof-fields';
-import { SignInCompletion, failureTitle, refusalOf } from '../sign-in-completion';
+import { SignInCompletion, failureMessage, refusalOf } from '../sign-in-completion';
 import { SignInFoot } from '../sign-in-foot';
 import { SignInHead } from '../sign-in-head';
 import { WayToSignup } from '../signup/way-to-signup';
@@ -59,15 +58,15 @@ const modes = {
     TermsLinks,
     TranslatePipe,
   ],
-  providers: [CallingCode, Countdown, PhoneProof],
+  providers: [CallingCode, Countdown, Entrance, PhoneProof],
   templateUrl: './login-signup.page.html',
 })
 export class LoginSignupPage implements OnInit {
   private readonly completion = inject(SignInCompletion);
-  private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
   private readonly signup = inject(WayToSignup);
+  protected readonly entrance = inject(Entrance);
   protected readonly proof = inject(PhoneProof);
 
   readonly mode = input('login', { transform: readMode });
@@ -75,13 +74,6 @@ export class LoginSignupPage implements OnInit {
   protected readonly texts = computed(() => modes[this.mode()]);
   /** "+60123456789", when it is to get a new password. */
   protected readonly proven = signal('');
-
-  constructor() {
-    // After a sign-in the start-up road takes the guest on, or gives the page back when it can't.
-    this.data.guestLoading$.pipe(takeUntilDestroyed()).subscribe((state) => {
-      if (state === 'guest_loading_hide') this.proof.busy.set(false);
-    });
-  }
 
   ngOnInit(): void {
     this.proof.phone.set(this.phone() ?? '');
@@ -105,16 +97,13 @@ export class LoginSignupPage implements OnInit {
   }
 
   private async signIn(reply: SsoReply<AccountTokens>): Promise<void> {
-    this.proof.busy.set(true);
-    this.data.setGuestLoading('guest_loading_show');
-    try {
-      await this.completion.finish(reply);
-    } catch (error) {
-      this.data.setGuestLoading('guest_loading_hide');
-      if (!isUndecided(error)) this.proof.otp.set('');
-      const title = refusalOf(error).message || failureTitle(error);
-      void this.dialogs.message({ icon: 'error', firm: true, title });
-    }
+    await this.entrance.enter(
+      () => this.completion.finish(reply),
+      (error) => {
+        if (!isUndecided(error)) this.proof.otp.set('');
+        void this.dialogs.message(failureMessage(error, refusalOf(error).message));
+      },
+    );
   }
 }
 

@@ -1,11 +1,10 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { accountPair, appPair, failed } from '../../../testing/account-service';
+import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { tokenKeys } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
@@ -13,17 +12,6 @@ import { DataService } from '../../core/session/data.service';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { LoginPage } from './login.page';
 import { MainScreen } from './main-screen';
-
-const account = (role: string) => ({
-  status: 'SUCCESS',
-  data: {
-    accessToken: `.${btoa(JSON.stringify({ realm_access: { roles: [role] } }))}.`,
-    refreshToken: 'account-refresh',
-  },
-});
-const app = { status: 'SUCCESS', data: { access_token: 'app', refresh_token: 'app-refresh' } };
-const refused = (status: number, code?: number, message?: string) =>
-  new HttpErrorResponse({ status, error: { code, message } });
 
 describe('the sign-in page', () => {
   const sso = { ssoLogin: vi.fn(), phoneLogin: vi.fn(), otpVerify: vi.fn(), checkAuth: vi.fn() };
@@ -33,13 +21,10 @@ describe('the sign-in page', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
-    sso.checkAuth.mockResolvedValue(app);
+    sso.checkAuth.mockResolvedValue(appPair);
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideTranslateService(),
+        appProviders,
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: dialogs },
         { provide: NavController, useValue: nav },
@@ -74,7 +59,7 @@ describe('the sign-in page', () => {
   ] as const;
   for (const [email, password, values] of sentAs) {
     it(`signs "${email}" in, and holds its controls until the start-up road gives them back`, async () => {
-      sso.ssoLogin.mockResolvedValue(account('APP_PLAYER'));
+      sso.ssoLogin.mockResolvedValue(accountPair('APP_PLAYER'));
       const { busy } = await signIn(email, password);
       expect(sso.ssoLogin).toHaveBeenCalledExactlyOnceWith('PASSWORD', ...values);
       expect(localStorage.getItem(tokenKeys.access)).toBe('app');
@@ -99,11 +84,11 @@ describe('the sign-in page', () => {
   }
 
   const failures: [string, unknown, string[]][] = [
-    ['an account without a role in the app', account('OUTLET_STAFF'), ['NO ACCESS']],
-    ['a wrong password', refused(400, 20001, 'Wrong account or password.'), ['Wrong account or password.']],
-    ['an ended session, told already', refused(400, 20003, 'Signed out.'), []],
-    ['another refusal', refused(400, 1, 'not for the guest'), ['swal.ID or Passcode Wrong']],
-    ['no network', refused(0), ['swal.Something Went Wrong']],
+    ['an account without a role in the app', accountPair('OUTLET_STAFF'), ['NO ACCESS']],
+    ['a wrong password', failed(400, 20001, 'Wrong account or password.'), ['Wrong account or password.']],
+    ['an ended session, told already', failed(400, 20003, 'Signed out.'), []],
+    ['another refusal', failed(400, 1, 'not for the guest'), ['swal.ID or Passcode Wrong']],
+    ['no network', failed(0), ['swal.Something Went Wrong']],
   ];
   for (const [reason, answer, told] of failures) {
     it(`stores nothing and can be used again after ${reason}`, async () => {
@@ -118,7 +103,7 @@ describe('the sign-in page', () => {
   }
 
   it('takes a proven number without an account on to signing up, with who referred it', async () => {
-    sso.phoneLogin.mockRejectedValueOnce(refused(400, 20001, "Account doesn't found"));
+    sso.phoneLogin.mockRejectedValueOnce(failed(400, 20001, "Account doesn't found"));
     sso.phoneLogin.mockResolvedValue({ status: 'SUCCESS', data: {} });
     sso.otpVerify.mockResolvedValue({ status: 'SUCCESS', data: {} });
     const { page, proof } = await open();

@@ -14,7 +14,7 @@ import { CallingCode } from '../calling-code/calling-code';
 import { CodeView } from '../code-view';
 import { Countdown } from '../countdown';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
-import { SignInCompletion, SignInRefused, failureTitle, refusalOf } from '../sign-in-completion';
+import { SignInCompletion, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 import { WayToSignup } from '../signup/way-to-signup';
 import { Credentials, MainScreen, hasLetter } from './main-screen';
 
@@ -113,16 +113,10 @@ export class LoginPage {
       await this.completion.finish(await answer);
     } catch (error) {
       this.proof.busy.set(false);
-      const title = refusalText(error);
-      if (title) await this.dialogs.message({ icon: 'error', title, firm: true });
+      // The end of a session was told already.
+      if (refusalOf(error).code === 20003) return;
+      const mayNot = error instanceof SignInRefused && error.message === 'role';
+      await this.dialogs.message(failureMessage(error, mayNot ? 'NO ACCESS' : undefined));
     }
   }
-}
-
-/** Nothing when the end of the session was told already. */
-function refusalText(error: unknown): string {
-  if (error instanceof SignInRefused && error.message === 'role') return 'NO ACCESS';
-  const { code, message } = refusalOf(error);
-  if (code === 20003) return '';
-  return (code === 20001 && message) || failureTitle(error);
 }

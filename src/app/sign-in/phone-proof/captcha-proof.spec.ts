@@ -1,17 +1,14 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { failed } from '../../../testing/account-service';
+import { appProviders } from '../../../testing/app-providers';
 import { CodeType, SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { CaptchaProof } from './captcha-proof';
 
-const refused = (code: number, message: string) =>
-  new HttpErrorResponse({ status: 400, error: { code, message } });
-const noAccount = refused(20001, "Account doesn't found");
+const noAccount = failed(400, 20001, "Account doesn't found");
 const sent = { status: 'SUCCESS', data: { expiresIn: 75 } };
 const tryLater = 'forgotpw.Error, Please try later';
 
@@ -35,10 +32,7 @@ describe('a proof behind a captcha', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideTranslateService(),
+        appProviders,
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: { message } },
         CallingCode,
@@ -90,14 +84,14 @@ describe('a proof behind a captcha', () => {
   }
 
   const refusals: [string, CodeType, unknown[], string[]][] = [
-    ['a refusal in words for the guest', 'LOGIN', [refused(20001, 'Locked.')], ['Locked.']],
-    ['an ended session, told already', 'LOGIN', [refused(20003, 'Signed out.')], []],
-    ['a lost network', 'LOGIN', [new HttpErrorResponse({ status: 0 })], [tryLater]],
-    ['a refused registration', 'LOGIN', [noAccount, refused(20002, 'Taken.')], ['Taken.']],
-    ['an ended session at registration', 'LOGIN', [noAccount, refused(20003, 'Signed out.')], [tryLater]],
+    ['a refusal in words for the guest', 'LOGIN', [failed(400, 20001, 'Locked.')], ['Locked.']],
+    ['an ended session, told already', 'LOGIN', [failed(400, 20003, 'Signed out.')], []],
+    ['a lost network', 'LOGIN', [failed(0)], [tryLater]],
+    ['a refused registration', 'LOGIN', [noAccount, failed(400, 20002, 'Taken.')], ['Taken.']],
+    ['an ended session at registration', 'LOGIN', [noAccount, failed(400, 20003, 'Signed out.')], [tryLater]],
     ['a registration without success', 'LOGIN', [noAccount, { status: 'FAILED' }], [tryLater]],
     ['a reset for nobody', 'RESET_PASSWORD', [noAccount], ["Account doesn't found"]],
-    ['another refusal', 'RESET_PASSWORD', [refused(1, 'not for the guest')], [tryLater]],
+    ['another refusal', 'RESET_PASSWORD', [failed(400, 1, 'not for the guest')], [tryLater]],
   ];
   for (const [reason, type, answers, told] of refusals) {
     it(`waits for no code after ${reason}`, async () => {

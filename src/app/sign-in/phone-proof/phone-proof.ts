@@ -6,7 +6,7 @@ import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { fullNumber } from '../phone-number';
-import { Refusal, SignInRefused, failureTitle, refusalOf } from '../sign-in-completion';
+import { Refusal, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 
 const codeLength = 5;
 const unusual = 'The requested activity is unusual detected';
@@ -71,8 +71,10 @@ export class PhoneProof {
     try {
       return await this.verify(type);
     } catch (error) {
-      const fault = refusalOf(error).message || failureTitle(error);
-      return isUndecided(error) ? this.tell(fault) : this.refuse(fault);
+      const fault = failureMessage(error, refusalOf(error).message);
+      if (!isUndecided(error)) return this.refuse(fault.title);
+      void this.dialogs.message(fault);
+      return undefined;
     } finally {
       this.countdown.stop();
       this.busy.set(false);
@@ -110,7 +112,7 @@ export class PhoneProof {
     this.otpError.set('');
   }
 
-  protected tell(title: string): undefined {
+  protected tell(title: string): void {
     void this.dialogs.message({ icon: 'error', firm: true, title });
   }
 
@@ -126,7 +128,7 @@ export class PhoneProof {
   }
 
   /** Says it where the code was typed. */
-  private refuse(fault: string): undefined {
+  private refuse(fault = ''): undefined {
     this.otp.set('');
     this.otpError.set(fault);
   }

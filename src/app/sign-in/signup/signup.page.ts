@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, inject, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -7,7 +6,6 @@ import { SsoService } from '../../core/account/sso.service';
 import { thisDevice } from '../../core/account/this-device';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
-import { isUndecided } from '../../core/http/api-reply';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Field } from '../../ui/field';
 import { PasswordField } from '../../ui/password-field';
@@ -15,7 +13,7 @@ import { isEmailAddress } from '../email';
 import { passwordFault } from '../passwords';
 import { digitsOf, fullNumber } from '../phone-number';
 import { Profile } from '../profile/profile';
-import { SignInCompletion, SignInRefused, refusalOf } from '../sign-in-completion';
+import { SignInCompletion, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 import { SignupForm } from './signup-form';
 
 /** Makes an account for a phone number that was verified just before. */
@@ -56,7 +54,8 @@ export class SignupPage {
       if (!this.registered) await this.register();
       await this.completion.renewAppPair();
     } catch (error) {
-      return this.dialogs.message({ icon: 'error', title: this.reasonOf(error), firm: true });
+      // The service's own words are about the registration.
+      return this.dialogs.message(failureMessage(error, this.registered ? '' : refusalOf(error).message));
     } finally {
       uncover();
     }
@@ -101,14 +100,5 @@ export class SignupPage {
     if (status !== 'SUCCESS') throw new SignInRefused();
     this.tokens.storeSSOToken(data.accessToken, data.refreshToken);
     this.registered = true;
-  }
-
-  /** The service's own words about the registration, where it has some. */
-  private reasonOf(error: unknown): string {
-    const { message } = refusalOf(error);
-    if (message && !this.registered) return message;
-    const refused =
-      error instanceof SignInRefused || (error instanceof HttpErrorResponse && !isUndecided(error));
-    return refused ? 'swal.ID or Passcode Wrong' : 'swal.Something Went Wrong';
   }
 }
