@@ -8,7 +8,6 @@ import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
 import { TableLoader } from './core/texts/table-loader';
-import { provideTerms } from './info/terms/terms';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -23,7 +22,6 @@ export const appConfig: ApplicationConfig = {
       useSetInputAPI: true,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
     }),
-    provideTerms(),
     provideTranslateService({
       loader: provideTranslateLoader(TableLoader),
       lang: localStorage.getItem('language') || 'English',
