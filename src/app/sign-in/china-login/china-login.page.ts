@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/helper/dialogs';
 import { accepted } from '../../core/http/api-reply';
+import { codeLength } from '../../ui/code-field';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
@@ -99,7 +100,7 @@ export class ChinaLoginPage {
   async phoneLogin(): Promise<void> {
     if (this.signIn.busy()) return;
     const code = this.veri_code();
-    if (code.length !== 5) return this.wrongCode('swal.Please enter OTP code');
+    if (code.length !== codeLength) return this.wrongCode('swal.Please enter OTP code');
     const reply = this.answered?.code === code ? this.answered.reply : await this.tryCode(code);
     if (!reply) return this.signIn.tellFailure();
     if (this.signIn.enter(reply)) this.answered = { code, reply };

@@ -11,7 +11,7 @@ import { Dialogs } from '../../core/helper/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { LoginPage } from './login.page';
-import { MainScreen } from './main-screen';
+import { PasswordForm } from './password-form';
 
 describe('the sign-in page', () => {
   const sso = { ssoLogin: vi.fn(), phoneLogin: vi.fn(), otpVerify: vi.fn(), checkAuth: vi.fn() };
@@ -45,10 +45,10 @@ describe('the sign-in page', () => {
 
   async function signIn(email: string, password: string) {
     const { fixture, proof } = await open();
-    const screen: MainScreen = fixture.debugElement.query(By.directive(MainScreen)).componentInstance;
-    screen.email.set(email);
-    screen.password.set(password);
-    await screen.emailLogin();
+    const form: PasswordForm = fixture.debugElement.query(By.directive(PasswordForm)).componentInstance;
+    form.email.set(email);
+    form.password.set(password);
+    await form.emailLogin();
     await new Promise((done) => setTimeout(done));
     return proof;
   }

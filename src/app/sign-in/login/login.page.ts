@@ -16,12 +16,12 @@ import { Countdown } from '../countdown';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { SignInCompletion, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 import { WayToSignup } from '../signup/way-to-signup';
-import { Credentials, MainScreen, hasLetter } from './main-screen';
+import { Credentials, PasswordForm, hasLetter } from './password-form';
 
 /** Signs in with a password or with a code by SMS. A number without an account goes on to signing up. */
 @Component({
   selector: 'app-login',
-  imports: [CodeView, IonContent, MainScreen, PageHeader, StageLight],
+  imports: [CodeView, IonContent, PasswordForm, PageHeader, StageLight],
   providers: [CallingCode, Countdown, CaptchaProof],
   template: `
     <ui-page-header [canGoBack]="!!proof.sent()" (back)="proof.cancel()" />
@@ -38,7 +38,7 @@ import { Credentials, MainScreen, hasLetter } from './main-screen';
           (resend)="proof.sendCode('LOGIN')"
         />
       } @else {
-        <app-main-screen
+        <app-password-form
           [(email)]="email"
           [(password)]="password"
           (signIn)="emailLogin($event)"

@@ -4,7 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
-import { Terms } from '../../info/terms/terms';
+import { Terms, TermsType } from '../../info/terms/terms';
 import { PhoneField } from '../calling-code/phone-field';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 
@@ -40,11 +40,11 @@ import { CaptchaProof } from '../phone-proof/captcha-proof';
       @if (signUp()) {
         <p class="second small-text">
           {{ 'login-phone.By' | translate }}
-          <button type="button" (click)="terms.open('policy')">
+          <button type="button" (click)="read('policy')">
             {{ 'login-phone.privacy' | translate }}
           </button>
           {{ 'login-phone.and' | translate }}
-          <button type="button" (click)="terms.open('refund')">{{ 'login-phone.terms' | translate }}</button>.
+          <button type="button" (click)="read('refund')">{{ 'login-phone.terms' | translate }}</button>.
         </p>
       } @else {
         <p class="second">
@@ -75,7 +75,7 @@ import { CaptchaProof } from '../phone-proof/captcha-proof';
 export class PhoneSheet {
   private readonly sheets = inject(ModalController);
   protected readonly proof = inject(CaptchaProof);
-  protected readonly terms = inject(Terms);
+  private readonly terms = inject(Terms);
 
   readonly signUp = input(false);
 
@@ -85,6 +85,10 @@ export class PhoneSheet {
 
   protected async send(): Promise<void> {
     if (await this.proof.start('LOGIN')) await this.close();
+  }
+
+  protected read(type: TermsType): void {
+    void this.terms.open(type);
   }
 
   protected back(): void {

@@ -3,12 +3,12 @@ import { AccountTokens, CodeType, SsoService } from '../../core/account/sso.serv
 import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/helper/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
+import { codeLength } from '../../ui/code-field';
 import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { fullNumber } from '../phone-number';
 import { Refusal, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 
-const codeLength = 5;
 const unusual = 'The requested activity is unusual detected';
 
 /**

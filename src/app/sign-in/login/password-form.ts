@@ -19,14 +19,14 @@ export interface Credentials {
   password: string;
 }
 
-/** Phone number or e-mail address with the password, and the ways to the page's other screens. */
+/** Phone number or e-mail address with the password, and the other ways in. */
 @Component({
-  selector: 'app-main-screen',
+  selector: 'app-password-form',
   imports: [CalmTap, IonIcon, PasswordField, PhoneField, SignInFoot, SignInHead, TranslatePipe],
-  templateUrl: './main-screen.html',
-  styleUrl: './main-screen.css',
+  templateUrl: './password-form.html',
+  styleUrl: './password-form.css',
 })
-export class MainScreen {
+export class PasswordForm {
   private readonly dialogs = inject(Dialogs);
   private readonly callingCode = inject(CallingCode);
   protected readonly busy = inject(CaptchaProof).busy;
