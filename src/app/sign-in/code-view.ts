@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, model, output, viewChild } from '@angular/core';
+import { Component, effect, input, model, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalmTap } from '../ui/calm-tap';
 import { CodeField } from '../ui/code-field';
@@ -18,6 +18,7 @@ import { SignInHead } from './sign-in-head';
         [label]="'login-phone.code' | translate"
         [error]="error() | translate"
         [(value)]="code"
+        (valueChange)="error.set('')"
         (complete)="enter.emit()"
       />
       <button
@@ -56,7 +57,8 @@ export class CodeView {
   /** As the guest reads it: "+86 13912345601". */
   readonly phone = input.required<string>();
   readonly code = model.required<string>();
-  readonly error = input('');
+  /** Why the last code was refused; gone with the next digit. */
+  readonly error = model('');
   /** How long until another code may be asked for; empty when it may. */
   readonly left = input('');
   readonly busy = input(false);
@@ -65,12 +67,11 @@ export class CodeView {
   private readonly field = viewChild.required(CodeField);
 
   constructor() {
-    // The sheet or the cover before it holds the focus until it has gone.
-    const timer = setTimeout(() => this.focus(), 500);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
-  }
-
-  focus(): void {
-    this.field().focus();
+    // For the first code, and for another after a wrong one. A sheet or a cover holds the focus until it has gone.
+    effect((onCleanup) => {
+      this.error();
+      const timer = setTimeout(() => this.field().focus(), 500);
+      onCleanup(() => clearTimeout(timer));
+    });
   }
 }

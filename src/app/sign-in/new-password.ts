@@ -1,35 +1,28 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../core/account/sso.service';
 import { Dialogs } from '../core/helper/dialogs';
 import { isUndecided } from '../core/http/api-reply';
 import { CalmTap } from '../ui/calm-tap';
-import { PasswordField } from '../ui/password-field';
-import { passwordFault } from './passwords';
+import { NewPasswordFields } from './new-password-fields';
 import { failureMessage } from './sign-in-completion';
 import { SignInHead } from './sign-in-head';
 
 /** Sets a new password for a phone number that was just proven. */
 @Component({
   selector: 'app-new-password',
-  imports: [CalmTap, PasswordField, SignInHead, TranslatePipe],
+  imports: [CalmTap, NewPasswordFields, SignInHead, TranslatePipe],
   template: `
     <form class="column" (submit)="$event.preventDefault()">
       <app-sign-in-head
         [heading]="'forgotpw.Reset Password' | translate"
         [subtitle]="'forgotpw.verified' | translate"
       />
-      <ui-password-field
-        [label]="'forgotpw.New Password' | translate"
-        [error]="newPasswordError() | translate"
+      <app-new-password-fields
+        [labels]="['forgotpw.New Password', 'forgotpw.Confirm New Password']"
+        [maxlength]="undefined"
         [disabled]="busy()"
-        [(value)]="newPassword"
-      />
-      <ui-password-field
-        [label]="'forgotpw.Confirm New Password' | translate"
-        [error]="confirmPasswordError() | translate"
-        [disabled]="busy()"
-        [(value)]="confirmPassword"
+        [(password)]="newPassword"
       />
       <button
         type="submit"
@@ -54,13 +47,11 @@ export class NewPassword {
   readonly refused = output();
 
   protected readonly newPassword = signal('');
-  protected readonly newPasswordError = signal('');
-  protected readonly confirmPassword = signal('');
-  protected readonly confirmPasswordError = signal('');
+  private readonly fields = viewChild.required(NewPasswordFields);
   protected readonly busy = signal(false);
 
   async forgotPass(): Promise<void> {
-    if (this.busy() || !this.check()) return;
+    if (this.busy() || !this.fields().check()) return;
     this.busy.set(true);
     try {
       await this.sso.resetPassword({ username: this.username(), password: this.newPassword() });
@@ -73,13 +64,5 @@ export class NewPassword {
     } finally {
       this.busy.set(false);
     }
-  }
-
-  private check(): boolean {
-    const [password, again] = [this.newPassword(), this.confirmPassword()];
-    const unfilled = password && again ? '' : 'swal.Everything must be filled up';
-    this.newPasswordError.set(unfilled || passwordFault(password));
-    this.confirmPasswordError.set(unfilled || (password === again ? '' : "swal.Password doesn't match"));
-    return !this.newPasswordError() && !this.confirmPasswordError();
   }
 }

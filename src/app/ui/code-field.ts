@@ -1,4 +1,13 @@
-import { Component, ElementRef, computed, input, model, output, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  input,
+  model,
+  output,
+  viewChild,
+} from '@angular/core';
 
 /** How many digits a one-time code has. */
 export const codeLength = 5;
@@ -99,6 +108,13 @@ export class CodeField {
   );
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  constructor() {
+    // A refused code is typed anew.
+    afterRenderEffect(() => {
+      if (this.error()) this.focus();
+    });
+  }
 
   focus(): void {
     this.field().nativeElement.focus();

@@ -127,7 +127,7 @@ describe('signing in to the China edition', () => {
     http.expectOne(login).flush({ success: 0 });
     await again;
     await page.whenStable();
-    expect(JSON.stringify(dialogs.message.mock.lastCall)).toContain('swal.You entered a wrong code');
+    expect(text()).toContain('swal.You entered a wrong code');
     expect(input('ui-code-field input').value).toBe('');
   });
 

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -29,6 +29,7 @@ import { hasConsent } from './privacy';
         <app-code-view
           [phone]="recipient().phone_country + ' ' + recipient().phone_number"
           [(code)]="veri_code"
+          [(error)]="codeError"
           [left]="countdown.left() ? countdown.left() + ' ' + ('login-phone.seconds' | translate) : ''"
           [busy]="signIn.busy()"
           (enter)="phoneLogin()"
@@ -58,13 +59,12 @@ export class ChinaLoginPage {
   protected readonly confirmPrivacy = signal(false);
   protected readonly verified = signal(false);
   protected readonly veri_code = signal('');
+  protected readonly codeError = signal('');
 
   /** Where the code went, whatever is typed or found out about the guest's country later. */
   protected readonly recipient = signal({ phone_number: '', phone_country: '' });
   /** A code is good for one use: its answer serves when the guest comes back to it. */
   private answered?: { code: string; reply: SignInReply };
-
-  private readonly codeView = viewChild(CodeView);
 
   constructor() {
     this.signIn.busy.set(false);
@@ -92,6 +92,7 @@ export class ChinaLoginPage {
     const sent = reply && (reply.success === undefined || accepted(reply));
     if (!sent) return this.signIn.tellFailure();
     this.answered = undefined;
+    this.codeError.set('');
     this.countdown.start(60);
     this.verified.set(true);
   }
@@ -107,13 +108,14 @@ export class ChinaLoginPage {
     else if (reply.userExists === 0) {
       this.answered = { code, reply };
       await this.signup.take(this.recipient().phone_country, this.recipient().phone_number);
-    } else await this.wrongCode('swal.You entered a wrong code');
+    } else this.wrongCode('swal.You entered a wrong code');
   }
 
   cancel(): void {
     this.signIn.busy.set(false);
     this.verified.set(false);
     this.veri_code.set('');
+    this.codeError.set('');
   }
 
   protected async loginWithEmail(): Promise<void> {
@@ -134,10 +136,10 @@ export class ChinaLoginPage {
     return this.confirmPrivacy();
   }
 
-  private async wrongCode(text: string): Promise<void> {
+  /** Says it where the code was typed. */
+  private wrongCode(text: string): void {
     this.veri_code.set('');
-    await this.refuse('swal.Hmm', text);
-    this.codeView()?.focus();
+    this.codeError.set(text);
   }
 
   private refuse(title: string, text: string): Promise<void> {

@@ -84,7 +84,7 @@ describe('a guest who becomes a full account', () => {
     await confirm();
     const notes = [...page.querySelectorAll('.error')].map((note) => note.textContent).filter(Boolean);
     const unfilled = 'swal.Everything must be filled up';
-    expect(notes).toEqual(['register.Incorrect Email Format', unfilled, unfilled]);
+    expect(notes).toEqual(['register.Incorrect Email Format', unfilled, unfilled, unfilled]);
     expect(create).not.toHaveBeenCalled();
   });
 

@@ -31,7 +31,7 @@ import { Credentials, PasswordForm, hasLetter } from './password-form';
         <app-code-view
           [phone]="proof.callingCode.code() + ' ' + proof.phone()"
           [(code)]="proof.otp"
-          [error]="proof.otpError()"
+          [(error)]="proof.otpError"
           [left]="proof.countdown.running() ? proof.countdown.text() : ''"
           [busy]="proof.held()"
           (enter)="loginPhone(type)"

@@ -1,4 +1,4 @@
-import { Component, afterRenderEffect, inject, input, output, viewChild } from '@angular/core';
+import { Component, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CodeType } from '../../core/account/sso.service';
 import { CalmTap } from '../../ui/calm-tap';
@@ -77,12 +77,6 @@ export class PhoneProofFields {
   readonly type = input.required<CodeType>();
   /** The last digit is in. */
   readonly complete = output();
-
-  constructor() {
-    afterRenderEffect(() => {
-      if (this.proof.otpError()) this.codeField().focus();
-    });
-  }
 
   protected async sendCode(): Promise<void> {
     if (await this.proof.sendCode(this.type())) this.codeField().focus();

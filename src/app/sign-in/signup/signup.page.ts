@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,9 +8,8 @@ import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Field } from '../../ui/field';
-import { PasswordField } from '../../ui/password-field';
 import { isEmailAddress } from '../email';
-import { passwordFault } from '../passwords';
+import { NewPasswordFields } from '../new-password-fields';
 import { digitsOf, fullNumber } from '../phone-number';
 import { Profile } from '../profile/profile';
 import { SignInCompletion, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
@@ -19,7 +18,7 @@ import { SignupForm } from './signup-form';
 /** Makes an account for a phone number that was verified just before. */
 @Component({
   selector: 'app-signup',
-  imports: [FormsModule, TranslatePipe, Field, PasswordField, SignupForm],
+  imports: [FormsModule, TranslatePipe, Field, NewPasswordFields, SignupForm],
   providers: [Profile],
   templateUrl: './signup.page.html',
 })
@@ -40,9 +39,8 @@ export class SignupPage {
 
   protected readonly email = signal('');
   protected readonly password = signal('');
-  protected readonly confirmPass = signal('');
   protected readonly emailError = signal('');
-  protected readonly passwordStrengthMessage = signal('');
+  private readonly passwordFields = viewChild.required(NewPasswordFields);
 
   /** Set when the account stands, though the sign-in after it failed: it cannot be made again. */
   private registered = false;
@@ -64,7 +62,6 @@ export class SignupPage {
 
   private isFilledIn(): boolean {
     this.emailError.set('');
-    this.passwordStrengthMessage.set('');
     if (!this.profile.isComplete()) {
       void this.dialogs.message({ text: 'swal.Everything must be filled up' });
       return false;
@@ -73,9 +70,7 @@ export class SignupPage {
       this.emailError.set('register.Incorrect Email Format');
       return false;
     }
-    const mismatch = this.password() === this.confirmPass() ? '' : "swal.Password doesn't match";
-    this.passwordStrengthMessage.set(passwordFault(this.password()) || mismatch);
-    return !this.passwordStrengthMessage();
+    return this.passwordFields().check();
   }
 
   private async register(): Promise<void> {
