@@ -1,8 +1,11 @@
 import type { Order, Received } from '../../backend/control/control.ts';
 import { Phone } from '../../backend/testing.ts';
 
-const firstPort = Number(process.env['TEST_PORT'] ?? 8200) + 1;
-const phone = new Phone(firstPort);
+/** Calls the local services that the app under test talks to. */
+export const phone = new Phone((Number(process.env['TEST_PORT']) || 8200) + 1);
+
+/** The cast is known by user id, everybody by phone number or e-mail address. */
+const loginOf = (who: string) => (/[@+]/.test(who) ? who : `${who}@karvio.example`);
 
 /** The local services, as a journey steers them. */
 export const services = {
@@ -24,10 +27,10 @@ export const services = {
     return (body as Received[]).filter((request) => request.path === path);
   },
 
-  /** What a phone has stored after a sign-in of one of the cast. */
-  async sessionOf(uid: string): Promise<Record<string, string>> {
-    const login = `username=${uid}@karvio.example&password=sing-along`;
-    const { body } = await phone.signed('POST', `/account/v1/authentication?grant_type=PASSWORD&${login}`);
+  /** What a phone has stored after a sign-in. */
+  async sessionOf(who: string): Promise<Record<string, string>> {
+    const login = { grant_type: 'PASSWORD', username: loginOf(who), password: 'sing-along' };
+    const { body } = await phone.signed('POST', `/account/v1/authentication?${new URLSearchParams(login)}`);
     const { accessToken, refreshToken } = body.data;
     const app = await phone.signed('GET', '/account/v1/authorization', { token: accessToken });
     return {
@@ -39,8 +42,8 @@ export const services = {
   },
 
   /** The same in the China edition. */
-  async chinaSessionOf(uid: string): Promise<Record<string, string>> {
-    const login = { type: 'emaillogin', email: `${uid}@karvio.example`, password: 'sing-along' };
+  async chinaSessionOf(who: string): Promise<Record<string, string>> {
+    const login = { type: 'emaillogin', email: loginOf(who), password: 'sing-along' };
     const { body } = await phone.ask(1, '/user/loginAccountWithoutOtp', { body: login });
     return {
       ACCESS_TOKEN_KEY: body.accessToken,
