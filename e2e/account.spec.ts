@@ -1,5 +1,6 @@
 import { type Page, expect, test } from '@playwright/test';
 import { closeOutlets, signedIn, tap } from './support/guest.ts';
+import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
 
 /** Has a code sent to the phone, and types it; the last digit sends it. */
@@ -79,7 +80,7 @@ test('a guest of the device binds a phone number, and comes back as the same per
 
 test('whoever signs in after somebody else finds nothing of theirs', async ({ page }) => {
   await openSignedIn(page, '+60123456001');
-  await expect(page.getByRole('button', { name: 'Mei Lin' })).toBeVisible();
+  await expect(page.getByText('Mei Lin', { exact: true })).toBeVisible();
   await closeOutlets(page);
   await tap(page, 'Settings');
   await tap(page, 'Log Out');
@@ -90,6 +91,34 @@ test('whoever signs in after somebody else finds nothing of theirs', async ({ pa
   await page.getByRole('textbox', { name: 'Password' }).fill('sing-along');
   await tap(page, "Let's go");
   await page.waitForURL('**/landing');
-  await expect(page.getByRole('button', { name: 'Marcus Goh' })).toBeVisible();
+  await expect(page.getByText('Marcus Goh', { exact: true })).toBeVisible();
   await expect(page.getByText('Mei Lin')).toHaveCount(0);
+});
+
+test.describe('China edition', () => {
+  test.beforeEach(() => services.moveTo('CN'));
+  test.afterEach(() => services.moveTo('MY'));
+
+  test('a code signs in whoever comes after somebody else, and nothing of theirs is left', async ({
+    page,
+  }) => {
+    await page.addInitScript(() => {
+      for (const key of ['language', 'language_user_selected']) localStorage.setItem(key, 'English');
+      localStorage.setItem('openPrivacy', 'true');
+    });
+    await openSignedIn(page, 'cn-02', 'china');
+    await expect(page.getByText('周子航', { exact: true })).toBeVisible();
+    await closeOutlets(page);
+    await tap(page, 'Settings');
+    await tap(page, 'Log Out');
+    await tap(page, 'OK');
+
+    await page.getByLabel('Phone number').fill('139 1234 5601');
+    await page.getByRole('checkbox').check();
+    await tap(page, 'Confirm');
+    await page.getByLabel('Verification code').fill('12345');
+    await page.waitForURL('**/china-landing');
+    await expect(page.getByText('林晓雯', { exact: true })).toBeVisible();
+    await expect(page.getByText('周子航')).toHaveCount(0);
+  });
 });
