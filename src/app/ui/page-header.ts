@@ -2,6 +2,7 @@ import { Component, booleanAttribute, input, output } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 
@@ -9,12 +10,17 @@ import { chevronBack } from 'ionicons/icons';
 @Component({
   selector: 'ui-page-header',
   host: { '[class.first]': '!canGoBack()' },
-  imports: [IonHeader, IonToolbar, IonIcon],
+  imports: [IonHeader, IonToolbar, IonIcon, TranslatePipe],
   template: `
     <ion-header class="ion-no-border">
       <ion-toolbar>
         <div class="bar" [class.wide]="wide()">
-          <button type="button" class="back" [attr.aria-label]="backLabel() || 'Back'" (click)="back.emit()">
+          <button
+            type="button"
+            class="back"
+            [attr.aria-label]="backLabel() || ('ui.Back' | translate)"
+            (click)="back.emit()"
+          >
             <ion-icon name="chevron-back" aria-hidden="true" />
             @if (backLabel()) {
               <span>{{ backLabel() }}</span>
