@@ -1,5 +1,6 @@
 import { type Browser, type Page, chromium, devices, expect, test } from '@playwright/test';
 import { createOutlets } from '../backend/world/outlets.ts';
+import { closeOutlets } from './support/guest.ts';
 import { qrCamera } from './support/qr-camera.ts';
 import { openSignedIn } from './support/signed-in.ts';
 
@@ -56,8 +57,7 @@ test('a guest who keeps the position to themselves gets in with the access code'
 
 test('the settings speak another language at once', async ({ page }) => {
   await openSignedIn(page, meiLin);
-  await page.locator('app-landing-modal').waitFor();
-  await page.keyboard.press('Escape');
+  await closeOutlets(page);
   await page.getByRole('button', { name: 'Settings' }).tap();
   await page.getByRole('button', { name: 'Language' }).tap();
   await page.getByRole('radio', { name: '日本語' }).tap();

@@ -1,19 +1,8 @@
-import { type Page, expect, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
+import { signedIn, tap } from './support/guest.ts';
 import { services } from './support/services.ts';
 
 test.afterEach(() => services.reset());
-
-/** Who holds the app's access token. */
-const signedIn = (page: Page) =>
-  page.evaluate(() => {
-    const payload = localStorage.getItem('ACCESS_TOKEN_KEY')?.split('.')[1];
-    if (!payload) return undefined;
-    const bytes = atob(payload.replaceAll('-', '+').replaceAll('_', '/'));
-    const { uid, name } = JSON.parse(decodeURIComponent(escape(bytes)));
-    return { uid, name };
-  });
-
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 
 test('a newcomer gets in with a name that the app thinks of', async ({ page }) => {
   await page.goto('/login-new');

@@ -1,5 +1,10 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ApplicationConfig, ErrorHandler, provideBrowserGlobalErrorListeners } from '@angular/core';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  provideBrowserGlobalErrorListeners,
+  provideEnvironmentInitializer,
+} from '@angular/core';
 import { RouteReuseStrategy, provideRouter, withComponentInputBinding } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
@@ -7,12 +12,13 @@ import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/
 import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
+import { freePageAfterOverlays } from './core/page-lock';
 import { TableLoader } from './core/texts/table-loader';
-import { provideTerms } from './info/terms/terms';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    provideEnvironmentInitializer(freePageAfterOverlays),
     { provide: ErrorHandler, useClass: ErrorLog },
     provideHttpClient(withInterceptors([authInterceptor])),
     provideRouter(routes, withComponentInputBinding()),
@@ -23,7 +29,6 @@ export const appConfig: ApplicationConfig = {
       useSetInputAPI: true,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
     }),
-    provideTerms(),
     provideTranslateService({
       loader: provideTranslateLoader(TableLoader),
       lang: localStorage.getItem('language') || 'English',

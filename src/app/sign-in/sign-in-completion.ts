@@ -4,6 +4,7 @@ import { AccountTokens, SsoService } from '../core/account/sso.service';
 import { TokenService } from '../core/account/token.service';
 import { SsoReply, isUndecided } from '../core/http/api-reply';
 import { DabboService } from '../core/helper/dabbo.service';
+import { Message } from '../core/helper/dialogs';
 
 /** What the page can tell the guest when a sign-in fails for a reason of its own. */
 export class SignInRefused extends Error {}
@@ -38,12 +39,31 @@ export class SignInCompletion {
   }
 }
 
-/** The code and the words of the account service, where a failure carries them; the browser's own are none. */
-export function refusalOf(error: unknown): { code?: number; message?: string } {
+/** What the account service says of a request that it refused. */
+export interface Refusal {
+  code?: number;
+  message?: string;
+}
+
+/** Empty for a failure that is not the service's: the browser's own words are none. */
+export function refusalOf(error: unknown): Refusal {
   return (error instanceof HttpErrorResponse && error.status && error.error) || {};
 }
 
-/** What an alert says of a sign-in that failed: nobody is called wrong whom the service has not judged. */
-export function failureTitle(error: unknown): string {
-  return isUndecided(error) ? 'swal.Something Went Wrong' : 'swal.ID or Passcode Wrong';
+/**
+ * Tells a guest why they are not in, in the service's words where it has some for guests. A lost network says nothing
+ * about their password.
+ */
+export function failureMessage(error: unknown, words = wordsOnCredentials(error)): Message {
+  const told = { icon: 'error', firm: true } as const;
+  const refused =
+    error instanceof SignInRefused || (error instanceof HttpErrorResponse && !isUndecided(error));
+  if (refused) return { ...told, title: words || 'swal.ID or Passcode Wrong' };
+  return { ...told, title: 'swal.Something Went Wrong', text: 'swal.Please try again later' };
+}
+
+/** The service's other refusals are not written for guests. */
+function wordsOnCredentials(error: unknown): string | undefined {
+  const { code, message } = refusalOf(error);
+  return code === 20001 ? message : undefined;
 }

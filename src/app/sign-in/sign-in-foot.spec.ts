@@ -1,7 +1,5 @@
-import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../testing/app-providers';
 import { DataService } from '../core/session/data.service';
 import { SignInFoot } from './sign-in-foot';
 
@@ -16,7 +14,7 @@ describe('the foot of the sign-in pages', () => {
     it(`${edition}, with showRegion ${showRegion}, reads ${shown}`, async () => {
       localStorage.setItem('language', 'Japanese');
       TestBed.configureTestingModule({
-        providers: [provideHttpClient(), provideIonicAngular(), provideTranslateService()],
+        providers: [appProviders],
       });
       const data = TestBed.inject(DataService);
       data.isInternational = edition === 'international';

@@ -22,6 +22,16 @@ import { Component, input } from '@angular/core';
     }
     p {
       margin-top: 8px;
+      text-wrap: balance;
+    }
+    /* A small phone keeps its room for the fields. */
+    @media (max-height: 620px) {
+      img {
+        width: 56px;
+        height: 56px;
+        margin-bottom: 14px;
+        border-radius: 16px;
+      }
     }
   `,
 })

@@ -1,15 +1,15 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { openTerms } from '../info/terms/terms';
+import { Terms, TermsType } from '../info/terms/terms';
 
 /** The two texts that a guest agrees to by signing in. */
 @Component({
   selector: 'app-terms-links',
   imports: [TranslatePipe],
   template: `
-    <button type="button" (click)="terms('policy')">{{ 'login-new.Privacy Policy' | translate }}</button>
+    <button type="button" (click)="read('policy')">{{ 'login-new.Privacy Policy' | translate }}</button>
     &amp;
-    <button type="button" (click)="terms('refund')">{{ 'login-new.Terms of Use' | translate }}</button>
+    <button type="button" (click)="read('refund')">{{ 'login-new.Terms of Use' | translate }}</button>
   `,
   styles: `
     :host {
@@ -27,7 +27,9 @@ import { openTerms } from '../info/terms/terms';
   `,
 })
 export class TermsLinks {
-  protected terms(type: 'policy' | 'refund'): void {
-    void openTerms(type);
+  private readonly terms = inject(Terms);
+
+  protected read(type: TermsType): void {
+    void this.terms.open(type);
   }
 }

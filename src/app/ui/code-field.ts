@@ -1,17 +1,29 @@
-import { Component, ElementRef, computed, input, model, output, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  input,
+  model,
+  output,
+  viewChild,
+} from '@angular/core';
+
+/** How many digits a one-time code has. */
+export const codeLength = 5;
 
 /** A one-time code, a box for each digit, over one real input that phones fill in from the message. */
 @Component({
   selector: 'ui-code-field',
   template: `
-    <label [class.wrong]="wrong() || error()">
+    <label [class.wrong]="error()">
       <span class="unseen">{{ label() }}</span>
       <input
         #field
         type="tel"
         inputmode="numeric"
         autocomplete="one-time-code"
-        [maxLength]="length()"
+        [maxLength]="length"
         [value]="value()"
         [disabled]="disabled()"
         (input)="type($any($event.target))"
@@ -85,28 +97,34 @@ import { Component, ElementRef, computed, input, model, output, viewChild } from
 })
 export class CodeField {
   readonly value = model('');
-  readonly length = input(5);
   readonly label = input('');
-  readonly wrong = input(false);
   readonly error = input('');
   readonly disabled = input(false);
   readonly complete = output<string>();
 
+  protected readonly length = codeLength;
   protected readonly digits = computed(() =>
-    Array.from({ length: this.length() }, (_, i) => this.value()[i] ?? ''),
+    Array.from({ length: codeLength }, (_, i) => this.value()[i] ?? ''),
   );
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  constructor() {
+    // A refused code is typed anew.
+    afterRenderEffect(() => {
+      if (this.error()) this.focus();
+    });
+  }
 
   focus(): void {
     this.field().nativeElement.focus();
   }
 
   protected type(field: HTMLInputElement): void {
-    const code = field.value.replace(/\D/g, '').slice(0, this.length());
+    const code = field.value.replace(/\D/g, '').slice(0, codeLength);
     field.value = code;
     const grew = code.length > this.value().length;
     this.value.set(code);
-    if (grew && code.length === this.length()) this.complete.emit(code);
+    if (grew && code.length === codeLength) this.complete.emit(code);
   }
 }

@@ -2,18 +2,25 @@ import { Component, booleanAttribute, input, output } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 
 /** The head of a page: the way back on the left, the title in the middle, actions on the right. */
 @Component({
   selector: 'ui-page-header',
-  imports: [IonHeader, IonToolbar, IonIcon],
+  host: { '[class.first]': '!canGoBack()' },
+  imports: [IonHeader, IonToolbar, IonIcon, TranslatePipe],
   template: `
     <ion-header class="ion-no-border">
       <ion-toolbar>
         <div class="bar" [class.wide]="wide()">
-          <button type="button" class="back" [attr.aria-label]="backLabel() || 'Back'" (click)="back.emit()">
+          <button
+            type="button"
+            class="back"
+            [attr.aria-label]="backLabel() || ('ui.Back' | translate)"
+            (click)="back.emit()"
+          >
             <ion-icon name="chevron-back" aria-hidden="true" />
             @if (backLabel()) {
               <span>{{ backLabel() }}</span>
@@ -45,6 +52,9 @@ import { chevronBack } from 'ionicons/icons';
       font-weight: 600;
       color: var(--text-2);
     }
+    :host(.first) .back {
+      visibility: hidden;
+    }
     ion-icon {
       font-size: 1.375rem;
       padding-left: 8px;
@@ -75,6 +85,8 @@ export class PageHeader {
   /** What stands in the head, such as a search field, takes all of it. */
   readonly wide = input(false, { transform: booleanAttribute });
   readonly back = output();
+  /** Off where the way begins; the head keeps its room. */
+  readonly canGoBack = input(true);
 
   constructor() {
     addIcons({ chevronBack });

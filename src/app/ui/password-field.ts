@@ -1,5 +1,6 @@
 import { Component, input, model, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 import { Field } from './field';
@@ -7,7 +8,7 @@ import { Field } from './field';
 /** A password with an eye that shows it. */
 @Component({
   selector: 'ui-password-field',
-  imports: [Field, IonIcon],
+  imports: [Field, IonIcon, TranslatePipe],
   template: `
     <ui-field [label]="label()" [error]="error()">
       <input
@@ -21,7 +22,13 @@ import { Field } from './field';
         autocapitalize="off"
         spellcheck="false"
       />
-      <button type="button" class="round" [attr.aria-pressed]="shown()" aria-label="Show" (click)="toggle()">
+      <button
+        type="button"
+        class="round"
+        [attr.aria-pressed]="shown()"
+        [attr.aria-label]="'ui.Show' | translate"
+        (click)="toggle()"
+      >
         <ion-icon [name]="shown() ? 'eye-off-outline' : 'eye-outline'" aria-hidden="true" />
       </button>
     </ui-field>

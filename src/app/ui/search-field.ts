@@ -1,5 +1,6 @@
 import { Component, input, model, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { closeCircle, searchOutline } from 'ionicons/icons';
 
@@ -12,7 +13,7 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
 /** What to look for, with a cross that empties it. */
 @Component({
   selector: 'ui-search-field',
-  imports: [IonIcon],
+  imports: [IonIcon, TranslatePipe],
   template: `
     @if (action()) {
       <button
@@ -40,7 +41,7 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
       (keydown.enter)="submit($event, field)"
     />
     @if (value()) {
-      <button type="button" class="round" aria-label="Clear" (click)="value.set('')">
+      <button type="button" class="round" [attr.aria-label]="'ui.Clear' | translate" (click)="value.set('')">
         <ion-icon name="close-circle" aria-hidden="true" />
       </button>
     }

@@ -19,6 +19,7 @@ import { Dialogs } from '../../core/helper/dialogs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { SignOut } from '../../core/session/sign-out';
 import { Languages } from '../../core/texts/languages';
+import { Terms } from '../../info/terms/terms';
 import { CountryNotices } from './country-notices';
 
 /** The menu behind the cogwheel. It stays open until an entry closes it. */
@@ -36,6 +37,7 @@ export class SettingsMenu {
   private readonly notices = inject(CountryNotices);
   private readonly popovers = inject(PopoverController);
   private readonly signOut = inject(SignOut);
+  private readonly terms = inject(Terms);
   private readonly translate = inject(TranslateService);
 
   /** Called when the guest is about to leave the page. */
@@ -83,8 +85,7 @@ export class SettingsMenu {
 
   protected async readTerms(): Promise<void> {
     this.close();
-    const { openTerms } = await import('../../info/terms/terms');
-    await openTerms('policy');
+    await this.terms.open('policy');
   }
 
   protected async deleteAccount(): Promise<void> {

@@ -12,7 +12,7 @@ import { songSinger } from './song-names';
 @Injectable({ providedIn: 'root' })
 export class ChinaDabboService extends SharedHelper {
   protected readonly pictureStore = { url: `${chinaApiBaseUrl}/user/uploadPhoto` };
-  protected override readonly answers = { no: 'Cancel', yes: 'OK' };
+  protected override readonly answers = { no: 'home2.Cancel', yes: 'OK' };
   protected override readonly songPaths = { encodedName: true };
 
   readonly openUrl = openUrl;

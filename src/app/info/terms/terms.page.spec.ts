@@ -7,7 +7,7 @@ import { FakeDatabase } from '../../../testing/fake-database';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
-import { openTerms, provideTerms } from './terms';
+import { Terms } from './terms';
 import { TermsPage } from './terms.page';
 
 describe('the terms', () => {
@@ -19,13 +19,10 @@ describe('the terms', () => {
         provideHttpClient(),
         provideIonicAngular({ mode: 'ios', animated: false, useSetInputAPI: true }),
         provideTranslateService(),
-        provideTerms(),
         { provide: NavController, useValue: {} },
         { provide: RealtimeDatabase, useValue: database },
       ],
     });
-    // The test bed starts the app with the first thing it is asked for.
-    TestBed.inject(DataService);
   });
 
   async function show(type: string) {
@@ -78,7 +75,7 @@ describe('the terms', () => {
     ['ui-page-header button', false],
   ] as const)
     it(`closed by "${way}", tell whether the user agreed: ${agreed}`, async () => {
-      const answer = openTerms('s2e');
+      const answer = TestBed.inject(Terms).open('s2e');
       const control = await vi.waitFor(() => {
         const found = document.querySelector<HTMLElement>(`ion-modal ${way}`);
         return found ?? Promise.reject(new Error('Not open yet'));

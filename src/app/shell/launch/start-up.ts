@@ -9,7 +9,6 @@ import { GeneralSettings } from '../settings/general-settings';
 import { EditionChoice } from './edition-choice';
 import { Launch } from './launch';
 import { PhoneSetUp } from './phone-set-up';
-import { uncoverPage } from './uncover-page';
 
 /** Runs once, with the first script. What the first screen can do without comes after it. */
 @Injectable({ providedIn: 'root' })
@@ -24,7 +23,6 @@ export class StartUp {
   private readonly update = injectAsync(() => import('../update/app-update').then((m) => m.AppUpdate));
 
   async run(): Promise<void> {
-    uncoverPage();
     void hideSplashScreen();
     void this.update().then((update) => update.start());
     await this.editions.settle();

@@ -1,8 +1,6 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { realtimeBaseUrl } from '../../../environments/environment';
 import { Country } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -19,13 +17,7 @@ describe('the calling code of a page', () => {
   function open(edition: string) {
     localStorage.setItem('language', 'Vietnamese');
     TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideIonicAngular(),
-        provideTranslateService(),
-        CallingCode,
-      ],
+      providers: [appProviders, CallingCode],
     });
     const china = TestBed.inject(ChinaDataService);
     TestBed.inject(DataService).isInternational = edition !== 'china';

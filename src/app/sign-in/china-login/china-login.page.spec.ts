@@ -1,10 +1,8 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { Dialogs } from '../../core/helper/dialogs';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -32,10 +30,7 @@ describe('signing in to the China edition', () => {
     localStorage.setItem('openPrivacy', 'true');
     TestBed.configureTestingModule({
       providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideIonicAngular(),
-        provideTranslateService(),
+        appProviders,
         { provide: Dialogs, useValue: dialogs },
         { provide: ModalController, useValue: sheets },
         { provide: NavController, useValue: nav },
@@ -132,7 +127,7 @@ describe('signing in to the China edition', () => {
     http.expectOne(login).flush({ success: 0 });
     await again;
     await page.whenStable();
-    expect(JSON.stringify(dialogs.message.mock.lastCall)).toContain('swal.You entered a wrong code');
+    expect(text()).toContain('swal.You entered a wrong code');
     expect(input('ui-code-field input').value).toBe('');
   });
 

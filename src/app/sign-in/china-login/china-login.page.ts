@@ -1,36 +1,36 @@
-import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
 import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/helper/dialogs';
 import { accepted } from '../../core/http/api-reply';
-import { routeUrl } from '../../core/route-url';
+import { codeLength } from '../../ui/code-field';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
+import { CodeView } from '../code-view';
 import { Countdown } from '../countdown';
-import { askReferral } from '../referral/referral-sheet';
+import { WayToSignup } from '../signup/way-to-signup';
 import { ChinaSignIn, SignInReply } from './china-sign-in';
-import { CodeView } from './code-view';
 import { PhoneView } from './phone-view';
 import { hasConsent } from './privacy';
 
 /** The way into the China edition: a phone number and the code that is sent to it. */
 @Component({
   selector: 'app-china-login',
-  imports: [CodeView, IonContent, PageHeader, PhoneView, StageLight],
+  imports: [CodeView, IonContent, PageHeader, PhoneView, StageLight, TranslatePipe],
   providers: [CallingCode, Countdown],
   template: `
-    @if (verified()) {
-      <ui-page-header (back)="cancel()" />
-    }
+    <ui-page-header [canGoBack]="verified()" (back)="cancel()" />
     <ion-content>
       <ui-stage-light slot="fixed" />
       @if (verified()) {
         <app-code-view
-          [phone]="recipient().phone_country + ' ' + recipient().phone_number"
+          [phone]="recipient().phone_country + ' ' + recipient().phone_number"
           [(code)]="veri_code"
+          [(error)]="codeError"
+          [left]="countdown.left() ? countdown.left() + ' ' + ('login-phone.seconds' | translate) : ''"
           [busy]="signIn.busy()"
           (enter)="phoneLogin()"
           (resend)="sendCode()"
@@ -51,21 +51,20 @@ export class ChinaLoginPage {
   protected readonly signIn = inject(ChinaSignIn);
   private readonly dialogs = inject(Dialogs);
   private readonly sheets = inject(ModalController);
-  private readonly nav = inject(NavController);
   private readonly callingCode = inject(CallingCode);
-  private readonly countdown = inject(Countdown);
+  protected readonly countdown = inject(Countdown);
+  private readonly signup = inject(WayToSignup);
 
   protected readonly phone = signal('');
   protected readonly confirmPrivacy = signal(false);
   protected readonly verified = signal(false);
   protected readonly veri_code = signal('');
+  protected readonly codeError = signal('');
 
   /** Where the code went, whatever is typed or found out about the guest's country later. */
   protected readonly recipient = signal({ phone_number: '', phone_country: '' });
   /** A code is good for one use: its answer serves when the guest comes back to it. */
   private answered?: { code: string; reply: SignInReply };
-
-  private readonly codeView = viewChild(CodeView);
 
   constructor() {
     this.signIn.busy.set(false);
@@ -93,6 +92,7 @@ export class ChinaLoginPage {
     const sent = reply && (reply.success === undefined || accepted(reply));
     if (!sent) return this.signIn.tellFailure();
     this.answered = undefined;
+    this.codeError.set('');
     this.countdown.start(60);
     this.verified.set(true);
   }
@@ -101,20 +101,21 @@ export class ChinaLoginPage {
   async phoneLogin(): Promise<void> {
     if (this.signIn.busy()) return;
     const code = this.veri_code();
-    if (code.length !== 5) return this.wrongCode('swal.Please enter OTP code');
+    if (code.length !== codeLength) return this.wrongCode('swal.Please enter OTP code');
     const reply = this.answered?.code === code ? this.answered.reply : await this.tryCode(code);
     if (!reply) return this.signIn.tellFailure();
     if (this.signIn.enter(reply)) this.answered = { code, reply };
     else if (reply.userExists === 0) {
       this.answered = { code, reply };
-      await this.signUp();
-    } else await this.wrongCode('swal.You entered a wrong code');
+      await this.signup.take(this.recipient().phone_country, this.recipient().phone_number);
+    } else this.wrongCode('swal.You entered a wrong code');
   }
 
   cancel(): void {
     this.signIn.busy.set(false);
     this.verified.set(false);
     this.veri_code.set('');
+    this.codeError.set('');
   }
 
   protected async loginWithEmail(): Promise<void> {
@@ -129,25 +130,16 @@ export class ChinaLoginPage {
     return this.signIn.ask('/user/loginAccountWithOtp', attempt);
   }
 
-  /** For a number that nobody has yet. */
-  private async signUp(): Promise<void> {
-    const referralid = await askReferral(this.sheets);
-    if (referralid === undefined) return;
-    const { phone_number, phone_country: country_code } = this.recipient();
-    const query = { country_code, phone_number, referralid: referralid || undefined };
-    await this.nav.navigateForward(routeUrl('china-signup', query));
-  }
-
   private hasAgreed(): boolean {
     const title = 'china-login.Please read and agree';
     if (!this.confirmPrivacy()) void this.dialogs.message({ icon: 'info', title });
     return this.confirmPrivacy();
   }
 
-  private async wrongCode(text: string): Promise<void> {
+  /** Says it where the code was typed. */
+  private wrongCode(text: string): void {
     this.veri_code.set('');
-    await this.refuse('swal.Hmm', text);
-    this.codeView()?.focus();
+    this.codeError.set(text);
   }
 
   private refuse(title: string, text: string): Promise<void> {

@@ -1,9 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { Dialogs } from '../../core/helper/dialogs';
@@ -39,10 +37,7 @@ describe('signing in without a code', () => {
       else apple.mockResolvedValue({ idToken: 'from apple' });
       TestBed.configureTestingModule({
         providers: [
-          provideHttpClient(),
-          provideHttpClientTesting(),
-          provideIonicAngular(),
-          provideTranslateService(),
+          appProviders,
           { provide: Dialogs, useValue: dialogs },
           { provide: ModalController, useValue: { dismiss } },
         ],

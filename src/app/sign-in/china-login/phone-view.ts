@@ -38,10 +38,6 @@ import { policyUrl, terms } from './privacy';
     </form>
   `,
   styles: `
-    /* As high as the head of the code view, where the emblem stays. */
-    .column {
-      padding-top: calc(66px + var(--ion-safe-area-top));
-    }
     .link {
       align-self: center;
       margin-top: -8px;

@@ -1,12 +1,10 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
-import { PhoneCode } from '../phone-code/phone-code';
+import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { ForgotPassPage } from './forgot-pass.page';
 
 it('sets the password for the proven number, and only then leads back to signing in', async () => {
@@ -19,10 +17,7 @@ it('sets the password for the proven number, and only then leads back to signing
   const navigateRoot = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      provideIonicAngular(),
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      provideTranslateService(),
+      appProviders,
       { provide: SsoService, useValue: sso },
       { provide: Dialogs, useValue: dialogs },
       { provide: NavController, useValue: { navigateRoot } },
@@ -32,10 +27,10 @@ it('sets the password for the proven number, and only then leads back to signing
   fixture.componentRef.setInput('country_code', '+65');
   fixture.componentRef.setInput('phone', '8123 4501');
   await fixture.whenStable();
-  const code = fixture.debugElement.injector.get(PhoneCode);
-  await code.send('RESET_PASSWORD');
-  code.veri_code.set('12345');
-  await code.verify();
+  const proof = fixture.debugElement.injector.get(CaptchaProof);
+  await proof.sendCode('RESET_PASSWORD');
+  proof.otp.set('12345');
+  await fixture.componentInstance.completeCode();
   await fixture.whenStable();
 
   const page = fixture.nativeElement as HTMLElement;

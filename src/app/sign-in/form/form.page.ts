@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -12,16 +12,24 @@ import { SignOut } from '../../core/session/sign-out';
 import { CalmTap } from '../../ui/calm-tap';
 import { Field } from '../../ui/field';
 import { PageHeader } from '../../ui/page-header';
-import { PasswordField } from '../../ui/password-field';
 import { StageLight } from '../../ui/stage-light';
 import { isEmailAddress } from '../email';
-import { newPasswordFault } from '../passwords';
+import { NewPasswordFields } from '../new-password-fields';
 import { refusalOf } from '../sign-in-completion';
 
 /** Completes what the account service still asks of an account; from the profile, it changes the password. */
 @Component({
   selector: 'app-form',
-  imports: [IonContent, FormsModule, TranslatePipe, CalmTap, Field, PageHeader, PasswordField, StageLight],
+  imports: [
+    IonContent,
+    FormsModule,
+    TranslatePipe,
+    CalmTap,
+    Field,
+    NewPasswordFields,
+    PageHeader,
+    StageLight,
+  ],
   templateUrl: './form.page.html',
 })
 export class FormPage {
@@ -38,9 +46,9 @@ export class FormPage {
   protected readonly user = toSignal(this.data.SSOuserInfo, { requireSync: true });
   protected readonly email = linkedSignal(() => this.user().email ?? '');
   protected readonly pass = signal('');
-  protected readonly confirmPass = signal('');
   protected readonly emailError = signal('');
-  protected readonly passwordStrengthMessage = signal('');
+  /** There when a password is asked for. */
+  private readonly passwordFields = viewChild(NewPasswordFields);
 
   protected readonly asksEmail = computed(() => this.checkAction('UPDATE_EMAIL'));
   protected readonly asksPassword = computed(() => this.checkAction('UPDATE_PASSWORD'));
@@ -54,7 +62,7 @@ export class FormPage {
     this.dialogs.wait('swal.Please wait', 'swal.We are updating your profile');
     const faults: string[] = [];
     if (this.asksEmail()) faults.push(await this.updateEmail());
-    const passwordFits = !this.asksPassword() || this.checkPassword();
+    const passwordFits = this.passwordFields()?.check() ?? true;
     if (this.asksPassword() && passwordFits) faults.push(await this.updatePassword());
     this.dialogs.endWait();
 
@@ -73,12 +81,6 @@ export class FormPage {
     this.emailError.set(email && !isEmailAddress(email.trim()) ? 'register.Incorrect Email Format' : '');
     if (!email) void this.dialogs.message({ icon: 'error', text: 'swal.Everything must be filled up' });
     return !!email && !this.emailError();
-  }
-
-  private checkPassword(): boolean {
-    const fault = newPasswordFault(this.pass(), this.confirmPass());
-    this.passwordStrengthMessage.set(fault);
-    return !fault;
   }
 
   /** Both updates give the text to show when they fail. */

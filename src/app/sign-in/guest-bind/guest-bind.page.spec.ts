@@ -1,10 +1,8 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appPair, failed } from '../../../testing/account-service';
+import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { tokenKeys } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
@@ -18,7 +16,6 @@ describe('a guest who becomes a full account', () => {
     present: async () => undefined,
     onDidDismiss: async () => ({ data: 'MEI01' }),
   }));
-  const appPair = { status: 'SUCCESS', data: { access_token: 'app', refresh_token: 'app-refresh' } };
   const account = (mobileNumber: string) => ({
     status: 'SUCCESS',
     data: { mobileNumber, email: 'old@karvio.example', dob: '1990-05-01' },
@@ -32,10 +29,7 @@ describe('a guest who becomes a full account', () => {
     sso.checkAuth.mockResolvedValue(appPair);
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideTranslateService(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
+        appProviders,
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: dialogs },
         { provide: NavController, useValue: { pop } },
@@ -84,20 +78,19 @@ describe('a guest who becomes a full account', () => {
   });
 
   it('is told what is missing before anything is sent', async () => {
-    sso.getUserInfo.mockRejectedValue(new HttpErrorResponse({ status: 0 }));
+    sso.getUserInfo.mockRejectedValue(failed(0));
     const { page, confirm } = await proveNumber();
     fillIn(page, 'mei@karvio', '');
     await confirm();
     const notes = [...page.querySelectorAll('.error')].map((note) => note.textContent).filter(Boolean);
     const unfilled = 'swal.Everything must be filled up';
-    expect(notes).toEqual(['register.Incorrect Email Format', unfilled, unfilled]);
+    expect(notes).toEqual(['register.Incorrect Email Format', unfilled, unfilled, unfilled]);
     expect(create).not.toHaveBeenCalled();
   });
 
-  const refused = new HttpErrorResponse({ status: 400 });
   const failures: [string, () => void, number][] = [
     ['the new tokens did not come', () => sso.checkAuth.mockResolvedValueOnce({ status: 'FAILED' }), 1],
-    ['the service refused', () => sso.guestBinder.mockRejectedValueOnce(refused), 2],
+    ['the service refused', () => sso.guestBinder.mockRejectedValueOnce(failed(400)), 2],
   ];
   for (const [how, fail, bindings] of failures) {
     it(`can try again when ${how}, and is bound once`, async () => {
@@ -115,7 +108,7 @@ describe('a guest who becomes a full account', () => {
   }
 
   it('goes on when the answer was lost, but the account has the number', async () => {
-    sso.guestBinder.mockRejectedValue(new HttpErrorResponse({ status: 0 }));
+    sso.guestBinder.mockRejectedValue(failed(0));
     const { page, confirm } = await proveNumber();
     fillIn(page, 'mei@karvio.example', 'sing-along');
     sso.getUserInfo.mockResolvedValue(account('+60123456001'));

@@ -1,4 +1,4 @@
-import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
+import { Component, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -13,12 +13,11 @@ import { CalmTap } from '../../ui/calm-tap';
 import { DateField } from '../../ui/date-field';
 import { Field } from '../../ui/field';
 import { PageHeader } from '../../ui/page-header';
-import { PasswordField } from '../../ui/password-field';
 import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { isEmailAddress } from '../email';
-import { newPasswordFault } from '../passwords';
+import { NewPasswordFields } from '../new-password-fields';
 import { digitsOf } from '../phone-number';
 import { PhoneProof } from '../phone-proof/phone-proof';
 import { PhoneProofFields } from '../phone-proof/phone-proof-fields';
@@ -35,8 +34,8 @@ import { SignInHead } from '../sign-in-head';
     Field,
     FormsModule,
     IonContent,
+    NewPasswordFields,
     PageHeader,
-    PasswordField,
     PhoneProofFields,
     SignInHead,
     StageLight,
@@ -49,7 +48,6 @@ import { SignInHead } from '../sign-in-head';
 export class GuestBindPage implements OnInit {
   private readonly sso = inject(SsoService);
   private readonly completion = inject(SignInCompletion);
-  private readonly callingCode = inject(CallingCode);
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
@@ -63,18 +61,17 @@ export class GuestBindPage implements OnInit {
   protected readonly proven = signal(false);
   protected readonly email = signal('');
   protected readonly password = signal('');
-  protected readonly confirmPass = signal('');
+  private readonly passwordFields = viewChild(NewPasswordFields);
   protected readonly dob = signal('');
   protected readonly busy = signal(false);
 
   /** What is wrong shows once the guest has tried to go on, and goes as it is mended. */
   private readonly tried = signal(false);
   protected readonly faults = computed(() => {
-    if (!this.tried()) return { email: '', password: '', dob: '' };
+    if (!this.tried()) return { email: '', dob: '' };
     const email = this.email().trim();
     return {
       email: email && !isEmailAddress(email) ? 'register.Incorrect Email Format' : '',
-      password: newPasswordFault(this.password(), this.confirmPass()),
       dob: this.dob() ? '' : 'swal.Everything must be filled up',
     };
   });
@@ -116,7 +113,8 @@ export class GuestBindPage implements OnInit {
   /** Whether all is filled in, and the guest has said who sent them. */
   private async isComplete(): Promise<boolean> {
     this.tried.set(true);
-    if (Object.values(this.faults()).some(Boolean)) return false;
+    const passwordFits = this.passwordFields()?.check();
+    if (!passwordFits || Object.values(this.faults()).some(Boolean)) return false;
     const referrer = await askReferral(this.sheets, this.referralcode ?? this.referralid());
     this.referralcode = referrer ?? this.referralcode;
     return referrer !== undefined;
@@ -146,7 +144,7 @@ export class GuestBindPage implements OnInit {
         countryKey: this.country,
         password: this.password(),
         email: this.email().trim() || this.temp_email,
-        mobileIsoCode: digitsOf(this.callingCode.code()),
+        mobileIsoCode: digitsOf(this.proof.callingCode.code()),
         mobileNumber,
         dob: this.dob(),
         referralCode: this.referralcode,

@@ -1,11 +1,11 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpErrorResponse } from '@angular/common/http';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { accountPair, appPair, failed } from '../../../testing/account-service';
+import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { DataService } from '../../core/session/data.service';
@@ -13,15 +13,6 @@ import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { LoginPagePage } from './login-page.page';
 import { NewGuest } from './new-guest';
 import { ReturningGuest } from './returning-guest';
-
-const jwt = (payload: object) => `h.${btoa(JSON.stringify(payload))}.s`;
-const accountPair = (...roles: string[]) => ({
-  status: 'SUCCESS',
-  data: { accessToken: jwt({ realm_access: { roles } }), refreshToken: 'account-refresh' },
-});
-const appPair = { status: 'SUCCESS', data: { access_token: 'app', refresh_token: 'app-refresh' } };
-const failed = (status: number, code?: number, message?: string) =>
-  new HttpErrorResponse({ status, error: { code, message } });
 
 const sso = { register: vi.fn(), ssoLogin: vi.fn(), checkAuth: vi.fn() };
 const message = vi.fn();
@@ -35,10 +26,7 @@ beforeEach(() => {
   localStorage.setItem('KR_DEVICE_ID', 'this-phone');
   TestBed.configureTestingModule({
     providers: [
-      provideIonicAngular(),
-      provideTranslateService(),
-      provideHttpClient(),
-      provideHttpClientTesting(),
+      appProviders,
       { provide: NavController, useValue: { navigateForward } },
       { provide: SsoService, useValue: sso },
       { provide: Dialogs, useValue: { message } },

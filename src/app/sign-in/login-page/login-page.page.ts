@@ -6,9 +6,9 @@ import { goBack } from '../../core/go-back';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
+import { Entrance } from '../entrance';
 import { SignInFoot } from '../sign-in-foot';
 import { SignInHead } from '../sign-in-head';
-import { Entrance } from './entrance';
 import { NewGuest } from './new-guest';
 import { ReturningGuest } from './returning-guest';
 

@@ -11,10 +11,11 @@ import { Check } from '../../ui/check';
 import { Field } from '../../ui/field';
 import { Segment } from '../../ui/segment';
 import { CallingCode } from '../calling-code/calling-code';
+import { Entrance } from '../entrance';
 import { digitsOf } from '../phone-number';
-import { SignInCompletion, refusalOf } from '../sign-in-completion';
+import { SignInCompletion, failureMessage, refusalOf } from '../sign-in-completion';
 import { TermsLinks } from '../terms-links';
-import { Entrance, guestId, refusal } from './entrance';
+import { guestId } from './guest-id';
 import { randomName } from './random-name';
 
 /** The service's code for a device that has its guest account already. */
@@ -87,7 +88,7 @@ export class NewGuest {
 
   private explain(error: unknown): void {
     const { code, message } = refusalOf(error);
-    if (code !== guestExists) return void this.dialogs.message(refusal(error, message));
+    if (code !== guestExists) return void this.dialogs.message(failureMessage(error, message));
     const [title, text] = ['swal.Guest Exists', 'swal.Please login as guest'];
     void this.dialogs.message({ icon: 'warning', firm: true, title, text });
     this.data.updateGuestOpt(false);

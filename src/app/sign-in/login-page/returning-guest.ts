@@ -15,10 +15,11 @@ import { Picture } from '../../ui/picture';
 import { CallingCode } from '../calling-code/calling-code';
 import { PhoneField } from '../calling-code/phone-field';
 import { isEmailAddress } from '../email';
+import { Entrance } from '../entrance';
 import { fullNumber } from '../phone-number';
-import { SignInCompletion } from '../sign-in-completion';
+import { SignInCompletion, failureMessage } from '../sign-in-completion';
 import { askAccount } from './account-sheet';
-import { Entrance, guestId, refusal } from './entrance';
+import { guestId } from './guest-id';
 import { waysBack } from './ways-back';
 
 /** For those who have been here before: by password, or with an account that this device remembers. */
@@ -122,6 +123,6 @@ export class ReturningGuest {
   }
 
   private explain(error: unknown): void {
-    void this.dialogs.message(refusal(error));
+    void this.dialogs.message(failureMessage(error));
   }
 }

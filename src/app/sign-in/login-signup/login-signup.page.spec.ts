@@ -1,11 +1,9 @@
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { accountPair, appPair } from '../../../testing/account-service';
+import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { tokenKeys } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
@@ -13,16 +11,10 @@ import { DataService } from '../../core/session/data.service';
 import { CodeField } from '../../ui/code-field';
 import { LoginSignupPage } from './login-signup.page';
 
-const tokenFor = (...roles: string[]) => `e30.${btoa(JSON.stringify({ realm_access: { roles } }))}.s`;
-const answer = (role: string) => ({
-  status: 'SUCCESS',
-  data: { accessToken: tokenFor(role), refreshToken: 'account-refresh' },
-});
-
 describe('the phone-code page', () => {
   const sso = { phoneLogin: vi.fn(), otpVerify: vi.fn(), checkAuth: vi.fn() };
   const message = vi.fn();
-  const navigateRoot = vi.fn();
+  const nav = { navigateRoot: vi.fn(), navigateForward: vi.fn() };
   /** What the guest does in the sheet that opens. */
   let sheetGives: unknown;
   const create = vi.fn(async () => ({
@@ -32,20 +24,14 @@ describe('the phone-code page', () => {
 
   beforeEach(() => {
     vi.clearAllMocks();
-    sso.otpVerify.mockResolvedValue(answer('APP_PLAYER'));
-    sso.checkAuth.mockResolvedValue({
-      status: 'SUCCESS',
-      data: { access_token: 'app', refresh_token: 'app-refresh' },
-    });
+    sso.otpVerify.mockResolvedValue(accountPair('APP_PLAYER'));
+    sso.checkAuth.mockResolvedValue(appPair);
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideTranslateService(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
+        appProviders,
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: { message } },
-        { provide: NavController, useValue: { navigateRoot } },
+        { provide: NavController, useValue: nav },
         { provide: ModalController, useValue: { create } },
       ],
     });
@@ -82,7 +68,7 @@ describe('the phone-code page', () => {
   });
 
   it('lets nobody in whose role is not for the app, and keeps none of their tokens', async () => {
-    sso.otpVerify.mockResolvedValue(answer('APP_STAFF'));
+    sso.otpVerify.mockResolvedValue(accountPair('APP_STAFF'));
     const fixture = await enterCode();
     expect(message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.ID or Passcode Wrong' }));
     expect(TestBed.inject(DataService).getGuestLoading()).toBe('guest_loading_hide');
@@ -104,18 +90,18 @@ describe('the phone-code page', () => {
       await enterCode('register');
       expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'REGISTRATION');
       expect(create).toHaveBeenCalledTimes(enableReferral);
-      expect(navigateRoot.mock.lastCall?.[0]).toBe(url);
+      const opened = enableReferral ? nav.navigateForward : nav.navigateRoot;
+      expect(opened.mock.lastCall?.[0]).toBe(url);
     });
   }
 
   it('asks for a new password for the proven number, and starts over when the guest turns back', async () => {
-    sheetGives = undefined;
     const fixture = await enterCode('forgot');
     expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'RESET_PASSWORD');
-    expect(create).toHaveBeenCalledWith(
-      expect.objectContaining({ componentProps: { username: '+60123456001' } }),
-    );
-    expect(fixture.nativeElement.querySelector('app-phone-field input').value).toBe('');
-    expect(navigateRoot).not.toHaveBeenCalled();
+    const page: HTMLElement = fixture.nativeElement;
+    expect(page.querySelectorAll('ui-password-field')).toHaveLength(2);
+    page.querySelector<HTMLElement>('ui-page-header button')!.click();
+    await fixture.whenStable();
+    expect(page.querySelector<HTMLInputElement>('app-phone-field input')!.value).toBe('');
   });
 });

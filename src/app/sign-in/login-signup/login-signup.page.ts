@@ -1,28 +1,25 @@
-import { Component, OnInit, computed, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountTokens, CodeType } from '../../core/account/sso.service';
 import { goBack } from '../../core/go-back';
 import { Dialogs } from '../../core/helper/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
-import { routeUrl } from '../../core/route-url';
-import { DataService } from '../../core/session/data.service';
 import { CalmTap } from '../../ui/calm-tap';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
+import { Entrance } from '../entrance';
+import { NewPassword } from '../new-password';
 import { PhoneProof } from '../phone-proof/phone-proof';
 import { PhoneProofFields } from '../phone-proof/phone-proof-fields';
-import { askReferral } from '../referral/referral-sheet';
-import { SignInCompletion, failureTitle, refusalOf } from '../sign-in-completion';
+import { SignInCompletion, failureMessage, refusalOf } from '../sign-in-completion';
 import { SignInFoot } from '../sign-in-foot';
 import { SignInHead } from '../sign-in-head';
+import { WayToSignup } from '../signup/way-to-signup';
 import { TermsLinks } from '../terms-links';
-import { askNewPassword } from './new-password-sheet';
 
 /** What a code opens, and how the page asks for it. */
 const modes = {
@@ -52,6 +49,7 @@ const modes = {
   imports: [
     CalmTap,
     IonContent,
+    NewPassword,
     PageHeader,
     PhoneProofFields,
     SignInFoot,
@@ -60,28 +58,22 @@ const modes = {
     TermsLinks,
     TranslatePipe,
   ],
-  providers: [CallingCode, Countdown, PhoneProof],
+  providers: [CallingCode, Countdown, Entrance, PhoneProof],
   templateUrl: './login-signup.page.html',
 })
 export class LoginSignupPage implements OnInit {
   private readonly completion = inject(SignInCompletion);
-  private readonly callingCode = inject(CallingCode);
-  private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
-  private readonly sheets = inject(ModalController);
+  private readonly signup = inject(WayToSignup);
+  protected readonly entrance = inject(Entrance);
   protected readonly proof = inject(PhoneProof);
 
   readonly mode = input('login', { transform: readMode });
   readonly phone = input<string>();
   protected readonly texts = computed(() => modes[this.mode()]);
-
-  constructor() {
-    // After a sign-in the start-up road takes the guest on, or gives the page back when it can't.
-    this.data.guestLoading$.pipe(takeUntilDestroyed()).subscribe((state) => {
-      if (state === 'guest_loading_hide') this.proof.busy.set(false);
-    });
-  }
+  /** "+60123456789", when it is to get a new password. */
+  protected readonly proven = signal('');
 
   ngOnInit(): void {
     this.proof.phone.set(this.phone() ?? '');
@@ -91,44 +83,27 @@ export class LoginSignupPage implements OnInit {
     const reply = await this.proof.completeCode(this.texts().type);
     if (!reply) return;
     if (this.mode() === 'login') await this.signIn(reply);
-    else if (this.mode() === 'register') await this.signUp();
-    else await this.resetPassword();
+    else if (this.mode() === 'forgot') this.proven.set(await this.proof.number());
+    else await this.signup.take(this.proof.callingCode.code(), this.proof.phone());
   }
 
   protected back(): void {
-    void goBack(this.nav, 'login-new');
+    if (!this.proven()) return void goBack(this.nav, 'login-new');
+    for (const text of [this.proven, this.proof.phone, this.proof.otp]) text.set('');
+  }
+
+  protected async toSignIn(): Promise<void> {
+    await this.nav.navigateRoot('login-page?type=old', { animationDirection: 'back' });
   }
 
   private async signIn(reply: SsoReply<AccountTokens>): Promise<void> {
-    this.proof.busy.set(true);
-    this.data.setGuestLoading('guest_loading_show');
-    try {
-      await this.completion.finish(reply);
-    } catch (error) {
-      this.data.setGuestLoading('guest_loading_hide');
-      if (!isUndecided(error)) this.proof.otp.set('');
-      const title = refusalOf(error).message || failureTitle(error);
-      void this.dialogs.message({ icon: 'error', firm: true, title });
-    }
-  }
-
-  private async signUp(): Promise<void> {
-    const asks = this.data.appSettings.value.enableReferral;
-    const referrer = asks ? await askReferral(this.sheets) : '';
-    if (referrer === undefined) return;
-    const url = routeUrl('signup', {
-      country_code: this.callingCode.code(),
-      phone_number: this.proof.phone().trim(),
-      referralid: referrer || undefined,
-    });
-    await this.nav.navigateRoot(url, { animationDirection: 'forward' });
-  }
-
-  private async resetPassword(): Promise<void> {
-    const asked = await askNewPassword(this.sheets, await this.proof.number());
-    this.proof.phone.set('');
-    this.proof.otp.set('');
-    if (asked) await this.nav.navigateRoot('login-page?type=old', { animationDirection: 'back' });
+    await this.entrance.enter(
+      () => this.completion.finish(reply),
+      (error) => {
+        if (!isUndecided(error)) this.proof.otp.set('');
+        void this.dialogs.message(failureMessage(error, refusalOf(error).message));
+      },
+    );
   }
 }
 

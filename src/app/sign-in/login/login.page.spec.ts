@@ -1,29 +1,17 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { accountPair, appPair, failed } from '../../../testing/account-service';
+import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { tokenKeys } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { DataService } from '../../core/session/data.service';
-import { PhoneCode } from '../phone-code/phone-code';
+import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { LoginPage } from './login.page';
-import { MainScreen } from './main-screen';
-
-const account = (role: string) => ({
-  status: 'SUCCESS',
-  data: {
-    accessToken: `.${btoa(JSON.stringify({ realm_access: { roles: [role] } }))}.`,
-    refreshToken: 'account-refresh',
-  },
-});
-const app = { status: 'SUCCESS', data: { access_token: 'app', refresh_token: 'app-refresh' } };
-const refused = (status: number, code?: number, message?: string) =>
-  new HttpErrorResponse({ status, error: { code, message } });
+import { PasswordForm } from './password-form';
 
 describe('the sign-in page', () => {
   const sso = { ssoLogin: vi.fn(), phoneLogin: vi.fn(), otpVerify: vi.fn(), checkAuth: vi.fn() };
@@ -33,13 +21,10 @@ describe('the sign-in page', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
-    sso.checkAuth.mockResolvedValue(app);
+    sso.checkAuth.mockResolvedValue(appPair);
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideTranslateService(),
+        appProviders,
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: dialogs },
         { provide: NavController, useValue: nav },
@@ -51,17 +36,21 @@ describe('the sign-in page', () => {
   async function open() {
     const fixture = TestBed.createComponent(LoginPage);
     await fixture.whenStable();
-    return { page: fixture.componentInstance, code: fixture.debugElement.injector.get(PhoneCode), fixture };
+    return {
+      page: fixture.componentInstance,
+      proof: fixture.debugElement.injector.get(CaptchaProof),
+      fixture,
+    };
   }
 
   async function signIn(email: string, password: string) {
-    const { fixture, code } = await open();
-    const screen: MainScreen = fixture.debugElement.query(By.directive(MainScreen)).componentInstance;
-    screen.email.set(email);
-    screen.password.set(password);
-    await screen.emailLogin();
+    const { fixture, proof } = await open();
+    const form: PasswordForm = fixture.debugElement.query(By.directive(PasswordForm)).componentInstance;
+    form.email.set(email);
+    form.password.set(password);
+    await form.emailLogin();
     await new Promise((done) => setTimeout(done));
-    return code;
+    return proof;
   }
 
   const sentAs = [
@@ -70,7 +59,7 @@ describe('the sign-in page', () => {
   ] as const;
   for (const [email, password, values] of sentAs) {
     it(`signs "${email}" in, and holds its controls until the start-up road gives them back`, async () => {
-      sso.ssoLogin.mockResolvedValue(account('APP_PLAYER'));
+      sso.ssoLogin.mockResolvedValue(accountPair('APP_PLAYER'));
       const { busy } = await signIn(email, password);
       expect(sso.ssoLogin).toHaveBeenCalledExactlyOnceWith('PASSWORD', ...values);
       expect(localStorage.getItem(tokenKeys.access)).toBe('app');
@@ -95,11 +84,11 @@ describe('the sign-in page', () => {
   }
 
   const failures: [string, unknown, string[]][] = [
-    ['an account without a role in the app', account('OUTLET_STAFF'), ['NO ACCESS']],
-    ['a wrong password', refused(400, 20001, 'Wrong account or password.'), ['Wrong account or password.']],
-    ['an ended session, told already', refused(400, 20003, 'Signed out.'), []],
-    ['another refusal', refused(400, 1, 'not for the guest'), ['swal.ID or Passcode Wrong']],
-    ['no network', refused(0), ['swal.Something Went Wrong']],
+    ['an account without a role in the app', accountPair('OUTLET_STAFF'), ['NO ACCESS']],
+    ['a wrong password', failed(400, 20001, 'Wrong account or password.'), ['Wrong account or password.']],
+    ['an ended session, told already', failed(400, 20003, 'Signed out.'), []],
+    ['another refusal', failed(400, 1, 'not for the guest'), ['swal.ID or Passcode Wrong']],
+    ['no network', failed(0), ['swal.Something Went Wrong']],
   ];
   for (const [reason, answer, told] of failures) {
     it(`stores nothing and can be used again after ${reason}`, async () => {
@@ -114,21 +103,21 @@ describe('the sign-in page', () => {
   }
 
   it('takes a proven number without an account on to signing up, with who referred it', async () => {
-    sso.phoneLogin.mockRejectedValueOnce(refused(400, 20001, "Account doesn't found"));
+    sso.phoneLogin.mockRejectedValueOnce(failed(400, 20001, "Account doesn't found"));
     sso.phoneLogin.mockResolvedValue({ status: 'SUCCESS', data: {} });
     sso.otpVerify.mockResolvedValue({ status: 'SUCCESS', data: {} });
-    const { page, code } = await open();
-    code.phone.set('17 700 1234 ');
-    await code.send('LOGIN');
-    code.veri_code.set('12345');
-    await page.loginPhone();
+    const { page, proof } = await open();
+    proof.phone.set('17 700 1234 ');
+    await proof.sendCode('LOGIN');
+    proof.otp.set('12345');
+    await page.loginPhone('REGISTRATION');
     const url = 'signup?country_code=%2B60&phone_number=17%20700%201234';
     expect(nav.navigateRoot).toHaveBeenCalledWith(url, expect.anything());
 
     TestBed.inject(DataService).updateAppSettings({ enableReferral: 1 });
     for (const data of [undefined, 'K7Q2']) {
       sheets.create.mockResolvedValueOnce({ present: vi.fn(), onDidDismiss: async () => ({ data }) });
-      await page.loginPhone();
+      await page.loginPhone('REGISTRATION');
     }
     expect(nav.navigateForward).toHaveBeenCalledExactlyOnceWith(`${url}&referralid=K7Q2`);
     expect(sso.otpVerify).toHaveBeenCalledTimes(1);

@@ -4,13 +4,14 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
+import { Terms, TermsType } from '../../info/terms/terms';
 import { PhoneField } from '../calling-code/phone-field';
-import { PhoneCode } from '../phone-code/phone-code';
+import { CaptchaProof } from '../phone-proof/captcha-proof';
 
-/** How a sheet was left: a code may be sent, or the guest wants to sign up. */
-export type SheetEnd = 'send' | 'signUp';
-
-/** Asks for the number that a code goes to. Signing up differs in its words alone: the service knows who is new. */
+/**
+ * Asks for the number that a code goes to, and closes when one is on its way. Signing up differs in its words alone:
+ * the service knows who is new. Closes with true for a guest who would rather sign up.
+ */
 @Component({
   selector: 'app-phone-sheet',
   imports: [IonIcon, PhoneField, TranslatePipe],
@@ -24,28 +25,31 @@ export type SheetEnd = 'send' | 'signUp';
       </header>
       <app-phone-field
         [label]="'login-phone.phone' | translate"
-        [disabled]="code.busy()"
-        [(value)]="code.phone"
+        [error]="proof.phoneError() | translate"
+        [disabled]="proof.held()"
+        [(value)]="proof.phone"
       />
       <button
         type="submit"
         class="spot"
-        [disabled]="code.busy() || !code.phone()"
-        [attr.aria-busy]="code.busy()"
+        [disabled]="proof.held() || !proof.phone()"
+        [attr.aria-busy]="proof.held()"
       >
         {{ (signUp() ? 'login2.Next' : 'login-email.Login') | translate }}
       </button>
       @if (signUp()) {
         <p class="second small-text">
           {{ 'login-phone.By' | translate }}
-          <button type="button" (click)="terms('policy')">{{ 'login-phone.privacy' | translate }}</button>
+          <button type="button" (click)="read('policy')">
+            {{ 'login-phone.privacy' | translate }}
+          </button>
           {{ 'login-phone.and' | translate }}
-          <button type="button" (click)="terms('refund')">{{ 'login-phone.terms' | translate }}</button>.
+          <button type="button" (click)="read('refund')">{{ 'login-phone.terms' | translate }}</button>.
         </p>
       } @else {
         <p class="second">
           {{ 'login2.no account' | translate }}
-          <button type="button" class="link" [disabled]="code.busy()" (click)="close('signUp')">
+          <button type="button" class="link" [disabled]="proof.held()" (click)="close(true)">
             {{ 'login2.Sign Up' | translate }}
           </button>
         </p>
@@ -70,7 +74,8 @@ export type SheetEnd = 'send' | 'signUp';
 })
 export class PhoneSheet {
   private readonly sheets = inject(ModalController);
-  protected readonly code = inject(PhoneCode);
+  protected readonly proof = inject(CaptchaProof);
+  private readonly terms = inject(Terms);
 
   readonly signUp = input(false);
 
@@ -79,21 +84,20 @@ export class PhoneSheet {
   }
 
   protected async send(): Promise<void> {
-    if (await this.code.challenge()) await this.close('send');
+    if (await this.proof.start('LOGIN')) await this.close();
   }
 
-  protected async terms(type: 'policy' | 'refund'): Promise<void> {
-    const { openTerms } = await import('../../info/terms/terms');
-    await openTerms(type);
+  protected read(type: TermsType): void {
+    void this.terms.open(type);
   }
 
   protected back(): void {
-    this.code.phone.set('');
+    this.proof.phone.set('');
     void this.close();
   }
 
   /** The guest may have closed the sheet meanwhile. */
-  protected async close(end?: SheetEnd): Promise<void> {
-    await (await this.sheets.getTop())?.dismiss(end);
+  protected async close(wantsAccount = false): Promise<void> {
+    await (await this.sheets.getTop())?.dismiss(wantsAccount);
   }
 }

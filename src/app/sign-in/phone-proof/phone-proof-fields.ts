@@ -1,10 +1,9 @@
-import { Component, afterRenderEffect, inject, input, output, viewChild } from '@angular/core';
+import { Component, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CodeType } from '../../core/account/sso.service';
 import { CalmTap } from '../../ui/calm-tap';
 import { CodeField } from '../../ui/code-field';
 import { PhoneField } from '../calling-code/phone-field';
-import { Countdown } from '../countdown';
 import { PhoneProof } from './phone-proof';
 
 /** The number, the code that was sent there, and the time until another may be sent. */
@@ -27,7 +26,7 @@ import { PhoneProof } from './phone-proof';
           type="button"
           class="quiet small"
           [class.waiting]="countdown.running()"
-          [disabled]="!proof.phone().trim() || countdown.running() || proof.sending() || proof.busy()"
+          [disabled]="!proof.phone().trim() || countdown.running() || proof.held()"
           [attr.aria-busy]="proof.sending()"
           (mousedown)="$event.preventDefault()"
           (calmTap)="sendCode()"
@@ -72,18 +71,12 @@ import { PhoneProof } from './phone-proof';
 })
 export class PhoneProofFields {
   protected readonly proof = inject(PhoneProof);
-  protected readonly countdown = inject(Countdown);
+  protected readonly countdown = this.proof.countdown;
   private readonly codeField = viewChild.required(CodeField);
 
   readonly type = input.required<CodeType>();
   /** The last digit is in. */
   readonly complete = output();
-
-  constructor() {
-    afterRenderEffect(() => {
-      if (this.proof.otpError()) this.codeField().focus();
-    });
-  }
 
   protected async sendCode(): Promise<void> {
     if (await this.proof.sendCode(this.type())) this.codeField().focus();

@@ -1,8 +1,7 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { failed } from '../../../testing/account-service';
+import { appProviders } from '../../../testing/app-providers';
 import { realtimeBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
@@ -10,7 +9,6 @@ import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { PhoneProof } from './phone-proof';
 
-const failed = (status: number, message?: string) => new HttpErrorResponse({ status, error: { message } });
 const sent = { status: 'SUCCESS', data: { expiresIn: 120 } };
 const tokens = { status: 'SUCCESS', data: { accessToken: 'a', refreshToken: 'r' } };
 
@@ -25,10 +23,7 @@ describe('proving a phone number', () => {
     sso.otpVerify.mockResolvedValue(tokens);
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideTranslateService(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
+        appProviders,
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: { message } },
         CallingCode,
@@ -67,14 +62,14 @@ describe('proving a phone number', () => {
   });
 
   const refusals: [string, () => Promise<unknown>, string][] = [
-    ['in its own words', () => Promise.reject(failed(400, 'No such account.')), 'No such account.'],
+    ['in its own words', () => Promise.reject(failed(400, 1, 'No such account.')), 'No such account.'],
     [
       'for unusual activity',
-      () => Promise.reject(failed(400, 'The requested activity is unusual detected')),
+      () => Promise.reject(failed(400, 1, 'The requested activity is unusual detected')),
       'swal.Unusual activity detected',
     ],
     ['without a word', () => Promise.resolve({ status: 'FAILED' }), 'swal.Unknown Error'],
-    ['by the network', () => Promise.reject(failed(0, 'Failed to fetch')), 'swal.Unknown Error'],
+    ['by the network', () => Promise.reject(failed(0)), 'swal.Unknown Error'],
   ];
   for (const [how, answer, title] of refusals) {
     it(`tells that no code was sent: refused ${how}`, async () => {
@@ -88,7 +83,7 @@ describe('proving a phone number', () => {
 
   it('says of a wrong code where it was typed, and lets the guest have another at once', async () => {
     await proof.sendCode('LOGIN');
-    sso.otpVerify.mockRejectedValue(failed(400, 'The code is wrong.'));
+    sso.otpVerify.mockRejectedValue(failed(400, 1, 'The code is wrong.'));
     expect(await type('54321')).toBeUndefined();
     expect(proof.otpError()).toBe('The code is wrong.');
     expect(proof.otp()).toBe('');
@@ -103,7 +98,7 @@ describe('proving a phone number', () => {
   });
 
   it('keeps a code that nobody has judged, so that it can be tried again', async () => {
-    sso.otpVerify.mockRejectedValueOnce(failed(0, 'Failed to fetch'));
+    sso.otpVerify.mockRejectedValueOnce(failed(0));
     expect(await type('12345')).toBeUndefined();
     expect(message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.Something Went Wrong' }));
     expect(await proof.completeCode('LOGIN')).toBe(tokens);

@@ -3,24 +3,24 @@ import { AccountTokens, CodeType, SsoService } from '../../core/account/sso.serv
 import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/helper/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
+import { codeLength } from '../../ui/code-field';
 import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { fullNumber } from '../phone-number';
-import { SignInRefused, failureTitle, refusalOf } from '../sign-in-completion';
+import { Refusal, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 
-const codeLength = 5;
 const unusual = 'The requested activity is unusual detected';
 
 /**
  * Proves that the guest holds a phone number: a code goes there, and the guest types it. Each page provides its
- * own, with the `CallingCode` and the `Countdown` that it stands on, and shows it with `<app-phone-proof />`.
+ * own, with the `CallingCode` and the `Countdown` that it stands on.
  */
 @Injectable()
 export class PhoneProof {
   private readonly sso = inject(SsoService);
   private readonly dialogs = inject(Dialogs);
-  private readonly callingCode = inject(CallingCode);
-  private readonly countdown = inject(Countdown);
+  readonly callingCode = inject(CallingCode);
+  readonly countdown = inject(Countdown);
 
   readonly phone = signal('');
   readonly phoneError = signal('');
@@ -29,6 +29,9 @@ export class PhoneProof {
   readonly sending = signal(false);
   /** A code is being verified; a page may stay busy with what it brought. */
   readonly busy = signal(false);
+  /** Nothing else can be asked for meanwhile. */
+  readonly held = computed(() => this.sending() || this.busy());
+  /** There is something to verify. */
   readonly ready = computed(() => !!this.phone().trim() && !!this.otp() && !this.busy());
 
   /** A code is good for one use: whoever comes back with it goes on with the answer that it had. */
@@ -41,15 +44,20 @@ export class PhoneProof {
     return fullNumber(code, this.phone());
   }
 
-  /** True when a code is on its way. */
+  /** True when a code is on its way; otherwise the guest was told why not. */
   async sendCode(type: CodeType): Promise<boolean> {
     if (this.sending()) return false;
     this.sending.set(true);
     this.forget();
     try {
-      return await this.request(type);
-    } catch (error) {
-      return this.explain(refusalOf(error).message);
+      if (!(await this.hasNumber())) return false;
+      const fault = await this.request(type);
+      if (fault) this.tell(fault);
+      return fault === undefined;
+    } catch {
+      // The numbering plans did not load.
+      this.tell('swal.Something Went Wrong');
+      return false;
     } finally {
       this.sending.set(false);
     }
@@ -63,9 +71,9 @@ export class PhoneProof {
     try {
       return await this.verify(type);
     } catch (error) {
-      const { message } = refusalOf(error);
-      if (!isUndecided(error)) return this.refuse(message || failureTitle(error));
-      void this.dialogs.message({ icon: 'error', firm: true, title: message || failureTitle(error) });
+      const fault = failureMessage(error, refusalOf(error).message);
+      if (!isUndecided(error)) return this.refuse(fault.title);
+      void this.dialogs.message(fault);
       return undefined;
     } finally {
       this.countdown.stop();
@@ -73,16 +81,39 @@ export class PhoneProof {
     }
   }
 
-  private async request(type: CodeType): Promise<boolean> {
-    const number = await this.number();
-    if (!(await isPhoneNumber(number))) {
-      this.phoneError.set('swal.Wrong Phone Number Format');
-      return false;
+  /** Why no code was sent; undefined when one is on its way, and empty when the guest knows already. */
+  protected async request(type: CodeType): Promise<string | undefined> {
+    const refusal = await this.ask(type);
+    if (refusal?.message === unusual) return 'swal.Unusual activity detected';
+    return refusal && (refusal.message || 'swal.Unknown Error');
+  }
+
+  /** Has the service send a code; undefined when it does. */
+  protected async ask(type: CodeType, captcha: string | null = null): Promise<Refusal | undefined> {
+    try {
+      const reply = await this.sso.phoneLogin(encodeURIComponent(await this.number()), type, captcha);
+      if (reply.status !== 'SUCCESS') return { message: reply.message };
+      this.countdown.start(reply.data?.expiresIn);
+      return undefined;
+    } catch (error) {
+      return refusalOf(error);
     }
-    const { status, data, message } = await this.sso.phoneLogin(encodeURIComponent(number), type, null);
-    if (status !== 'SUCCESS') return this.explain(message);
-    this.countdown.start(data?.expiresIn);
-    return true;
+  }
+
+  protected async hasNumber(): Promise<boolean> {
+    const fits = await isPhoneNumber(await this.number());
+    this.phoneError.set(fits ? '' : 'swal.Wrong Phone Number Format');
+    return fits;
+  }
+
+  protected forget(): void {
+    this.accepted = undefined;
+    this.otp.set('');
+    this.otpError.set('');
+  }
+
+  protected tell(title: string): void {
+    void this.dialogs.message({ icon: 'error', firm: true, title });
   }
 
   private async verify(type: CodeType): Promise<SsoReply<AccountTokens>> {
@@ -96,20 +127,9 @@ export class PhoneProof {
     return this.accepted.reply;
   }
 
-  private forget(): void {
-    this.accepted = undefined;
-    for (const text of [this.otp, this.otpError, this.phoneError]) text.set('');
-  }
-
   /** Says it where the code was typed. */
-  private refuse(fault: string): undefined {
+  private refuse(fault = ''): undefined {
     this.otp.set('');
     this.otpError.set(fault);
-  }
-
-  private explain(message?: string): false {
-    const title = message === unusual ? 'swal.Unusual activity detected' : message || 'swal.Unknown Error';
-    void this.dialogs.message({ icon: 'error', firm: true, title });
-    return false;
   }
 }

@@ -1,8 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { provideHttpClient } from '@angular/common/http';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { Dialogs } from '../../core/helper/dialogs';
 import { Scanner } from '../../core/scanner';
 import { DataService } from '../../core/session/data.service';
@@ -23,9 +21,7 @@ describe('who sent a new guest', () => {
     });
     TestBed.configureTestingModule({
       providers: [
-        provideHttpClient(),
-        provideIonicAngular(),
-        provideTranslateService(),
+        appProviders,
         { provide: ModalController, useValue: { dismiss } },
         { provide: Dialogs, useValue: { message } },
         { provide: Scanner, useValue: { scan } },

@@ -1,9 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { Dialogs } from '../../core/helper/dialogs';
 import { Profile } from '../profile/profile';
 import { RegisterPage } from './register.page';
@@ -18,10 +16,7 @@ describe('the registration by e-mail address', () => {
     vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideIonicAngular(),
-        provideTranslateService(),
+        appProviders,
         { provide: NavController, useValue: { navigateRoot } },
         { provide: Dialogs, useValue: dialogs },
       ],

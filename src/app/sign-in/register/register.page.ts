@@ -11,7 +11,7 @@ import { SignOut } from '../../core/session/sign-out';
 import { CalmTap } from '../../ui/calm-tap';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { AppRegistration } from '../profile/app-registration';
+import { AppRegistration } from '../app-registration';
 import { Profile } from '../profile/profile';
 import { ProfileFields } from '../profile/profile-fields';
 

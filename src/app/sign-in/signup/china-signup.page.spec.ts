@@ -1,9 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { DataService } from '../../core/session/data.service';
 import { Profile } from '../profile/profile';
@@ -12,13 +10,7 @@ import { ChinaSignupPage } from './china-signup.page';
 it('makes a user of the China edition, also without a photo or a referrer, and opens check-in', async () => {
   const navigateRoot = vi.fn();
   TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      provideIonicAngular(),
-      provideTranslateService(),
-      { provide: NavController, useValue: { navigateRoot } },
-    ],
+    providers: [appProviders, { provide: NavController, useValue: { navigateRoot } }],
   });
   TestBed.inject(DataService).isInternational = false;
   const fixture = TestBed.createComponent(ChinaSignupPage);

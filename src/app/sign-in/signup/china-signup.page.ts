@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { blankPicture } from '../../../environments/environment';
 import { Dialogs } from '../../core/helper/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
-import { AppRegistration } from '../profile/app-registration';
+import { AppRegistration } from '../app-registration';
 import { Profile } from '../profile/profile';
 import { SignupForm } from './signup-form';
 

@@ -1,16 +1,15 @@
-import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { failed } from '../../../testing/account-service';
+import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { Photos } from '../../core/helper/photos';
 import { Profile } from '../profile/profile';
 import { SignupPage } from './signup.page';
 
-const taken = new HttpErrorResponse({ status: 400, error: { message: 'This number has an account.' } });
-const offline = new HttpErrorResponse({ status: 0 });
+const taken = failed(400, 1, 'This number has an account.');
+const offline = failed(0);
 
 describe('the sign-up', () => {
   const sso = { register: vi.fn(), checkAuth: vi.fn() };
@@ -27,9 +26,7 @@ describe('the sign-up', () => {
     photos.store.mockResolvedValue({ success: true, link: 'https://pictures.example/1' });
     TestBed.configureTestingModule({
       providers: [
-        provideHttpClient(),
-        provideIonicAngular(),
-        provideTranslateService(),
+        appProviders,
         { provide: NavController, useValue: nav },
         { provide: SsoService, useValue: sso },
         { provide: Photos, useValue: photos },

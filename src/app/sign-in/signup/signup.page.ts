@@ -1,5 +1,4 @@
-import { HttpErrorResponse } from '@angular/common/http';
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,21 +6,19 @@ import { SsoService } from '../../core/account/sso.service';
 import { thisDevice } from '../../core/account/this-device';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
-import { isUndecided } from '../../core/http/api-reply';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Field } from '../../ui/field';
-import { PasswordField } from '../../ui/password-field';
 import { isEmailAddress } from '../email';
-import { passwordFault } from '../passwords';
+import { NewPasswordFields } from '../new-password-fields';
 import { digitsOf, fullNumber } from '../phone-number';
 import { Profile } from '../profile/profile';
-import { SignInCompletion, SignInRefused, refusalOf } from '../sign-in-completion';
+import { SignInCompletion, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 import { SignupForm } from './signup-form';
 
 /** Makes an account for a phone number that was verified just before. */
 @Component({
   selector: 'app-signup',
-  imports: [FormsModule, TranslatePipe, Field, PasswordField, SignupForm],
+  imports: [FormsModule, TranslatePipe, Field, NewPasswordFields, SignupForm],
   providers: [Profile],
   templateUrl: './signup.page.html',
 })
@@ -42,9 +39,8 @@ export class SignupPage {
 
   protected readonly email = signal('');
   protected readonly password = signal('');
-  protected readonly confirmPass = signal('');
   protected readonly emailError = signal('');
-  protected readonly passwordStrengthMessage = signal('');
+  private readonly passwordFields = viewChild.required(NewPasswordFields);
 
   /** Set when the account stands, though the sign-in after it failed: it cannot be made again. */
   private registered = false;
@@ -56,7 +52,8 @@ export class SignupPage {
       if (!this.registered) await this.register();
       await this.completion.renewAppPair();
     } catch (error) {
-      return this.dialogs.message({ icon: 'error', title: this.reasonOf(error), firm: true });
+      // The service's own words are about the registration.
+      return this.dialogs.message(failureMessage(error, this.registered ? '' : refusalOf(error).message));
     } finally {
       uncover();
     }
@@ -65,7 +62,6 @@ export class SignupPage {
 
   private isFilledIn(): boolean {
     this.emailError.set('');
-    this.passwordStrengthMessage.set('');
     if (!this.profile.isComplete()) {
       void this.dialogs.message({ text: 'swal.Everything must be filled up' });
       return false;
@@ -74,9 +70,7 @@ export class SignupPage {
       this.emailError.set('register.Incorrect Email Format');
       return false;
     }
-    const mismatch = this.password() === this.confirmPass() ? '' : "swal.Password doesn't match";
-    this.passwordStrengthMessage.set(passwordFault(this.password()) || mismatch);
-    return !this.passwordStrengthMessage();
+    return this.passwordFields().check();
   }
 
   private async register(): Promise<void> {
@@ -101,14 +95,5 @@ export class SignupPage {
     if (status !== 'SUCCESS') throw new SignInRefused();
     this.tokens.storeSSOToken(data.accessToken, data.refreshToken);
     this.registered = true;
-  }
-
-  /** The service's own words about the registration, where it has some. */
-  private reasonOf(error: unknown): string {
-    const { message } = refusalOf(error);
-    if (message && !this.registered) return message;
-    const refused =
-      error instanceof SignInRefused || (error instanceof HttpErrorResponse && !isUndecided(error));
-    return refused ? 'swal.ID or Passcode Wrong' : 'swal.Something Went Wrong';
   }
 }

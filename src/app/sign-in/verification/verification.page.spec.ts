@@ -1,9 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -51,10 +49,7 @@ for (const [name, backend] of Object.entries(editions)) {
       vi.resetAllMocks();
       TestBed.configureTestingModule({
         providers: [
-          provideHttpClient(),
-          provideHttpClientTesting(),
-          provideIonicAngular(),
-          provideTranslateService(),
+          appProviders,
           { provide: NavController, useValue: { navigateRoot } },
           { provide: Dialogs, useValue: dialogs },
           { provide: RealtimeDatabase, useValue: { update } },

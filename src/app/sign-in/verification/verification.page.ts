@@ -7,7 +7,7 @@ import { Dialogs } from '../../core/helper/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { SignOut } from '../../core/session/sign-out';
 import { CalmTap } from '../../ui/calm-tap';
-import { CodeField } from '../../ui/code-field';
+import { CodeField, codeLength } from '../../ui/code-field';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
@@ -77,7 +77,7 @@ export class VerificationPage {
   });
 
   readonly verify = oneAtATime(async () => {
-    if (this.veri_code().length !== 5) {
+    if (this.veri_code().length !== codeLength) {
       this.veri_code.set('');
       const china = this.edition.is('china');
       return this.refuse('swal.Hmm', china ? 'swal.You entered a wrong code' : 'swal.Please enter OTP code');

@@ -1,5 +1,5 @@
-import { captchaScriptUrl, captchaSiteKey } from '../../environments/environment';
-import { getLanguageCode } from '../core/http/signature';
+import { captchaScriptUrl, captchaSiteKey } from '../../../environments/environment';
+import { getLanguageCode } from '../../core/http/signature';
 
 /** What the provider's script puts on the window, as far as it is used here. */
 interface CaptchaWidget {

@@ -1,10 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { TokenService } from '../../core/account/token.service';
-import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
-import { ApiReply, accepted } from '../../core/http/api-reply';
+import { TokenService } from '../core/account/token.service';
+import { Edition } from '../core/edition';
+import { Dialogs } from '../core/helper/dialogs';
+import { ApiReply, accepted } from '../core/http/api-reply';
 
 interface NewSession extends ApiReply {
   accessToken: string;

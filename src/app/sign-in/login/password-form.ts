@@ -1,5 +1,4 @@
 import { Component, computed, inject, model, output } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -7,11 +6,10 @@ import { callOutline, lockOpenOutline } from 'ionicons/icons';
 import { Dialogs } from '../../core/helper/dialogs';
 import { CalmTap } from '../../ui/calm-tap';
 import { PasswordField } from '../../ui/password-field';
-import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
 import { PhoneField } from '../calling-code/phone-field';
 import { isEmailAddress } from '../email';
-import { PhoneCode } from '../phone-code/phone-code';
+import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { fullNumber } from '../phone-number';
 import { SignInFoot } from '../sign-in-foot';
 import { SignInHead } from '../sign-in-head';
@@ -21,27 +19,17 @@ export interface Credentials {
   password: string;
 }
 
-/** Phone number or e-mail address with the password, and the ways to the page's other screens. */
+/** Phone number or e-mail address with the password, and the other ways in. */
 @Component({
-  selector: 'app-main-screen',
-  imports: [
-    CalmTap,
-    IonContent,
-    IonIcon,
-    PasswordField,
-    PhoneField,
-    SignInFoot,
-    SignInHead,
-    StageLight,
-    TranslatePipe,
-  ],
-  templateUrl: './main-screen.html',
-  styleUrl: './main-screen.css',
+  selector: 'app-password-form',
+  imports: [CalmTap, IonIcon, PasswordField, PhoneField, SignInFoot, SignInHead, TranslatePipe],
+  templateUrl: './password-form.html',
+  styleUrl: './password-form.css',
 })
-export class MainScreen {
+export class PasswordForm {
   private readonly dialogs = inject(Dialogs);
   private readonly callingCode = inject(CallingCode);
-  protected readonly busy = inject(PhoneCode).busy;
+  protected readonly busy = inject(CaptchaProof).busy;
 
   /** A phone number, or an e-mail address from its first letter on. */
   readonly email = model('');

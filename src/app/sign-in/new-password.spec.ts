@@ -1,18 +1,15 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
-import { SsoService } from '../../core/account/sso.service';
-import { Dialogs } from '../../core/helper/dialogs';
-import { NewPasswordSheet } from './new-password-sheet';
-
-const failed = (status: number, error: object = {}) => new HttpErrorResponse({ status, error });
+import { failed } from '../../testing/account-service';
+import { SsoService } from '../core/account/sso.service';
+import { Dialogs } from '../core/helper/dialogs';
+import { NewPassword } from './new-password';
 
 describe('a new password', () => {
   const resetPassword = vi.fn();
   const dialogs = { message: vi.fn(), toast: vi.fn() };
-  const dismiss = vi.fn();
+  const ends = { changed: vi.fn(), refused: vi.fn() };
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -22,14 +19,15 @@ describe('a new password', () => {
         provideTranslateService(),
         { provide: SsoService, useValue: { resetPassword } },
         { provide: Dialogs, useValue: dialogs },
-        { provide: ModalController, useValue: { dismiss } },
       ],
     });
   });
 
   async function confirm(...passwords: string[]) {
-    const fixture = TestBed.createComponent(NewPasswordSheet);
+    const fixture = TestBed.createComponent(NewPassword);
     fixture.componentRef.setInput('username', '+60123456001');
+    fixture.componentInstance.changed.subscribe(ends.changed);
+    fixture.componentInstance.refused.subscribe(ends.refused);
     await fixture.whenStable();
     const page: HTMLElement = fixture.nativeElement;
     page.querySelectorAll('input').forEach((input, index) => {
@@ -59,24 +57,25 @@ describe('a new password', () => {
     await confirm('sing-along', 'sing-along');
     expect(resetPassword).toHaveBeenCalledWith({ username: '+60123456001', password: 'sing-along' });
     expect(dialogs.toast).toHaveBeenCalled();
-    expect(dismiss).toHaveBeenCalledWith(true);
+    expect(ends.changed).toHaveBeenCalledOnce();
   });
 
   const refusals = [
-    { error: failed(400, { code: 20001, message: 'Used before.' }), title: 'Used before.', over: true },
+    { error: failed(400, 20001, 'Used before.'), title: 'Used before.', final: true },
     {
-      error: failed(400, { code: 1, message: 'Not for guests.' }),
+      error: failed(400, 1, 'Not for guests.'),
       title: 'swal.ID or Passcode Wrong',
-      over: true,
+      final: true,
     },
-    { error: failed(0), title: 'swal.Something Went Wrong', over: false },
+    { error: failed(0), title: 'swal.Something Went Wrong', final: false },
   ];
-  for (const { error, title, over } of refusals) {
-    it(`${over ? 'ends' : 'can be sent again'} after "${title}"`, async () => {
+  for (const { error, title, final } of refusals) {
+    it(`is ${final ? 'refused' : 'not judged'} with "${title}"`, async () => {
       resetPassword.mockRejectedValue(error);
       await confirm('sing-along', 'sing-along');
       expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ title }));
-      expect(dismiss).toHaveBeenCalledTimes(over ? 1 : 0);
+      expect(ends.refused).toHaveBeenCalledTimes(final ? 1 : 0);
+      expect(ends.changed).not.toHaveBeenCalled();
     });
   }
 });

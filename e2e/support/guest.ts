@@ -1,0 +1,19 @@
+import type { Page } from '@playwright/test';
+
+/** Who holds the app's access token. */
+export const signedIn = (page: Page) =>
+  page.evaluate(() => {
+    const payload = localStorage.getItem('ACCESS_TOKEN_KEY')?.split('.')[1];
+    if (!payload) return undefined;
+    const bytes = atob(payload.replaceAll('-', '+').replaceAll('_', '/'));
+    const { uid, name } = JSON.parse(decodeURIComponent(escape(bytes)));
+    return { uid, name };
+  });
+
+export const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
+
+/** The check-in page offers the outlets by itself; this leaves the page to the guest. */
+export async function closeOutlets(page: Page): Promise<void> {
+  await page.locator('app-landing-modal').waitFor();
+  await page.keyboard.press('Escape');
+}
