@@ -1,5 +1,6 @@
-import { type Page, expect, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { closeOutlets, signedIn, tap } from './support/guest.ts';
+import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
 
@@ -97,7 +98,6 @@ test('whoever signs in after somebody else finds nothing of theirs', async ({ pa
 
 test.describe('China edition', () => {
   test.beforeEach(() => services.moveTo('CN'));
-  test.afterEach(() => services.moveTo('MY'));
 
   test('a code signs in whoever comes after somebody else, and nothing of theirs is left', async ({
     page,

@@ -1,6 +1,7 @@
-import { type Browser, type Page, chromium, devices, expect, test } from '@playwright/test';
+import { type Browser, type Page, chromium, devices } from '@playwright/test';
 import { createOutlets } from '../backend/world/outlets.ts';
 import { closeOutlets } from './support/guest.ts';
+import { expect, test } from './support/phone.ts';
 import { qrCamera } from './support/qr-camera.ts';
 import { openSignedIn } from './support/signed-in.ts';
 

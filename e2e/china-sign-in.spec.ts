@@ -1,8 +1,8 @@
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from '@playwright/test';
 import { type Person, shortId } from '../backend/world/people.ts';
 import { findBrowser } from '../tools/browser.mjs';
+import { expect, test } from './support/phone.ts';
 import { qrCamera } from './support/qr-camera.ts';
 
 const friend = shortId({ uid: 'cn-02' } as Person);

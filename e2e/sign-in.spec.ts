@@ -1,8 +1,6 @@
-import { expect, test } from '@playwright/test';
 import { signedIn, tap } from './support/guest.ts';
+import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
-
-test.afterEach(() => services.reset());
 
 test('a newcomer gets in with a name that the app thinks of', async ({ page }) => {
   await page.goto('/login-new');

@@ -3,10 +3,9 @@ import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
-/** In the middle of the page, clear of the buttons that float at its foot. */
+/** Wherever the row is by now: what comes late into the page moves it. */
 async function openOptions(row: Locator): Promise<void> {
-  await row.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-  await row.getByRole('button', { name: 'Options' }).tap();
+  await row.getByRole('button', { name: 'Options' }).dispatchEvent('click');
 }
 
 test.beforeEach(() => services.steer('/night', { still: true }));

@@ -21,7 +21,7 @@ export type On = <Body>(method: string, path: string, handle: (body: Body) => un
 
 /** The paths by which a test steers the services. Every origin has them, for callers on this machine. */
 export function addControlPaths(origin: Origin, control: Control, backend: Backend): void {
-  const { world, answers, tokens, push, night } = backend;
+  const { world, queues, answers, tokens, push, night } = backend;
   const lifetimes = { ...tokens.lifetimes };
   const country = world.ipCountry;
 
@@ -35,6 +35,10 @@ export function addControlPaths(origin: Origin, control: Control, backend: Backe
 
   on('POST', '/reset', () => {
     control.reset();
+    // Nobody is called on stage for a song of an earlier test.
+    for (const outlet of world.outlets)
+      for (const { key, singers } of queues.of(outlet))
+        if (singers.some(({ account }) => account.password)) queues.remove(outlet, key);
     night.start();
     night.speed = 1;
     answers.order = {};
