@@ -3,11 +3,7 @@ import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
-/** In the middle of the page, clear of the buttons that float at its foot. */
-async function openOptions(row: Locator): Promise<void> {
-  await row.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-  await row.getByRole('button', { name: 'Options' }).tap();
-}
+const openOptions = (row: Locator) => row.getByRole('button', { name: 'Options' }).tap();
 
 test.beforeEach(() => services.steer('/night', { still: true }));
 

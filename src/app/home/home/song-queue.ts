@@ -22,9 +22,15 @@ export class SongQueue {
   private readonly slide = new Slide();
 
   protected readonly shown = computed(() => this.queue.rows().filter(({ entry }) => entry.look !== 'none'));
-  protected readonly singing = computed(
-    () => this.shown().filter(({ entry }) => entry.performers.length && entry.look !== 'programme').length,
+  protected readonly songs = computed(() =>
+    this.shown().filter(({ entry }) => entry.performers.length && entry.look !== 'programme'),
   );
+  /** How many songs come before the guest's own; undefined for those who have none in the queue. */
+  protected readonly ahead = computed(() => {
+    const uid = this.guest.uid();
+    const own = this.songs().findIndex(({ entry }) => entry.performers.some((singer) => singer.uid === uid));
+    return own < 0 ? undefined : own;
+  });
   protected readonly terms = computed<Terms>(() => {
     const { song_arrange, karviobox } = this.guest.outlet();
     return {

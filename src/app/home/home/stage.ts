@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import {
   chatbubbleEllipses,
   chevronForward,
-  createOutline,
+  create,
   flagOutline,
   gift,
   sparkles,
@@ -59,6 +59,6 @@ export class Stage {
   });
 
   constructor() {
-    addIcons({ chatbubbleEllipses, chevronForward, createOutline, flagOutline, gift, sparkles, ticket });
+    addIcons({ chatbubbleEllipses, chevronForward, create, flagOutline, gift, sparkles, ticket });
   }
 }

@@ -52,7 +52,7 @@ import { membershipOf } from './membership';
       display: grid;
       align-content: center;
       min-width: var(--touch);
-      min-height: 48px;
+      min-height: var(--touch);
       border-radius: var(--corner-s);
       background: var(--card);
       font-size: 0.75rem;
