@@ -1,7 +1,8 @@
 import { Component, ElementRef, afterRenderEffect, computed, inject, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { Guest, isOn } from './guest';
+import { isOn } from '../../core/is-on';
+import { Guest } from './guest';
 import { HomeQueue } from './home-queue';
 import { QueueRowCard } from './queue-row';
 import { Slide } from './slide';

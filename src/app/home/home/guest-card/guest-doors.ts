@@ -5,8 +5,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { lockClosed, trophy } from 'ionicons/icons';
+import { isOn } from '../../../core/is-on';
 import { DataService } from '../../../core/session/data.service';
-import { Guest, isOn } from '../guest';
+import { Guest } from '../guest';
 import { Places } from '../places';
 import { membershipOf } from './membership';
 
