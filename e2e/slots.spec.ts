@@ -3,10 +3,7 @@ import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
-/** Wherever the row is by now: what comes late into the page moves it. */
-async function openOptions(row: Locator): Promise<void> {
-  await row.getByRole('button', { name: 'Options' }).dispatchEvent('click');
-}
+const openOptions = (row: Locator) => row.getByRole('button', { name: 'Options' }).tap();
 
 test.beforeEach(() => services.steer('/night', { still: true }));
 

@@ -42,6 +42,10 @@ test('hundreds of results scroll to the last, few of them drawn at a time', asyn
   await expect(songs.last()).toBeInViewport();
   expect(await songs.count()).toBeLessThan(50);
   await expect(songs.first()).not.toHaveText(first!);
+
+  await page.locator('app-china-song-list input').fill('风');
+  await expect(songs.first()).toContainText('风');
+  await expect(songs.first()).toBeInViewport();
 });
 
 test('a preview plays until the guest leaves', async ({ page }) => {

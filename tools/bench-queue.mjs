@@ -1,6 +1,12 @@
-// How soon a change of the outlet's queue is on the screen, once it has reached the phone.
+// How soon Home stands once a guest has chosen an outlet on a crowded network, and how soon a change of the outlet's
+// queue is on the screen once it has reached the phone.
 const changes = 20;
 const length = 40;
+/** In ms, and in bytes a second. */
+const crowded = { offline: false, latency: 150, downloadThroughput: 250_000, uploadThroughput: 100_000 };
+const free = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: -1 };
+/** How long a guest looks at the outlets before choosing one. */
+const choiceMs = 3000;
 
 /** The time from the frame that brings a change to its paint: of a song changed, and of a singer gone. */
 export async function benchQueue({ context, address, services, slowdown }) {
@@ -8,8 +14,20 @@ export async function benchQueue({ context, address, services, slowdown }) {
   const tab = await context.newPage();
   await tab.addInitScript(noteFrames);
   await tab.goto(address);
+  const cdp = await context.newCDPSession(tab);
+  await cdp.send('Network.enable');
+  await tab.locator('app-landing-modal .outlet').first().waitFor();
+  await tab.waitForTimeout(choiceMs);
+  await cdp.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  await cdp.send('Network.emulateNetworkConditions', crowded);
+  const chosen = performance.now();
   await tab.locator('app-landing-modal .outlet').first().click();
   await tab.locator('app-queue-row').first().waitFor();
+  console.log(
+    `Home with its queue             ${Math.round(performance.now() - chosen)} ms after the choice`,
+  );
+  await cdp.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  await cdp.send('Network.emulateNetworkConditions', free);
   const outlet = await tab.evaluate(() => localStorage.getItem('location'));
   const slots = Array.from({ length }, (_, index) => ({ singers: [`my-1${index % 10}`] }));
   const { keys } = await services.steer('/queue', { outlet, slots });
@@ -18,7 +36,6 @@ export async function benchQueue({ context, address, services, slowdown }) {
     .nth(length - 2)
     .waitFor();
   await tab.waitForLoadState('networkidle');
-  const cdp = await context.newCDPSession(tab);
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
 
   const queue = `countries/malaysia/outlets/${outlet}/SongList`;

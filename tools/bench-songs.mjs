@@ -18,11 +18,14 @@ export async function benchSongs({ context, address, services, slowdown }) {
   const cdp = await context.newCDPSession(tab);
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
 
+  await field.focus();
+  // By the keyboard alone: the browser driver's other ways run scripts of their own in the page.
   const typing = await frames(tab, async () => {
     for (const keyword of ['moon', '月亮', 'harbour']) {
-      await field.fill('');
-      await field.pressSequentially(keyword, { delay: 150 });
+      await tab.keyboard.type(keyword, { delay: 150 });
       await tab.waitForTimeout(1000);
+      await tab.keyboard.press('Control+A');
+      await tab.keyboard.press('Backspace');
     }
   });
 

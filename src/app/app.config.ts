@@ -5,7 +5,12 @@ import {
   provideBrowserGlobalErrorListeners,
   provideEnvironmentInitializer,
 } from '@angular/core';
-import { RouteReuseStrategy, provideRouter, withComponentInputBinding } from '@angular/router';
+import {
+  RouteReuseStrategy,
+  provideRouter,
+  withComponentInputBinding,
+  withPreloading,
+} from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
@@ -14,6 +19,7 @@ import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
 import { freePageAfterOverlays } from './core/page-lock';
 import { TableLoader } from './core/texts/table-loader';
+import { VisitPreloading } from './shell/tabs/visit-preloading';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -21,7 +27,7 @@ export const appConfig: ApplicationConfig = {
     provideEnvironmentInitializer(freePageAfterOverlays),
     { provide: ErrorHandler, useClass: ErrorLog },
     provideHttpClient(withInterceptors([authInterceptor])),
-    provideRouter(routes, withComponentInputBinding()),
+    provideRouter(routes, withComponentInputBinding(), withPreloading(VisitPreloading)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // One look on every phone: the design's own, over the iOS behaviour of pages and sheets.
     provideIonicAngular({

@@ -25,18 +25,16 @@ export async function currentPosition(): Promise<Position> {
   return { latitude: coords.latitude, longitude: coords.longitude };
 }
 
-const loadBorders = () => import('@rapideditor/country-coder');
-
-/** As `currentPosition`, with the country there; what that takes loads meanwhile. */
+/** As `currentPosition`, with the country there. */
 export async function currentPlace(): Promise<Place> {
-  loadBorders().catch(() => undefined);
   const position = await currentPosition();
   return { position, country: await countryAt(position).catch(() => undefined) };
 }
 
 /** The two-letter code of the country or territory at a position, without asking a server; rejects at sea. */
 export async function countryAt({ latitude, longitude }: Position): Promise<string> {
-  const { iso1A2Code } = await loadBorders();
+  // The borders are heavy: whoever gives no position does without them.
+  const { iso1A2Code } = await import('@rapideditor/country-coder');
   // Hong Kong and Macau have outlets of their own.
   const code = iso1A2Code([longitude, latitude], { level: 'territory' });
   if (!code) throw new Error('No country at this position.');

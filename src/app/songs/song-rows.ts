@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RowWindow } from '../ui/row-window';
 import { SongCover } from '../ui/song-cover';
@@ -24,6 +24,9 @@ export class SongRows {
   readonly busy = input<SongItem>();
   readonly choose = output<SongItem>();
   readonly nearEnd = output();
+
+  private readonly rows = viewChild.required(RowWindow);
+  protected readonly slot = (index: number) => this.rows().slot(index);
 
   protected readonly outlet = inject(OutletSongs, { optional: true });
   protected readonly preview = inject(SongPreview, { optional: true });

@@ -5,7 +5,7 @@ const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
 
 /**
  * What somebody has of one of the house's currencies, on a button that leads to more of it. The button's words
- * name it; a `note` stands under the sum, and what is `more` at the end.
+ * name it; a `note` follows the sum, and what is `more` at the end.
  */
 @Component({
   selector: 'button[uiBalance]',
@@ -18,8 +18,7 @@ const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
     }
     <span class="what">
       <span class="name"><ng-content /></span>
-      <strong class="figures">{{ figure() }}</strong>
-      <ng-content select="[note]" />
+      <strong class="figures">{{ figure() }}</strong>&ngsp;<ng-content select="[note]" />
     </span>
     <ng-content select="[more]" />
   `,

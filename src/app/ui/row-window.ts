@@ -1,14 +1,4 @@
-import {
-  DestroyRef,
-  Directive,
-  ElementRef,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  signal,
-} from '@angular/core';
+import { DestroyRef, Directive, ElementRef, computed, inject, input, output, signal } from '@angular/core';
 
 /** The window moves on by so many rows at a time. */
 const step = 8;
@@ -33,10 +23,12 @@ export class RowWindow {
   protected readonly rowHeight = signal(64);
   private readonly first = signal(0);
   private readonly inView = signal(12);
-  /** New rows come into view first; those around it follow with the next frame. */
-  private readonly ahead = linkedSignal({ source: this.count, computation: () => 0 });
+  /** How many more are drawn around the view; none until the guest has begun to scroll. */
+  private readonly ahead = signal(0);
 
   readonly from = computed(() => Math.max(0, Math.min(this.first(), this.count()) - this.ahead()));
+  /** The rows that leave on one side are used again on the other: what `@for` must track. */
+  readonly slot = (index: number) => (this.from() + index) % (this.inView() + 3 * step);
   readonly to = computed(() => Math.min(this.count(), this.first() + this.inView() + 2 * this.ahead()));
 
   private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -66,13 +58,13 @@ export class RowWindow {
   private look(scroller: HTMLElement): void {
     const view = scroller.clientHeight;
     // Hidden, or under another page, there is nothing to measure.
-    if (!view || !this.list.offsetHeight) return;
+    if (!view || !this.list.checkVisibility() || !this.list.offsetHeight) return;
     const height = this.list.firstElementChild?.getBoundingClientRect().height;
     if (height) this.rowHeight.set(height);
     const { top, bottom } = this.list.getBoundingClientRect();
     const above = scroller.getBoundingClientRect().top - top;
+    if (above > 0) this.ahead.set(step);
     this.inView.set(Math.ceil(view / this.rowHeight()));
-    this.ahead.set(step);
     this.first.set(Math.max(0, Math.floor(above / this.rowHeight() / step) * step));
     if (bottom - scroller.getBoundingClientRect().bottom < view) this.nearEnd.emit();
   }

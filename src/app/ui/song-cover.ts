@@ -14,9 +14,9 @@ const grounds = [
 @Component({
   selector: 'ui-song-cover',
   template: `
-    @if (source(); as source) {
+    @for (source of sources(); track source) {
       <img [src]="source" alt="" loading="lazy" decoding="async" (error)="failed.set(true)" />
-    } @else {
+    } @empty {
       <svg viewBox="0 0 24 24" aria-hidden="true">
         <path
           fill="none"
@@ -56,7 +56,8 @@ export class SongCover {
   readonly src = input<string | null>();
   readonly name = input('');
   protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
-  protected readonly source = computed(() => (this.failed() ? undefined : this.src()));
+  /** One or none; a new picture gets an element of its own, so that the last is never seen with the next title. */
+  protected readonly sources = computed(() => (this.failed() ? [] : [this.src()].filter(Boolean)));
   protected readonly ground = computed(() => {
     const seed = [...this.name()].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 9973, 7);
     return `linear-gradient(140deg, ${grounds[seed % grounds.length].join(', ')})`;

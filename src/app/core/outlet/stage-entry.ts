@@ -1,3 +1,4 @@
+import { isOn } from '../is-on';
 import { ChinaPerformer, ChinaSongQueueItem, SlotTransfer, SongQueueItem } from '../records/outlet';
 import { inLanguage } from '../texts/by-language';
 
@@ -144,8 +145,6 @@ const titlesOf = (list?: string[], single?: string) => (list?.length ? list : si
 
 /** A level's picture counts unless the level is known to be 0. */
 const reached = (picture?: string, level = 1) => (picture && level > 0 ? [picture] : []);
-
-const isOn = (flag: unknown) => flag === true || flag === 1;
 
 const chinaOpenSlots: Record<string, OpenSlot> = {
   express_pass: 'express',

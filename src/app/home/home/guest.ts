@@ -1,6 +1,7 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
 import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 
@@ -24,6 +25,3 @@ export class Guest {
     () => isOn(this.country().gslot?.status) && isOn(this.outlet().gslot?.status),
   );
 }
-
-/** The backends send switches as 1 or as true. */
-export const isOn = (value: unknown) => value === 1 || value === true;

@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { isOn } from '../../core/is-on';
 import { GuestReward } from '../../core/user/guest-reward';
 import { AccountOffer } from '../../ui/account-offer';
 import { Arrival } from './arrival/arrival';
@@ -9,7 +10,7 @@ import { YearSummary } from './banners/year-summary';
 import { EmptyStage } from './empty-stage';
 import { PackageOffer } from './floating/package-offer';
 import { WaitingRewards } from './floating/waiting-rewards';
-import { Guest, isOn } from './guest';
+import { Guest } from './guest';
 import { GuestDoors } from './guest-card/guest-doors';
 import { LevelRow } from './guest-card/level-row';
 import { SubscriptionBadge } from './head/subscription-badge';

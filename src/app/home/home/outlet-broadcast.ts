@@ -5,8 +5,9 @@ import { catchError, map, of, switchMap } from 'rxjs';
 import { audioListenBase, audioStreamBase } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { ApiReply, accepted } from '../../core/http/api-reply';
+import { isOn } from '../../core/is-on';
 import { Broadcast } from '../../core/records/settings';
-import { Guest, isOn } from './guest';
+import { Guest } from './guest';
 
 /** The stream server's own status document. */
 interface StreamStatus {

@@ -1,7 +1,8 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Edition } from '../../core/edition';
-import { Guest, isOn } from './guest';
+import { isOn } from '../../core/is-on';
+import { Guest } from './guest';
 import { HomeVisit } from './home-visit';
 
 /** The outlet where the guest is. */

@@ -28,7 +28,11 @@ const marks: { mark: string; label: string; fits(row: QueueRow): boolean }[] = [
   imports: [IonIcon, TranslatePipe, EmblemIcon, Picture],
   templateUrl: './queue-row.html',
   styleUrl: './queue-row.css',
-  host: { '[class]': 'mark()?.mark', '[attr.aria-busy]': 'actions.isBusy(entry()) || null' },
+  host: {
+    '[class]': 'mark()?.mark',
+    '[class.own]': 'own()',
+    '[attr.aria-busy]': 'actions.isBusy(entry()) || null',
+  },
 })
 export class QueueRowCard {
   protected readonly actions = inject(SlotActions);
@@ -43,6 +47,9 @@ export class QueueRowCard {
   protected readonly entry = computed(() => this.row().entry);
   protected readonly mark = computed(() =>
     this.entry().look === 'singers' ? marks.find(({ fits }) => fits(this.row())) : undefined,
+  );
+  protected readonly own = computed(() =>
+    this.entry().performers.some(({ uid }) => !!uid && uid === this.terms().uid),
   );
   protected readonly names = computed(() =>
     this.entry()

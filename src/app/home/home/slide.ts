@@ -5,7 +5,8 @@ export class Slide {
   /** To be called after each change of the list. */
   settle(list: HTMLElement | undefined): void {
     const former = this.places;
-    const rows = [...(list?.children ?? [])] as HTMLElement[];
+    // Under another page nothing stands anywhere, and nobody sees it move.
+    const rows = list?.offsetParent ? ([...list.children] as HTMLElement[]) : [];
     this.places = new Map(rows.map((row) => [row, row.offsetTop]));
     if (!list || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
     const { top } = list.getBoundingClientRect();

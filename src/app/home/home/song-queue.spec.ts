@@ -124,6 +124,20 @@ describe('the international queue', () => {
     expect(offers()).toEqual([]);
   });
 
+  it('tells the guest how many songs come before their own, leaving out places without a singer', async () => {
+    const queue = { k0: song('me'), k1: song('arif'), k2: { type: 'replacesong' }, k3: song('ploy') };
+    await database.set(place, queue);
+    const { fixture } = await show();
+    const head = () => fixture.nativeElement.querySelector('header').textContent;
+    expect(head()).toContain('home2.waiting');
+    await database.set(`${place}/k4`, song('joanne', { type: 'duet', singeruid2: 'me', singer2: 'me' }));
+    await fixture.whenStable();
+    expect(head()).toContain('home2.ahead of you');
+    await database.set(place, { k3: song('ploy'), k4: song('me') });
+    await fixture.whenStable();
+    expect(head()).toContain("home2.You're next");
+  });
+
   it('invites to open slots, and to the next gift slot only where both the country and the outlet have them', async () => {
     await database.set(place, {
       k0: song('mei'),

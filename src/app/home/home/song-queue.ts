@@ -1,7 +1,8 @@
 import { Component, ElementRef, afterRenderEffect, computed, inject, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { Guest, isOn } from './guest';
+import { isOn } from '../../core/is-on';
+import { Guest } from './guest';
 import { HomeQueue } from './home-queue';
 import { QueueRowCard } from './queue-row';
 import { Slide } from './slide';
@@ -22,9 +23,15 @@ export class SongQueue {
   private readonly slide = new Slide();
 
   protected readonly shown = computed(() => this.queue.rows().filter(({ entry }) => entry.look !== 'none'));
-  protected readonly singing = computed(
-    () => this.shown().filter(({ entry }) => entry.performers.length && entry.look !== 'programme').length,
+  protected readonly songs = computed(() =>
+    this.shown().filter(({ entry }) => entry.performers.length && entry.look !== 'programme'),
   );
+  /** How many songs come before the guest's own; undefined for those who have none in the queue. */
+  protected readonly ahead = computed(() => {
+    const uid = this.guest.uid();
+    const own = this.songs().findIndex(({ entry }) => entry.performers.some((singer) => singer.uid === uid));
+    return own < 0 ? undefined : own;
+  });
   protected readonly terms = computed<Terms>(() => {
     const { song_arrange, karviobox } = this.guest.outlet();
     return {

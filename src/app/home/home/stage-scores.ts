@@ -8,7 +8,7 @@ import { DataService } from '../../core/session/data.service';
 import { HomeQueue } from './home-queue';
 import { HomeVisit } from './home-visit';
 
-export interface Scored extends Performer {
+interface Scored extends Performer {
   marks: number;
 }
 

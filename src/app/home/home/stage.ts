@@ -5,13 +5,14 @@ import { addIcons } from 'ionicons';
 import {
   chatbubbleEllipses,
   chevronForward,
-  createOutline,
+  create,
   flagOutline,
   gift,
   sparkles,
   ticket,
 } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
+import { Beat } from '../../ui/beat';
 import { isEvent } from './emblems';
 import { Guest } from './guest';
 import { HomeQueue } from './home-queue';
@@ -26,7 +27,7 @@ import { Wishes } from './wishes';
 /** Who is on stage, and what a guest can do for them. */
 @Component({
   selector: 'app-stage',
-  imports: [IonIcon, TranslatePipe, StageLive, StageSingers],
+  imports: [Beat, IonIcon, TranslatePipe, StageLive, StageSingers],
   providers: [LuckyDraw, StageScores],
   templateUrl: './stage.html',
   styleUrl: './stage.css',
@@ -59,6 +60,6 @@ export class Stage {
   });
 
   constructor() {
-    addIcons({ chatbubbleEllipses, chevronForward, createOutline, flagOutline, gift, sparkles, ticket });
+    addIcons({ chatbubbleEllipses, chevronForward, create, flagOutline, gift, sparkles, ticket });
   }
 }

@@ -2,7 +2,8 @@ import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { of } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Guest, isOn } from './guest';
+import { isOn } from '../../core/is-on';
+import { Guest } from './guest';
 import { HomeVisit } from './home-visit';
 
 /** Whether the outlet takes wishes: its settings allow them, and the staff open them for a while. */

@@ -19,6 +19,7 @@ import { chinaApiBaseUrl } from '../../../environments/environment';
 import { Dialogs } from '../../core/helper/dialogs';
 import { acceptedReply } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
+import { isOn } from '../../core/is-on';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { resumed$ } from '../../device/app-state';
@@ -67,7 +68,7 @@ export class ChinaDuets extends DuetRequests {
     });
     if (!reply) return;
     if (isRequest(reply.data)) this.current.set(reply.data);
-    if (reply.deleted === 1 || reply.deleted === true) {
+    if (isOn(reply.deleted)) {
       const message = 'swal.The invitation had been canceled or expired';
       this.dialogs.toast({
         message,

@@ -4,13 +4,14 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, of, switchMap, takeWhile, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { Beat } from '../../ui/beat';
 import { Picture } from '../../ui/picture';
 import { DuetRequest, patience } from './duet-requests';
 
 /** Who asks, for which song, and how long they wait. Closes with "accept" or "decline". */
 @Component({
   selector: 'app-duet-sheet',
-  imports: [Picture, TranslatePipe],
+  imports: [Beat, Picture, TranslatePipe],
   templateUrl: './duet-sheet.html',
   styleUrl: './duet-sheet.css',
 })

@@ -22,7 +22,7 @@ const reasons = [
   templateUrl: './report-sheet.html',
   styleUrl: './report-sheet.css',
 })
-export class ReportSheet {
+class ReportSheet {
   private readonly sheets = inject(ModalController);
 
   protected readonly reasons = reasons;

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, flagOutline, gift, mic } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
+import { Beat } from '../../ui/beat';
 import { OutletPlayer } from './player/outlet-player';
 import { PlayerPanel } from './player/player-panel';
 import { SingerCard } from './singer-card';
@@ -14,7 +15,7 @@ import { Stage } from './stage';
 /** The remote control: a strip above the tabs, or the whole page. */
 @Component({
   selector: 'app-singing-bar',
-  imports: [IonIcon, NgTemplateOutlet, PlayerPanel, SingerCard, TranslatePipe],
+  imports: [Beat, IonIcon, NgTemplateOutlet, PlayerPanel, SingerCard, TranslatePipe],
   templateUrl: './singing-bar.html',
   styleUrl: './singing-bar.css',
   providers: [OutletPlayer],

@@ -22,7 +22,7 @@ export interface Turn {
 }
 
 /** What the phone remembers of a turn when the app is opened again. */
-export interface Memory {
+interface Memory {
   started: boolean;
   minimized: boolean;
 }

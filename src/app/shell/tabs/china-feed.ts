@@ -2,6 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, finalize, merge, startWith, switchMap, tap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { ApiReply } from '../../core/http/api-reply';
+import { isOn } from '../../core/is-on';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketFrame } from '../../core/realtime/raw-socket';
 import { ChinaSongQueueItem, OutletSettings } from '../../core/records/outlet';
@@ -65,7 +66,6 @@ export class ChinaFeed extends OutletFeed {
 
   private dots(): Observable<unknown> {
     const { country } = this.outlet;
-    const isOn = (value?: number | boolean) => value === 1 || value === true;
     return merge(
       this.post<ApiReply & { unread?: number | boolean }>('/user/checkUnreadChat').pipe(
         tap(({ unread }) => this.unreadChat.set(isOn(unread))),

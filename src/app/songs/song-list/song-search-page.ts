@@ -1,4 +1,5 @@
-import { Directive, Signal, effect, inject, input, signal, untracked } from '@angular/core';
+import { Directive, Signal, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Observable } from 'rxjs';
 import { Edition } from '../../core/edition';
@@ -31,6 +32,7 @@ export abstract class SongSearchPage implements SongSource {
   /** To be looked for at once. */
   readonly keyword = input<string>();
 
+  private readonly content = viewChild(IonContent);
   protected readonly search = new SongSearch(this);
   protected readonly recent = new RecentSearches();
   /** The song that the guest has chosen, until it is clear what becomes of it. */
@@ -58,6 +60,11 @@ export abstract class SongSearchPage implements SongSource {
     effect(() => {
       const keyword = this.keyword();
       if (keyword) untracked(() => this.searchSong(keyword));
+    });
+    // What a new keyword brings begins at the top.
+    effect(() => {
+      this.search.keyword();
+      void this.content()?.scrollToTop();
     });
   }
 

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { switchMap } from 'rxjs';
 import { ChinaDabboService } from '../../../core/helper/china-dabbo.service';
 import { ApiReply } from '../../../core/http/api-reply';
-import { isOn } from '../guest';
+import { isOn } from '../../../core/is-on';
 import { HomeVisit } from '../home-visit';
 import { Missions } from '../missions/missions';
 import { Places } from '../places';

@@ -1,4 +1,4 @@
-import { isOn } from '../guest';
+import { isOn } from '../../../core/is-on';
 
 /** The account service lists a product's pictures and colours one by one. */
 export interface Product {

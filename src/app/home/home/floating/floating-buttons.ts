@@ -3,10 +3,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { flag, gift, heart, ticket } from 'ionicons/icons';
+import { isOn } from '../../../core/is-on';
 import { Countdown } from '../../../ui/countdown';
 import { Friendships } from '../friendships/friendships';
-import { Guest, isOn } from '../guest';
-import { HomeQueue } from '../home-queue';
+import { Guest } from '../guest';
 import { Missions } from '../missions/missions';
 import { Places } from '../places';
 import { Sheets } from '../sheets';
@@ -15,17 +15,15 @@ import { GiftSlots } from './gift-slots';
 import { PackageOffer } from './package-offer';
 import { WaitingRewards } from './waiting-rewards';
 
-/** What waits for the guest, at the edge of the page. */
+/** What waits for the guest, at the foot of the page: beside the SING button, and never over the queue. */
 @Component({
   selector: 'app-floating-buttons',
   imports: [Countdown, IonIcon, TranslatePipe],
   templateUrl: './floating-buttons.html',
   styleUrl: './floating-buttons.css',
-  host: { '[class.high]': 'sings()' },
 })
 export class FloatingButtons {
   private readonly guest = inject(Guest);
-  private readonly queue = inject(HomeQueue);
   protected readonly actions = inject(SlotActions);
   protected readonly friendships = inject(Friendships);
   protected readonly giftSlots = inject(GiftSlots);
@@ -36,11 +34,6 @@ export class FloatingButtons {
   protected readonly offer = inject(PackageOffer, { optional: true });
   protected readonly rewards = inject(WaitingRewards, { optional: true });
 
-  /** The player's bar lies at the foot of the page then. */
-  protected readonly sings = computed(() => {
-    const { uid } = this.guest.user();
-    return !!uid && this.queue.onStage()?.performers[0]?.uid === uid;
-  });
   /** Where guests send each other gifts, the chests wait in the list of all rewards. */
   protected readonly listsRewards = computed(
     () => !!this.rewards && isOn(this.guest.country()['showP2PGift']),

@@ -31,10 +31,17 @@ import { Places } from '../places';
     :host {
       display: grid;
       grid-template-columns: minmax(0, 4fr) minmax(0, 5fr);
-      gap: 10px;
+      gap: 8px;
+    }
+    button {
+      min-height: var(--touch);
+      padding-block: 4px;
+    }
+    :host(.even) {
+      grid-template-columns: repeat(2, minmax(0, 1fr));
     }
     .worth {
-      display: block;
+      white-space: nowrap;
       font-size: 0.75rem;
       color: var(--text-2);
     }
@@ -56,6 +63,7 @@ import { Places } from '../places';
       background: var(--spot-from);
     }
   `,
+  host: { '[class.even]': 'isChina' },
 })
 export class Balances {
   protected readonly edition = inject(Edition);

@@ -4,8 +4,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { people, shield } from 'ionicons/icons';
+import { isOn } from '../../../core/is-on';
 import { ChinaDataService } from '../../../core/session/china-data.service';
-import { Guest, isOn } from '../guest';
+import { Guest } from '../guest';
 
 /** The way to the guest's guild, or to those that one can join. China edition. */
 @Component({

@@ -1,10 +1,11 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Edition } from '../../../core/edition';
+import { isOn } from '../../../core/is-on';
 import { inLanguage } from '../../../core/texts/by-language';
 import { ChinaDataService } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
-import { Guest, isOn } from '../guest';
+import { Guest } from '../guest';
 
 /** How far the guest has come: levels, titles, and what they bring. */
 @Injectable()

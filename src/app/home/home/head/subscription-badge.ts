@@ -3,8 +3,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { diamondOutline, gift } from 'ionicons/icons';
+import { isOn } from '../../../core/is-on';
 import { Subscriptions } from '../banners/subscriptions';
-import { Guest, isOn } from '../guest';
+import { Guest } from '../guest';
 import { Places } from '../places';
 
 /** What the guest subscribes to; that something waits to be fetched; or the way to a subscription. */

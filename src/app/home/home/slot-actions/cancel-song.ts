@@ -3,8 +3,9 @@ import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
 import { Dialogs } from '../../../core/helper/dialogs';
 import { accepted } from '../../../core/http/api-reply';
+import { isOn } from '../../../core/is-on';
 import { StageEntry } from '../../../core/outlet/stage-entry';
-import { Guest, isOn } from '../guest';
+import { Guest } from '../guest';
 import { lossOf } from './loss';
 import { injectQueueRequest } from './queue-request';
 

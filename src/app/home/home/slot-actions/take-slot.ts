@@ -1,10 +1,11 @@
 import { inject } from '@angular/core';
 import { Edition } from '../../../core/edition';
 import { Dialogs } from '../../../core/helper/dialogs';
+import { isOn } from '../../../core/is-on';
 import { SingingRights } from '../../../core/outlet/singing-rights';
 import { StageEntry } from '../../../core/outlet/stage-entry';
 import { DataService } from '../../../core/session/data.service';
-import { Guest, isOn } from '../guest';
+import { Guest } from '../guest';
 import { Standing } from '../guest-card/standing';
 import { HomeQueue } from '../home-queue';
 import { Sheets } from '../sheets';
