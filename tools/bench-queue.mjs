@@ -23,9 +23,7 @@ export async function benchQueue({ context, address, services, slowdown }) {
   const chosen = performance.now();
   await tab.locator('app-landing-modal .outlet').first().click();
   await tab.locator('app-queue-row').first().waitFor();
-  console.log(
-    `Home with its queue             ${Math.round(performance.now() - chosen)} ms after the choice`,
-  );
+  const home = `${Math.round(performance.now() - chosen)} ms`;
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await cdp.send('Network.emulateNetworkConditions', free);
   const outlet = await tab.evaluate(() => localStorage.getItem('location'));
@@ -49,6 +47,7 @@ export async function benchQueue({ context, address, services, slowdown }) {
     singers.push(await painted(tab, '', () => services.write(`${queue}/${keys[change]}`, null)));
   }
   return [
+    ['Home with its queue, on a crowded network: after', home, ''],
     ['A song of the queue changes: painted after', ...summary(songs)],
     ['The next singer takes the stage: painted after', ...summary(singers)],
   ];
