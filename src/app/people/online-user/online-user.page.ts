@@ -7,6 +7,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
+import { finalize } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
 import { acceptedData } from '../../core/http/accepted-data';
@@ -54,6 +55,7 @@ export class OnlineUserPage implements OnInit {
   });
 
   protected readonly keyword = signal('');
+  protected readonly isLoading = signal(false);
   protected readonly onlineList = linkedSignal(() => this.onlineUser());
   protected readonly found = computed(() => {
     const keyword = this.keyword().toLowerCase();
@@ -73,9 +75,13 @@ export class OnlineUserPage implements OnInit {
   protected getOnline(): void {
     const url = `${this.edition.api}/api/getonlineuserbybranch`;
     const place = { location_id: localStorage.getItem('location') };
+    this.isLoading.set(true);
     this.http
       .post<ApiReply<OnlineUserEntry[] | Record<string, OnlineUserEntry>>>(url, place)
-      .pipe(acceptedData())
+      .pipe(
+        acceptedData(),
+        finalize(() => this.isLoading.set(false)),
+      )
       .subscribe((people) => this.show(Object.values(people)));
   }
 

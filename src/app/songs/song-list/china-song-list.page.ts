@@ -6,6 +6,7 @@ import {
   EMPTY,
   Observable,
   catchError,
+  defaultIfEmpty,
   distinctUntilChanged,
   filter,
   firstValueFrom,
@@ -48,21 +49,23 @@ export class ChinaSongListPage extends SongSearchPage {
   private readonly recommended = toSignal(
     toObservable(this.type).pipe(
       switchMap((type) =>
-        this.ask<ChinaSongCategory[]>('getSongsRecommended', { type }).pipe(acceptedData()),
+        this.ask<ChinaSongCategory[]>('getSongsRecommended', { type }).pipe(
+          acceptedData(),
+          defaultIfEmpty([]),
+        ),
       ),
       tap((shelves) => this.data.updateSongList(shelves)),
     ),
-    { initialValue: [] },
   );
-  protected readonly shelves = computed((): SongShelf[] =>
-    this.recommended().map(({ id, category, lists }) => ({
+  protected readonly shelves = computed((): SongShelf[] | undefined =>
+    this.recommended()?.map(({ id, category, lists }) => ({
       id,
       title: category,
       list: lists.map(chinaSong),
     })),
   );
   protected override readonly djSongs = computed(() =>
-    this.type() === 'djsong' ? (this.shelves()[0]?.list ?? []) : undefined,
+    this.type() === 'djsong' ? (this.shelves()?.[0]?.list ?? []) : undefined,
   );
 
   private readonly historyTitle = translate('song-list.Sing History');

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, Observable, catchError, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
+import { Observable, catchError, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { Dialogs } from '../../core/helper/dialogs';
 import { ApiReply } from '../../core/http/api-reply';
@@ -54,15 +54,14 @@ export class SongListPage extends SongSearchPage {
       switchMap(() => this.files.folder(`Recommend_${this.edition.country()}`)),
       switchMap((songs) => (songs ? of(songs) : this.files.folder('今日推荐'))),
       map((songs = []) => songs.map(songOfFile)),
-      catchError(() => EMPTY),
+      catchError(() => of([])),
     ),
-    { initialValue: [] },
   );
-  protected readonly shelves = computed((): SongShelf[] => {
-    const shelf = this.outlet.isLimited()
-      ? { id: '本店推荐', title: 'song-list.Recommended here', list: this.outlet.whiteList() ?? [] }
-      : { id: '今日推荐', title: 'song-list.Recommended', list: this.recommended() };
-    return shelf.list.length ? [shelf] : [];
+  protected readonly shelves = computed((): SongShelf[] | undefined => {
+    const [id, title, list] = this.outlet.isLimited()
+      ? ['本店推荐', 'song-list.Recommended here', this.outlet.whiteList()]
+      : ['今日推荐', 'song-list.Recommended', this.recommended()];
+    return list && (list.length ? [{ id, title, list }] : []);
   });
   protected readonly action = computed(() =>
     this.request() === 'true' ? 'song-list.Request' : 'song-list.Sing',

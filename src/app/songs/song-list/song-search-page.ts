@@ -42,7 +42,8 @@ export abstract class SongSearchPage implements SongSource {
   protected readonly historyLength = historyLength;
   /** What the guest has sung, newest first. */
   protected abstract readonly history: Signal<SongItem[]>;
-  protected abstract readonly shelves: Signal<SongShelf[]>;
+  /** Undefined until they have been loaded. */
+  protected abstract readonly shelves: Signal<SongShelf[] | undefined>;
   /** In place of all else, when an entry of the queue gets a dance track. */
   protected readonly djSongs: Signal<SongItem[] | undefined> = signal(undefined);
   /** The action beside a song, as a translation key. */
