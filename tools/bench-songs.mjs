@@ -32,10 +32,13 @@ export async function benchSongs({ context, address, services, slowdown }) {
   await services.order('POST /user/searchSongs', { body: { success: 1, data: found } });
   await field.fill('all');
   await tab.getByText(`(${found.length})`).first().waitFor();
+  const firstSong = () => tab.locator('app-song-results strong').first().textContent();
+  const atTop = await firstSong();
   const scrolling = await frames(tab, async () => {
-    const gesture = { x: 190, y: 600, yDistance: -60_000, speed: 6000, gestureSourceType: 'touch' };
+    const gesture = { x: 190, y: 600, yDistance: -60_000, speed: 6000, gestureSourceType: 'mouse' };
     await cdp.send('Input.synthesizeScrollGesture', gesture);
   });
+  if ((await firstSong()) === atTop) throw new Error('Nothing has scrolled.');
   return [
     [`Searching ${found.length} songs: frames a second`, ...typing],
     ['Scrolling through them: frames a second', ...scrolling],

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, viewChild } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RowWindow } from '../ui/row-window';
 import { SongCover } from '../ui/song-cover';
@@ -6,6 +6,9 @@ import { OutletSongs } from './outlet-songs';
 import { SongItem } from './song-item';
 import { SongPreview } from './song-preview';
 import { songScript } from './song-script';
+
+/** A disc with the sign cut out. */
+const disc = 'M12 0a12 12 0 1 0 0 24 12 12 0 1 0 0-24z';
 
 /** Songs to choose from, one below the other; any number of them. */
 @Component({
@@ -25,9 +28,8 @@ export class SongRows {
   readonly choose = output<SongItem>();
   readonly nearEnd = output();
 
-  private readonly rows = viewChild.required(RowWindow);
-  protected readonly slot = (index: number) => this.rows().slot(index);
-
+  protected readonly playMark = `${disc}M9.4 7.2v9.6l7.6-4.8z`;
+  protected readonly stopMark = `${disc}M8 8v8h8V8z`;
   protected readonly outlet = inject(OutletSongs, { optional: true });
   protected readonly preview = inject(SongPreview, { optional: true });
   protected readonly script = songScript();

@@ -1,41 +1,65 @@
 import { DestroyRef, Directive, ElementRef, computed, inject, input, output, signal } from '@angular/core';
 
-/** The window moves on by so many rows at a time. */
+/** The window moves on by so many rows at a time: each move costs more than the rows it brings. */
 const step = 8;
+/** So many rows are drawn above the view, and twice as many below. */
+const margin = 3;
+
+export interface DrawnRow<Item> {
+  item: Item;
+  /** Where in the list it lies. */
+  top: number;
+  slot: number;
+}
 
 /**
- * A list that draws only the rows around the view, so that ten thousand cost as much as thirty. All rows have
- * the same height; the list's own `@for` goes from `from()` to `to()`.
+ * A list that draws only the rows around the view, so that ten thousand cost as much as twenty. All rows have
+ * the same height and lie at their `top`; the list's own `@for` goes through `drawn(...)` and tracks the `slot`.
  */
 @Directive({
   selector: '[uiRowWindow]',
   exportAs: 'rowWindow',
-  host: {
-    '[style.padding-top.px]': 'from() * rowHeight()',
-    '[style.padding-bottom.px]': '(count() - to()) * rowHeight()',
-  },
+  host: { '[style.height.px]': 'count() * rowHeight()' },
 })
 export class RowWindow {
   readonly count = input.required<number>({ alias: 'uiRowWindow' });
   /** Less than a view is left below, now or after the latest change. */
   readonly nearEnd = output();
 
-  protected readonly rowHeight = signal(64);
+  protected readonly rowHeight = signal(68);
   private readonly first = signal(0);
   private readonly inView = signal(12);
   /** How many more are drawn around the view; none until the guest has begun to scroll. */
   private readonly ahead = signal(0);
 
-  readonly from = computed(() => Math.max(0, Math.min(this.first(), this.count()) - this.ahead()));
-  /** The rows that leave on one side are used again on the other: what `@for` must track. */
-  readonly slot = (index: number) => (this.from() + index) % (this.inView() + 3 * step);
-  readonly to = computed(() => Math.min(this.count(), this.first() + this.inView() + 2 * this.ahead()));
+  private readonly from = computed(() => Math.max(0, Math.min(this.first(), this.count()) - this.ahead()));
+  private readonly to = computed(() =>
+    Math.min(this.count(), this.first() + this.inView() + step + 2 * this.ahead()),
+  );
+  private readonly slots = computed(() => this.inView() + step + 3 * margin);
+  /** The slot whose row comes first in the document. */
+  private readonly foremost = signal(0);
+  private resting?: ReturnType<typeof setTimeout>;
 
   private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly destroyRef = inject(DestroyRef);
 
   constructor() {
     void this.watch();
+  }
+
+  /**
+   * The rows to be drawn. One that leaves on one side gives its slot to one that comes on the other, and no row
+   * changes its place in the document until the list rests: then they are in order again, for whoever has them
+   * read out.
+   */
+  drawn<Item>(items: readonly Item[]): DrawnRow<Item>[] {
+    const [from, height, slots, foremost] = [this.from(), this.rowHeight(), this.slots(), this.foremost()];
+    const place = ({ slot }: DrawnRow<Item>) => (slot - foremost + slots) % slots;
+    return items
+      .slice(from, this.to())
+      .map((item, index) => ({ item, top: (from + index) * height, slot: (from + index) % slots }))
+      .sort((a, b) => place(a) - place(b));
   }
 
   private async watch(): Promise<void> {
@@ -45,27 +69,39 @@ export class RowWindow {
     const scroller = await page?.getScrollElement?.();
     if (!scroller || this.destroyRef.destroyed) return;
     const look = () => this.look(scroller);
-    const sizes = new ResizeObserver(look);
+    const sizes = new ResizeObserver(() => {
+      this.measure(scroller);
+      look();
+    });
     sizes.observe(this.list);
     sizes.observe(scroller);
     scroller.addEventListener('scroll', look, { passive: true });
     this.destroyRef.onDestroy(() => {
       sizes.disconnect();
       scroller.removeEventListener('scroll', look);
+      clearTimeout(this.resting);
     });
   }
 
-  private look(scroller: HTMLElement): void {
-    const view = scroller.clientHeight;
+  private measure(scroller: HTMLElement): void {
     // Hidden, or under another page, there is nothing to measure.
-    if (!view || !this.list.checkVisibility() || !this.list.offsetHeight) return;
     const height = this.list.firstElementChild?.getBoundingClientRect().height;
-    if (height) this.rowHeight.set(height);
-    const { top, bottom } = this.list.getBoundingClientRect();
-    const above = scroller.getBoundingClientRect().top - top;
-    if (above > 0) this.ahead.set(step);
-    this.inView.set(Math.ceil(view / this.rowHeight()));
+    if (!height || !scroller.clientHeight) return;
+    this.rowHeight.set(height);
+    this.inView.set(Math.ceil(scroller.clientHeight / height));
+  }
+
+  private look(scroller: HTMLElement): void {
+    if (!this.list.checkVisibility()) return;
+    const { top, bottom, height } = this.list.getBoundingClientRect();
+    const view = scroller.getBoundingClientRect();
+    if (!height || !view.height) return;
+    const above = view.top - top;
+    if (above > 0) this.ahead.set(margin);
     this.first.set(Math.max(0, Math.floor(above / this.rowHeight() / step) * step));
-    if (bottom - scroller.getBoundingClientRect().bottom < view) this.nearEnd.emit();
+    if (bottom - view.bottom < view.height) this.nearEnd.emit();
+
+    clearTimeout(this.resting);
+    this.resting = setTimeout(() => this.foremost.set(this.from() % this.slots()), 200);
   }
 }

@@ -18,15 +18,7 @@ const grounds = [
       <img [src]="source" alt="" loading="lazy" decoding="async" (error)="failed.set(true)" />
     } @empty {
       <svg viewBox="0 0 24 24" aria-hidden="true">
-        <path
-          fill="none"
-          stroke="#fff"
-          stroke-width="1.7"
-          stroke-linejoin="round"
-          d="M9 17.2V6.6l9-1.9v10.6"
-        />
-        <circle cx="6.7" cy="17.3" r="2.5" fill="#fff" />
-        <circle cx="15.7" cy="15.4" r="2.5" fill="#fff" />
+        <path d="M8.2 6 19 3.6v12a3.3 3.3 0 1 1-1.8-2.9V7.4L10 9v8.4a3.3 3.3 0 1 1-1.8-2.9z" />
       </svg>
     }
   `,
@@ -38,19 +30,20 @@ const grounds = [
       width: var(--size, 48px);
       height: var(--size, 48px);
       border-radius: calc(var(--size, 48px) * 0.25);
-      overflow: hidden;
+      background: var(--ground);
     }
     svg {
-      width: 56%;
-      opacity: 0.92;
+      width: 58%;
+      fill: #fffffff0;
     }
     img {
       width: 100%;
       height: 100%;
+      border-radius: inherit;
       object-fit: cover;
     }
   `,
-  host: { '[style.background]': 'ground()' },
+  host: { '[style.--ground]': 'ground()' },
 })
 export class SongCover {
   readonly src = input<string | null>();
