@@ -1,3 +1,4 @@
+import { isOn } from '../../core/is-on';
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -76,8 +77,6 @@ export interface BookingReply {
   finished?: unknown;
   back?: unknown;
 }
-
-export const isSet = (flag: unknown) => flag === 1 || flag === true;
 
 /** Nobody knows whether the booking was made. */
 function isLost(error: unknown): boolean {
@@ -204,12 +203,12 @@ export abstract class BookingDesk<O extends Order = Order> {
 
   private async receive(order: O, reply: BookingReply): Promise<void> {
     if (reply.success === true) return this.succeed(order);
-    if (isSet(reply.noticket)) return this.withoutPass(order, reply);
+    if (isOn(reply.noticket)) return this.withoutPass(order, reply);
     this.refused(reply);
     this.tell(reply.message || 'swal.Something Went Wrong', { amount: reply.amount });
-    if (isSet(reply.back)) await this.goHome();
+    if (isOn(reply.back)) await this.goHome();
     // The guest may take their time to pay, and do something else meanwhile.
-    if (isSet(reply.nomoney)) void this.topUp(order);
+    if (isOn(reply.nomoney)) void this.topUp(order);
   }
 
   protected refused(_reply: BookingReply): void {}

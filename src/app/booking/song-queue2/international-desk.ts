@@ -9,7 +9,8 @@ import { InstantTopup } from '../../core/payments/instant-topup';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
-import { BookingDesk, BookingReply, Choice, Order, Partner, Song, isSet } from './booking-desk';
+import { isOn } from '../../core/is-on';
+import { BookingDesk, BookingReply, Choice, Order, Partner, Song } from './booking-desk';
 import {
   BookingMode,
   SongBookingRequest,
@@ -94,7 +95,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   }
 
   protected override refused({ finished }: BookingReply): void {
-    if (isSet(finished)) this.data.updateGslotQty(0);
+    if (isOn(finished)) this.data.updateGslotQty(0);
   }
 
   /** The guest confirms the song at its new price; a partner is asked again. */

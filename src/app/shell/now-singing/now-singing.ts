@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { layOverPages } from './over-pages';
 import { SingingBar } from './singing-bar';
-import { Stage } from './stage';
+import { GuestOnStage } from './guest-on-stage';
 import { YourTurn } from './your-turn';
 
 /** Calls the guest whose song comes on stage, then makes the phone the remote control of the outlet's player. */
@@ -13,10 +13,10 @@ import { YourTurn } from './your-turn';
       <app-singing-bar />
     }
   `,
-  providers: [Stage],
+  providers: [GuestOnStage],
 })
 export class NowSinging {
-  protected readonly stage = inject(Stage);
+  protected readonly stage = inject(GuestOnStage);
 
   constructor() {
     layOverPages(YourTurn);

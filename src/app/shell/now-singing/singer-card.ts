@@ -8,7 +8,7 @@ import { Edition } from '../../core/edition';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Picture } from '../../ui/picture';
-import { Stage } from './stage';
+import { GuestOnStage } from './guest-on-stage';
 
 /** Who is on stage, with what, and the marks so far. */
 @Component({
@@ -36,7 +36,7 @@ import { Stage } from './stage';
   styleUrl: './singer-card.css',
 })
 export class SingerCard {
-  protected readonly stage = inject(Stage);
+  protected readonly stage = inject(GuestOnStage);
   private readonly isChina = inject(Edition).is('china');
   private readonly shown = toSignal(inject(DataService).showMarks, { requireSync: true });
   private readonly mark = toSignal(inject(DataService).markInfo, { requireSync: true });

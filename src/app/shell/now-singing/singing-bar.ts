@@ -10,7 +10,7 @@ import { Beat } from '../../ui/beat';
 import { OutletPlayer } from './player/outlet-player';
 import { PlayerPanel } from './player/player-panel';
 import { SingerCard } from './singer-card';
-import { Stage } from './stage';
+import { GuestOnStage } from './guest-on-stage';
 
 /** The remote control: a strip above the tabs, or the whole page. */
 @Component({
@@ -21,7 +21,7 @@ import { Stage } from './stage';
   providers: [OutletPlayer],
 })
 export class SingingBar {
-  protected readonly stage = inject(Stage);
+  protected readonly stage = inject(GuestOnStage);
   private readonly edition = inject(Edition);
   private readonly settings = toSignal(this.edition.store.outletSettings, { requireSync: true });
   private readonly outlets = toSignal(this.edition.store.franchisesInfo, { requireSync: true });

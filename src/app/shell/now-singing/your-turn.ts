@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mic } from 'ionicons/icons';
 import { haptic } from '../../device/haptics';
-import { Stage } from './stage';
+import { GuestOnStage } from './guest-on-stage';
 
 const rings = 5;
 const ringMs = 1800;
@@ -18,7 +18,7 @@ const ringMs = 1800;
   host: { '(document:ionBackButton)': 'keepFromLeaving($event)' },
 })
 export class YourTurn {
-  protected readonly stage = inject(Stage);
+  protected readonly stage = inject(GuestOnStage);
   private readonly start = viewChild<ElementRef<HTMLElement>>('start');
 
   constructor() {

@@ -6,7 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { Dialogs } from '../../core/helper/dialogs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
-import { Stage } from './stage';
+import { GuestOnStage } from './guest-on-stage';
 
 describe('the stage in the China edition', () => {
   const message = vi.fn(async () => undefined);
@@ -19,13 +19,13 @@ describe('the stage in the China edition', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: Dialogs, useValue: { message } },
-        Stage,
+        GuestOnStage,
       ],
     });
     TestBed.inject(DataService).isInternational = false;
     const data = TestBed.inject(ChinaDataService);
     data.updateNewUser({ uid: 'me' });
-    const stage = TestBed.inject(Stage);
+    const stage = TestBed.inject(GuestOnStage);
     data.updateCurrentSongList([{ key: '1', type: 'singing', singers: [{ uid: 'me', name: 'Me' }] }]);
     return { stage, data, http: TestBed.inject(HttpTestingController) };
   }

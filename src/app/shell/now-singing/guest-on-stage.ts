@@ -18,7 +18,7 @@ const notYou = { icon: 'error', title: 'swal.You are not the one' } as const;
 
 /** The song on stage, as far as it is this guest's matter. Lives as long as the visit to the outlet. */
 @Injectable()
-export class Stage {
+export class GuestOnStage {
   private readonly edition = inject(Edition);
   private readonly dialogs = inject(Dialogs);
   private readonly sheets = inject(ModalController);
