@@ -13,6 +13,7 @@ const ledOnAfter = 2_000;
   imports: [TranslatePipe, CalmTap],
   templateUrl: './login-landing.page.html',
   styleUrl: './login-landing.page.css',
+  host: { '[class.speaks]': 'speaks()' },
 })
 export class LoginLandingPage implements OnDestroy {
   private readonly launch = inject(Launch);
@@ -23,6 +24,7 @@ export class LoginLandingPage implements OnDestroy {
     const state = this.launch.state();
     return 'trouble' in state ? state.trouble : undefined;
   });
+  protected readonly speaks = computed(() => !!this.trouble() || this.failedLogin());
   protected readonly isTrying = computed(() => this.launch.state().name === 'completing');
 
   private readonly timers = [
