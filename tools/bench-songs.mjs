@@ -1,5 +1,6 @@
 // How smoothly a guest finds songs in a library of ten thousand, and leafs through as many results.
 const words = ['Moon', 'Lantern', 'Harbour', '月亮', 'Cinta', 'ทะเล', 'Trăng'];
+const runs = 3;
 const found = Array.from({ length: 10_000 }, (_, index) => ({
   type: 'library',
   path: `/Bench/Singer ${index % 97}-${words[index % words.length]} ${index}.mp4`,
@@ -45,8 +46,15 @@ export async function benchSongs({ context, address, services, slowdown }) {
   ];
 }
 
-/** How many frames a second the page drew while something went on, and how long it waited for one at worst. */
+/** How many frames a second the page drew while something went on: usually, and at worst. */
 async function frames(tab, act) {
+  const rates = [];
+  for (let run = 0; run < runs; run++) rates.push(await frameRate(tab, act));
+  rates.sort((a, b) => b - a);
+  return [rates[runs >> 1], rates.at(-1)].map((rate) => rate.toFixed(1));
+}
+
+async function frameRate(tab, act) {
   await tab.evaluate(() => {
     const times = (window.frameTimes = []);
     const note = (time) => {
@@ -60,7 +68,5 @@ async function frames(tab, act) {
     cancelAnimationFrame(window.nextFrame);
     return window.frameTimes;
   });
-  const waits = times.slice(1).map((time, index) => time - times[index]);
-  const rate = (waits.length / (times.at(-1) - times[0])) * 1000;
-  return [rate.toFixed(1), `one after ${Math.round(Math.max(...waits))} ms`];
+  return ((times.length - 1) / (times.at(-1) - times[0])) * 1000;
 }

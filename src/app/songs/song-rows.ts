@@ -7,9 +7,6 @@ import { SongItem } from './song-item';
 import { SongPreview } from './song-preview';
 import { songScript } from './song-script';
 
-/** A disc with the sign cut out. */
-const disc = 'M12 0a12 12 0 1 0 0 24 12 12 0 1 0 0-24z';
-
 /** Songs to choose from, one below the other; any number of them. */
 @Component({
   selector: 'app-song-rows',
@@ -28,8 +25,6 @@ export class SongRows {
   readonly choose = output<SongItem>();
   readonly nearEnd = output();
 
-  protected readonly playMark = `${disc}M9.4 7.2v9.6l7.6-4.8z`;
-  protected readonly stopMark = `${disc}M8 8v8h8V8z`;
   protected readonly outlet = inject(OutletSongs, { optional: true });
   protected readonly preview = inject(SongPreview, { optional: true });
   protected readonly script = songScript();

@@ -1,7 +1,7 @@
 import { DestroyRef, Directive, ElementRef, computed, inject, input, output, signal } from '@angular/core';
 
 /** The window moves on by so many rows at a time: each move costs more than the rows it brings. */
-const step = 8;
+const step = 3;
 /** So many rows are drawn above the view, and twice as many below. */
 const margin = 3;
 
@@ -27,6 +27,7 @@ export class RowWindow {
   readonly nearEnd = output();
 
   protected readonly rowHeight = signal(68);
+  /** The first row in view; below zero while the list begins further down. */
   private readonly first = signal(0);
   private readonly inView = signal(12);
   /** How many more are drawn around the view; none until the guest has begun to scroll. */
@@ -34,7 +35,7 @@ export class RowWindow {
 
   private readonly from = computed(() => Math.max(0, Math.min(this.first(), this.count()) - this.ahead()));
   private readonly to = computed(() =>
-    Math.min(this.count(), this.first() + this.inView() + step + 2 * this.ahead()),
+    Math.max(0, Math.min(this.count(), this.first() + this.inView() + step + 2 * this.ahead())),
   );
   private readonly slots = computed(() => this.inView() + step + 3 * margin);
   /** The slot whose row comes first in the document. */
@@ -97,8 +98,8 @@ export class RowWindow {
     const view = scroller.getBoundingClientRect();
     if (!height || !view.height) return;
     const above = view.top - top;
-    if (above > 0) this.ahead.set(margin);
-    this.first.set(Math.max(0, Math.floor(above / this.rowHeight() / step) * step));
+    if (scroller.scrollTop > 0) this.ahead.set(margin);
+    this.first.set(Math.floor(above / this.rowHeight() / step) * step);
     if (bottom - view.bottom < view.height) this.nearEnd.emit();
 
     clearTimeout(this.resting);

@@ -1,5 +1,9 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 
+/** Lists fly past: a picture of the ground costs less there than an element in it. */
+const note =
+  "url(\"data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24' fill='%23fffffff0'%3E%3Cpath d='M8.2 6 19 3.6v12a3.3 3.3 0 1 1-1.8-2.9V7.4L10 9v8.4a3.3 3.3 0 1 1-1.8-2.9z'/%3E%3C/svg%3E\")";
+
 /** Warm grounds, each from one colour to the next. */
 const grounds = [
   ['#ff5f86', '#7b3ff2'],
@@ -16,34 +20,26 @@ const grounds = [
   template: `
     @for (source of sources(); track source) {
       <img [src]="source" alt="" loading="lazy" decoding="async" (error)="failed.set(true)" />
-    } @empty {
-      <svg viewBox="0 0 24 24" aria-hidden="true">
-        <path d="M8.2 6 19 3.6v12a3.3 3.3 0 1 1-1.8-2.9V7.4L10 9v8.4a3.3 3.3 0 1 1-1.8-2.9z" />
-      </svg>
     }
   `,
   styles: `
     :host {
-      display: grid;
-      place-items: center;
       flex: none;
       width: var(--size, 48px);
       height: var(--size, 48px);
       border-radius: calc(var(--size, 48px) * 0.25);
-      background: var(--ground);
-    }
-    svg {
-      width: 58%;
-      fill: #fffffff0;
+      background: 50% / 58% no-repeat;
+      background-size: 58%, auto;
     }
     img {
+      display: block;
       width: 100%;
       height: 100%;
       border-radius: inherit;
       object-fit: cover;
     }
   `,
-  host: { '[style.--ground]': 'ground()' },
+  host: { '[style.background-image]': 'ground()' },
 })
 export class SongCover {
   readonly src = input<string | null>();
@@ -53,6 +49,6 @@ export class SongCover {
   protected readonly sources = computed(() => (this.failed() ? [] : [this.src()].filter(Boolean)));
   protected readonly ground = computed(() => {
     const seed = [...this.name()].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 9973, 7);
-    return `linear-gradient(140deg, ${grounds[seed % grounds.length].join(', ')})`;
+    return `${note}, linear-gradient(140deg, ${grounds[seed % grounds.length].join(', ')})`;
   });
 }
