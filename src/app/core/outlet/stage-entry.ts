@@ -79,7 +79,9 @@ const types: Record<string, [StageCard, QueueLook, OpenSlot?]> = {
 export function stageEntry(item: SongQueueItem): StageEntry {
   const { key, type, song = '', transfer, location } = item;
   const [card, look, open] = types[type] ?? ['none', 'none'];
-  const performers = card === 'group' ? groupOf(item) : singersOf(item);
+  // Staff also book for people without an account, who have a name and no uid.
+  const hasSinger = !!item.singeruid || (look === 'singers' && !open);
+  const performers = card === 'group' ? groupOf(item) : hasSinger ? singersOf(item) : [];
   const isOpen = !!open && !performers.length;
   return {
     key,
@@ -92,11 +94,11 @@ export function stageEntry(item: SongQueueItem): StageEntry {
     song,
     songName: item.song_name,
     singerName: item.singer_name,
-    name: item.name ?? (card === 'group' ? item.singer : undefined),
-    express: item.vip === 1 || type === 'replacesong',
+    name: item.name ?? item.singer,
+    express: isOn(item.vip) || type === 'replacesong',
     giftSlot: isOn(item.gslot) || type === 'gslot',
     challenge: isOn(item.challenge) || type === 'challenge',
-    singingPass: item.singing_pass === 1,
+    singingPass: isOn(item.singing_pass),
     repeated: false,
     transfer,
     location,
@@ -104,10 +106,8 @@ export function stageEntry(item: SongQueueItem): StageEntry {
 }
 
 function singersOf(item: SongQueueItem): Performer[] {
-  const { singeruid, singeruid2 } = item;
-  if (!singeruid) return [];
   const first: Performer = {
-    uid: singeruid,
+    uid: item.singeruid ?? '',
     name: item.singer ?? '',
     picture: item.picture,
     titles: titlesOf(item.titlearray, item.titlepicture),
@@ -118,9 +118,9 @@ function singersOf(item: SongQueueItem): Performer[] {
     verified: isOn(item.singerverified1),
     svipLevel: item.singer_svip,
   };
-  if (!singeruid2) return [first];
+  if (!item.singeruid2 && !item.singer2) return [first];
   const second: Performer = {
-    uid: singeruid2,
+    uid: item.singeruid2 ?? '',
     name: item.singer2 ?? '',
     picture: item.picture2,
     titles: titlesOf(item.titlearray2, item.titlepicture2),
@@ -174,7 +174,7 @@ export function chinaStageEntry(item: ChinaSongQueueItem, language = 'English'):
     performers,
     song,
     name: item.name ?? item.singer,
-    express: item.vip === 1 || type === 'express_pass',
+    express: isOn(item.vip) || type === 'express_pass',
     giftSlot: type === 'gslot',
     challenge: type === 'challenge',
     singingPass: type === 'singing_pass',
