@@ -1,13 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { catchError, map, of, switchMap } from 'rxjs';
+import { EMPTY, catchError, map, of, switchMap } from 'rxjs';
 import { audioListenBase, audioStreamBase } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
 import { Broadcast } from '../../core/records/settings';
 import { Guest } from './guest';
+import { HomeVisit } from './home-visit';
 
 /** The stream server's own status document. */
 interface StreamStatus {
@@ -24,6 +25,7 @@ export class OutletBroadcast {
   private readonly http = inject(HttpClient);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
+  private readonly visit = inject(HomeVisit);
   private readonly outlets = toSignal(this.edition.store.franchisesInfo, { requireSync: true });
 
   private readonly outlet = computed<Broadcast>(() => {
@@ -39,16 +41,19 @@ export class OutletBroadcast {
   });
   private readonly onAir = toSignal(
     toObservable(this.stream).pipe(
-      switchMap((stream) => (stream === undefined ? of(false) : this.isOnAir(stream))),
+      switchMap((stream) =>
+        stream === undefined ? of(false) : this.visit.eachRound(() => this.isOnAir(stream)),
+      ),
     ),
     { initialValue: false },
   );
 
-  readonly kind = computed<'video' | 'audio' | undefined>(() => {
-    if (!isOn(this.outlet().broadcast)) return undefined;
-    return this.isVideo() ? 'video' : this.onAir() ? 'audio' : undefined;
-  });
   readonly playing = signal(false);
+  /** What is heard can be paused, whatever the outlet says meanwhile. */
+  readonly kind = computed<'video' | 'audio' | undefined>(() => {
+    if (this.playing() || this.onAir()) return 'audio';
+    return this.isVideo() && isOn(this.outlet().broadcast) ? 'video' : undefined;
+  });
 
   private player?: HTMLAudioElement;
   /** Where the stream stood when it could last be played, and when that was. */
@@ -73,7 +78,9 @@ export class OutletBroadcast {
     const player = new Audio(address);
     player.oncanplay = () => (this.mark = { position: player.currentTime, at: Date.now() });
     player.onplay = () => this.playing.set(true);
-    player.onpause = player.onerror = () => this.playing.set(false);
+    player.onpause = () => this.playing.set(false);
+    // A player that has failed once never plays again.
+    player.onerror = () => this.end();
     return player;
   }
 
@@ -83,6 +90,8 @@ export class OutletBroadcast {
     this.player.pause();
     this.player.removeAttribute('src');
     this.player.load();
+    this.player = this.mark = undefined;
+    this.playing.set(false);
   }
 
   private isOnAir(stream: string) {
@@ -92,7 +101,7 @@ export class OutletBroadcast {
         const sources = [reply.data?.icestats?.source ?? []].flat();
         return accepted(reply) && sources.some(({ listenurl }) => listenurl === audioListenBase + stream);
       }),
-      catchError(() => of(false)),
+      catchError(() => EMPTY),
     );
   }
 }

@@ -32,6 +32,7 @@ class FakePlayer {
   oncanplay?: () => void;
   onplay?: () => void;
   onpause?: () => void;
+  onerror?: () => void;
 
   constructor(readonly address: string) {
     FakePlayer.last = this;
@@ -157,10 +158,16 @@ describe('the international stage', () => {
     const button = () => host.querySelector<HTMLButtonElement>('app-stage-live button');
     expect(button()).toBeNull();
 
-    const source = [{ listenurl: `${audioListenBase}other` }, { listenurl: `${audioListenBase}riverside` }];
-    const answer = { success: 1, data: { icestats: { source } } };
-    TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/getAudioStream`).flush(answer);
-    await settle();
+    const answer = (...streams: string[]) => {
+      const source = streams.map((stream) => ({ listenurl: audioListenBase + stream }));
+      const request = TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/getAudioStream`);
+      request.flush({ success: 1, data: { icestats: { source } } });
+      return settle();
+    };
+    await answer('other');
+    expect(button()).toBeNull();
+    void TestBed.inject(HomeVisit).refresh({ target: { complete() {} } } as unknown as Event);
+    await answer('other', 'riverside');
     expect(FakePlayer.last).toBeUndefined();
     button()!.click();
     const player = FakePlayer.last!;
@@ -174,8 +181,13 @@ describe('the international stage', () => {
     button()!.click();
     expect(player.currentTime).toBe(32);
 
+    player.onerror?.();
+    await settle();
+    button()!.click();
+    expect(FakePlayer.last).not.toBe(player);
+
     fixture.destroy();
-    expect(player.playing).toBe(false);
+    expect(FakePlayer.last!.playing).toBe(false);
   });
 });
 
