@@ -99,8 +99,9 @@ it.each([
 
 it('a song that moves up changes places with whoever is next when the guest has said yes', async () => {
   const { actions, http } = start();
-  const [first, second, third] = ['k1', 'k2', 'k3'].map((key) => queued(key));
-  rows = [first, second, third].map((entry, at) => ({ entry, first: at === 0 }));
+  const songs = ['k1', 'k2', 'k3', 'k4'].map((key) => queued(key));
+  const third = songs[2];
+  rows = songs.map((entry, at) => ({ entry, first: at === 0 }));
   confirm.mockImplementation(async () => {
     rows = rows.slice(1).map((row, at) => ({ ...row, first: at === 0 }));
     return true;
@@ -113,7 +114,8 @@ it('a song that moves up changes places with whoever is next when the guest has 
   await settled();
   expect(message).not.toHaveBeenCalled();
 
-  await actions.moveFront(third);
+  // By now the third is next, and then on stage.
+  for (let turn = 0; turn < 2; turn++) await actions.moveFront(third);
   http.verify();
 });
 
