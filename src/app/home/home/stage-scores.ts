@@ -1,6 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { map, of, switchMap } from 'rxjs';
+import { map, of, startWith, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Performer } from '../../core/outlet/stage-entry';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -56,9 +56,11 @@ export class StageScores {
   });
 
   private scoresOf(key: string) {
-    return this.visit
-      .ofOutlet<Record<string, SingerScore>>('SongScore', key, 'singers')
-      .pipe(map((scores) => Object.entries(scores ?? {}).map(([uid, score]) => scored(uid, score))));
+    return this.visit.ofOutlet<Record<string, SingerScore>>('SongScore', key, 'singers').pipe(
+      map((scores) => Object.entries(scores ?? {}).map(([uid, score]) => scored(uid, score))),
+      // Until they have come, the group before this one must not stay on stage.
+      startWith([]),
+    );
   }
 }
 
