@@ -26,7 +26,6 @@ export interface StageEntry {
   key: string;
   /** As the backend names it; the editions have names of their own. */
   type: string;
-  slot: 'single' | 'duet' | 'group' | 'programme';
   card: StageCard;
   look: QueueLook;
   open?: OpenSlot;
@@ -86,7 +85,6 @@ export function stageEntry(item: SongQueueItem): StageEntry {
   return {
     key,
     type,
-    slot: card === 'group' || card === 'duet' ? card : look === 'singers' || open ? 'single' : 'programme',
     card,
     look: isOpen ? 'open' : look,
     open: isOpen ? open : undefined,
@@ -167,7 +165,6 @@ export function chinaStageEntry(item: ChinaSongQueueItem, language = 'English'):
   return {
     key,
     type,
-    slot: group ? 'group' : slot === 'duet' ? 'duet' : performers.length || open ? 'single' : 'programme',
     card: type === 'wedding' ? 'wedding' : (chinaCards[slot] ?? 'none'),
     look: group ? 'group' : open ? 'open' : programme ? 'programme' : performers.length ? 'singers' : 'none',
     open,

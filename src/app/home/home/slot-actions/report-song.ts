@@ -10,7 +10,7 @@ export function injectReportSong() {
   const sheets = inject(ActionSheetController);
   const translate = inject(TranslateService);
 
-  return async ({ key, type, slot, song, name, performers }: StageEntry): Promise<void> => {
+  return async ({ key, type, look, song, name, performers }: StageEntry): Promise<void> => {
     const text = (words: string): string => translate.instant(words);
     const sheet = await sheets.create({
       header: text('home2.What do you want to report?'),
@@ -26,7 +26,7 @@ export function injectReportSong() {
     if (!reportType) return;
 
     // Of a group nobody is singled out.
-    const [first, second] = slot === 'group' ? [] : performers;
+    const [first, second] = look === 'group' ? [] : performers;
     const report = {
       key,
       type,
