@@ -92,7 +92,7 @@ export function stageEntry(item: SongQueueItem): StageEntry {
     song,
     songName: item.song_name,
     singerName: item.singer_name,
-    name: item.name ?? item.singer,
+    name: item.name ?? (card === 'group' ? item.singer : undefined),
     express: isOn(item.vip) || type === 'replacesong',
     giftSlot: isOn(item.gslot) || type === 'gslot',
     challenge: isOn(item.challenge) || type === 'challenge',

@@ -9,6 +9,7 @@ import { isOn } from '../../core/is-on';
 import { Broadcast } from '../../core/records/settings';
 import { Guest } from './guest';
 import { HomeVisit } from './home-visit';
+import { Outlet } from './outlet';
 
 /** The stream server's own status document. */
 interface StreamStatus {
@@ -25,26 +26,22 @@ export class OutletBroadcast {
   private readonly http = inject(HttpClient);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
-  private readonly visit = inject(HomeVisit);
-  private readonly outlets = toSignal(this.edition.store.franchisesInfo, { requireSync: true });
+  private readonly record = inject(Outlet).record;
 
-  private readonly outlet = computed<Broadcast>(() => {
-    if (this.edition.is('china')) return this.guest.outlet();
-    const location = localStorage.getItem('location');
-    return this.outlets().find(({ id }) => id === location) ?? {};
-  });
+  private readonly outlet = computed<Broadcast>(() =>
+    this.edition.is('china') ? this.guest.outlet() : (this.record() ?? {}),
+  );
   private readonly isVideo = computed(() => this.outlet().broadcast_type === 'video');
   /** The stream to look for; none while the outlet sends no sound. */
   private readonly stream = computed(() => {
     const { broadcast, podcast } = this.outlet();
     return isOn(broadcast) && !this.isVideo() ? (podcast ?? '') : undefined;
   });
+  private readonly stream$ = toObservable(this.stream);
   private readonly onAir = toSignal(
-    toObservable(this.stream).pipe(
-      switchMap((stream) =>
-        stream === undefined ? of(false) : this.visit.eachRound(() => this.isOnAir(stream)),
-      ),
-    ),
+    inject(HomeVisit)
+      .eachRound(() => this.stream$)
+      .pipe(switchMap((stream) => (stream === undefined ? of(false) : this.isOnAir(stream)))),
     { initialValue: false },
   );
 
