@@ -78,7 +78,7 @@ const types: Record<string, [StageCard, QueueLook, OpenSlot?]> = {
 export function stageEntry(item: SongQueueItem): StageEntry {
   const { key, type, song = '', transfer, location } = item;
   const [card, look, open] = types[type] ?? ['none', 'none'];
-  // Staff also book for people without an account, who have a name and no uid.
+  // Whoever sings without an account has a name and no uid.
   const hasSinger = !!item.singeruid || (look === 'singers' && !open);
   const performers = card === 'group' ? groupOf(item) : hasSinger ? singersOf(item) : [];
   const isOpen = !!open && !performers.length;
