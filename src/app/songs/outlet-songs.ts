@@ -57,7 +57,7 @@ export class OutletSongs {
     const path = dbPath('countries', this.edition.country(), 'outlets', location, 'white_list');
     return from(this.database.getChildren<WhitelistEntry>(path)).pipe(
       map((children) => newestFirst(children.map(({ value }) => value))),
-      catchError(() => of(undefined)),
+      catchError(() => of([])),
       startWith(undefined),
     );
   }

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { Observable, catchError, distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
 import { apiBaseUrl } from '../../environments/environment';
 import { Edition } from '../core/edition';
 import { songSinger, songTitle } from '../core/helper/song-names';
@@ -39,7 +39,7 @@ export class SingHistory {
       .post<ApiReply<Record<string, SungRecord>>>(`${apiBaseUrl}/api/getSingerHistory`, whose)
       .pipe(
         map(({ data }) => sungSongs(Object.values(data ?? {}))),
-        catchError(() => EMPTY),
+        catchError(() => of([])),
       );
   }
 }

@@ -10,8 +10,10 @@ import {
   of,
   switchMap,
   takeUntil,
+  timeout,
   timer,
 } from 'rxjs';
+import { patienceMs } from '../../core/http/answer-of';
 import { Found, nothingFound, once } from './found-songs';
 
 /** Where an edition looks for songs. */
@@ -46,6 +48,7 @@ export class SongSearch {
     const answer = ({ keyword, known, pause }: Wanted) =>
       timer(pause).pipe(
         switchMap(() => source.find(keyword, known)),
+        timeout(patienceMs),
         catchError(() => of(undefined)),
       );
     this.wanted
@@ -57,6 +60,7 @@ export class SongSearch {
 
     const nextPage = (cursor: string) =>
       source.next!(cursor).pipe(
+        timeout(patienceMs),
         takeUntil(this.wanted),
         catchError(() => EMPTY),
       );
