@@ -43,6 +43,8 @@ interface SongForEntry {
 }
 
 interface EntryReply extends ApiReply {
+  /** The price, which `message` may name. */
+  amount?: number;
   back?: 0 | 1 | boolean;
   nomoney?: 0 | 1 | boolean;
 }
@@ -97,7 +99,8 @@ export class ChinaSongBooking {
       void this.dialogs.message({ icon, title, lasts: 3000 });
     if (!reply) return tell('error', 'swal.Something Went Wrong');
     if (accepted(reply)) return this.goHome(() => tell('success', 'swal.Youve joined the queue'));
-    tell('error', reply.message);
+    const { message = 'swal.Something Went Wrong', amount } = reply;
+    tell('error', this.translate.instant(message, { amount }));
     if (reply.back) await this.nav.navigateRoot(home);
     if (reply.nomoney) await this.nav.navigateForward(shop);
   }

@@ -44,7 +44,7 @@ export class SingHistory {
   }
 }
 
-export function sungSongs(records: SungRecord[]): SongItem[] {
+function sungSongs(records: SungRecord[]): SongItem[] {
   return records
     .toSorted((a, b) => b.date - a.date)
     .map(({ oripath, history, song_name, singer_name, picture }) => ({

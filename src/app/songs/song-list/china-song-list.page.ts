@@ -131,7 +131,7 @@ export class ChinaSongListPage extends SongSearchPage {
 }
 
 /** Songs with short names first. */
-export function foundInChina(entries: ChinaSongEntry[]): Found {
+function foundInChina(entries: ChinaSongEntry[]): Found {
   const songs = entries.filter((entry) => !isVideo(entry)).map(chinaSong);
   return {
     library: songs.sort((a, b) => a.songName.length - b.songName.length),

@@ -14,9 +14,6 @@ import { Found } from './found-songs';
 import { RecentSearches } from './recent-searches';
 import { SongSearch, SongSource } from './song-search';
 
-/** How many songs of the history are shown before "see more". */
-export const historyLength = 5;
-
 /** Finding a song, as both editions do it. Each edition's page knows where songs come from and where they go. */
 @Directive()
 export abstract class SongSearchPage implements SongSource {
@@ -45,7 +42,8 @@ export abstract class SongSearchPage implements SongSource {
   protected readonly chosen = signal<SongItem | undefined>(undefined);
 
   protected readonly isChina = this.edition.is('china');
-  protected readonly historyLength = historyLength;
+  /** How many songs of the history are shown before "see more". */
+  protected readonly historyLength = 5;
   /** What the guest has sung, newest first. */
   protected abstract readonly history: Signal<SongItem[]>;
   /** Undefined until they have been loaded. */
