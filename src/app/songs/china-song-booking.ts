@@ -8,6 +8,7 @@ import { chinaApiBaseUrl, songPicture } from '../../environments/environment';
 import { Dialogs } from '../core/helper/dialogs';
 import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
+import { isOn } from '../core/is-on';
 import { routeUrl } from '../core/route-url';
 import { SpecialSongPrice } from '../core/records/outlet';
 import { ChinaDataService } from '../core/session/china-data.service';
@@ -45,8 +46,8 @@ interface SongForEntry {
 interface EntryReply extends ApiReply {
   /** The price, which `message` may name. */
   amount?: number;
-  back?: 0 | 1 | boolean;
-  nomoney?: 0 | 1 | boolean;
+  back?: unknown;
+  nomoney?: unknown;
 }
 
 /** What the China edition does with a chosen song: book it, or put it into an entry that is in the queue. */
@@ -101,8 +102,8 @@ export class ChinaSongBooking {
     if (accepted(reply)) return this.goHome(() => tell('success', 'swal.Youve joined the queue'));
     const { message = 'swal.Something Went Wrong', amount } = reply;
     tell('error', this.translate.instant(message, { amount }));
-    if (reply.back) await this.nav.navigateRoot(home);
-    if (reply.nomoney) await this.nav.navigateForward(shop);
+    if (isOn(reply.back)) await this.nav.navigateRoot(home);
+    if (isOn(reply.nomoney)) await this.nav.navigateForward(shop);
   }
 
   /** Names the price first; without one there is nothing to be had. */

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, distinctUntilChanged, from, map, of, startWith, switchMap } from 'rxjs';
 import { Edition } from '../core/edition';
 import { Dialogs } from '../core/helper/dialogs';
+import { isOn } from '../core/is-on';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { dbPath } from '../core/realtime/database-path';
 import { DataService } from '../core/session/data.service';
@@ -26,7 +27,7 @@ export class OutletSongs {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly limited$ = inject(DataService).outletSettings.pipe(
-    map(({ read_whitelist }) => !!read_whitelist),
+    map(({ read_whitelist }) => isOn(read_whitelist)),
     distinctUntilChanged(),
   );
 

@@ -6,6 +6,7 @@ import { Edition } from '../core/edition';
 import { songSinger, songTitle } from '../core/helper/song-names';
 import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
+import { isOn } from '../core/is-on';
 import { SongItem } from './song-item';
 
 export interface SongFile {
@@ -60,9 +61,9 @@ export class SongFiles {
 
   /** Whether a song's file is still there; undefined when nobody says. */
   has({ path_display: path }: SongItem): Promise<boolean | undefined> {
-    const answer = answerOf(this.ask<{ fileExists?: 0 | 1 | boolean }>('checkFileExists', { path }));
+    const answer = answerOf(this.ask<{ fileExists?: unknown }>('checkFileExists', { path }));
     return answer.then(
-      ({ fileExists }) => !!fileExists,
+      ({ fileExists }) => isOn(fileExists),
       () => undefined,
     );
   }
