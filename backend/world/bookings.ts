@@ -84,9 +84,12 @@ export class Bookings {
 
   /** Puts another song into a booked slot. False when the singer cannot pay for the change. */
   changeSong(outlet: Outlet, slot: Slot, singer: Person, path: string): boolean {
+    const song = this.songAt(path);
+    // The same song again is a repeated request.
+    if (slot.song?.path_display === song.path_display) return true;
     if (singer.kgem_balance < specialPrices.change_song) return false;
     this.world.people.change(singer, { kgem_balance: singer.kgem_balance - specialPrices.change_song });
-    this.queues.change(outlet, slot, { song: this.songAt(path) });
+    this.queues.change(outlet, slot, { song });
     return true;
   }
 
