@@ -117,17 +117,12 @@ export abstract class BookingDesk<O extends Order = Order> {
   constructor() {
     inject(DestroyRef).onDestroy(() => {
       this.isLeft = true;
-      this.withdraw();
+      this.invitation?.close();
     });
   }
 
   book(choice: Choice): Promise<void> {
     return this.run(() => this.attempt(choice));
-  }
-
-  /** Takes an open invitation back from the partner. */
-  withdraw(): void {
-    this.invitation?.close();
   }
 
   /** One thing at a time; whatever comes of it, the guest can go on. */
@@ -196,7 +191,7 @@ export abstract class BookingDesk<O extends Order = Order> {
       return this.tell('swal.Please wait for {{seconds}} seconds to queue next song', { seconds });
     } finally {
       uncover();
-      this.withdraw();
+      this.invitation?.close();
     }
     await this.receive(order, reply);
   }
