@@ -70,6 +70,14 @@ test('a guest reads the bill, pays with a sing pass and is in the queue', async 
   ]);
 });
 
+test('stage backgrounds that have failed to load come when the guest tries again', async ({ page }) => {
+  await services.order('POST /user/getTheme', { status: 500 });
+  await visit(page, 'cn-01', `/china-song-queue2?${new URLSearchParams({ songpath: songs.china })}`);
+  await queueNow(page).tap();
+  await expect(page.getByRole('alertdialog')).toContainText('background');
+  await expect(page.locator('app-theme-row [aria-pressed=true]')).toBeVisible();
+});
+
 test('a refused or failed booking says why, keeps the choice and can be tried again', async ({ page }) => {
   await openBooking(page);
   await chooseForDuet(page, 'Wei Jie');

@@ -1,4 +1,3 @@
-import { isOn } from '../../core/is-on';
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -10,6 +9,7 @@ import { Dialogs } from '../../core/helper/dialogs';
 import { openOverlay } from '../../core/helper/overlay';
 import { answerOf } from '../../core/http/answer-of';
 import { isUndecided, loggable } from '../../core/http/api-reply';
+import { isOn } from '../../core/is-on';
 import { UserInfo } from '../../core/records/user';
 import { Bill } from './bill';
 import { Invitation, SentInvitation, Stage } from './invitation';
