@@ -220,7 +220,7 @@ describe('the booking desk', () => {
     expect(desk.busy()).toBe(false);
 
     entries.next([{ ...place, key: '4' }, place]);
-    await desk.book(choiceOf());
+    await desk.book(choiceOf({}, { duet: true, partner: { uid: 'lin', name: 'Lin' } }));
     expect(nav.navigateRoot).toHaveBeenCalledExactlyOnceWith('china-tabs/china-home');
   });
 });

@@ -149,7 +149,8 @@ export abstract class BookingDesk<O extends Order = Order> {
   /** A duet is booked once the partner has agreed. */
   protected async place(order: O): Promise<void> {
     const { duet, partner, song } = order.choice;
-    if (!duet || !partner) return this.send(order);
+    // Nobody is asked again for a duet that has reached the queue after all.
+    if (!duet || !partner || this.queue.isThere()) return this.send(order);
 
     const sending = this.invite(partner, song);
     const invitation = (this.invitation = new Invitation(sending));
@@ -173,9 +174,9 @@ export abstract class BookingDesk<O extends Order = Order> {
   }
 
   protected async send(order: O): Promise<void> {
+    if (this.queue.isThere()) return this.succeed(order);
     const { song, place } = order.choice;
-    const singer = place.uid || this.guest().uid || '';
-    if (this.queue.begin(singer, song.path)) return this.succeed(order);
+    this.queue.begin(place.uid || this.guest().uid || '', song.path);
 
     const uncover = this.dialogs.load('swal.Please wait');
     let reply: BookingReply;
@@ -184,7 +185,7 @@ export abstract class BookingDesk<O extends Order = Order> {
       this.queue.end();
     } catch (error) {
       if (isLost(error)) {
-        if (await this.queue.hasArrived(singer, song.path)) return this.succeed(order);
+        if (await this.queue.hasArrived()) return this.succeed(order);
       } else this.queue.end();
       if (!(error instanceof HttpErrorResponse) || error.status !== 429) throw error;
       const seconds = error.error?.limitTime;
