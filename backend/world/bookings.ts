@@ -105,10 +105,10 @@ export class Bookings {
 
   /** What the payer has left; nothing when a pass or gift slot is missing. */
   private spend({ payer, kind, pass }: Order, cost: number): Partial<Person> | undefined {
-    const kgem_balance = payer.kgem_balance - cost;
-    const held = kind === 'gift' ? 'gift_slots' : kind === 'express' ? 'express_pass' : 'singing_pass';
-    if (kind !== 'gift' && !pass) return { kgem_balance };
-    const left = payer.wallet[held] - 1;
-    return left < 0 ? undefined : { kgem_balance, wallet: { ...payer.wallet, [held]: left } };
+    const wallet = { ...payer.wallet };
+    if (kind === 'gift') wallet.gift_slots--;
+    if (pass) wallet[kind === 'express' ? 'express_pass' : 'singing_pass']--;
+    const isCovered = Math.min(wallet.gift_slots, wallet.express_pass, wallet.singing_pass) >= 0;
+    return isCovered ? { kgem_balance: payer.kgem_balance - cost, wallet } : undefined;
   }
 }
