@@ -76,6 +76,12 @@ export class ChinaDataService extends SessionStore {
   readonly updateExpressPass = counter(this.expressPass);
   readonly updateSingingPass = counter(this.singingPass);
 
+  /** The whole queue, with what the song on stage has earned so far. */
+  loadSongQueue(queue: ChinaSongQueueItem[]): void {
+    this.updateCurrentSongList(queue);
+    this.updateCurrentMarks(queue[0]?.marks ?? {});
+  }
+
   /** An entry that is announced twice is queued once. */
   addNewSongQueue(item: ChinaSongQueueItem): void {
     const queue = [...this.currentSongList.value.filter(({ key }) => !sameId(key, item.key)), item];
