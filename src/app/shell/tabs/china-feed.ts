@@ -50,7 +50,7 @@ export class ChinaFeed extends OutletFeed {
       switchMap(() => this.post<ApiReply<ChinaSongQueueItem[]>>('/user/getCurrentSongList', this.outlet)),
       tap(({ data }) => this.store.loadSongQueue(data ?? [])),
       // The next outlet must not begin with the queue of this one.
-      finalize(() => this.store.loadSongQueue([])),
+      finalize(() => this.store.loadSongQueue(undefined)),
     );
   }
 
