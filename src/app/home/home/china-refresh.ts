@@ -44,7 +44,7 @@ export class ChinaRefresh {
   private keep({ data = {}, milestones = {} }: SettingsReply): void {
     this.data.updateShowMarks(data.showMarks ?? {});
     this.data.updateOuletSettings(data);
-    this.data.updateCurrentMarks((data['currentMarks'] as Record<string, unknown>) ?? {});
+    this.data.updateCurrentMarks(data.currentMarks ?? {});
     this.data.updateMilestones(milestones);
   }
 }
