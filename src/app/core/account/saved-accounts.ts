@@ -29,11 +29,9 @@ export class SavedAccounts {
       .sort((a, b) => b.lastLogin - a.lastLogin);
   }
 
-  /** An account that is known already keeps its tokens; only its looks and the time are renewed. */
+  /** The tokens of an earlier sign-in would end before those in use. */
   remember({ uid, ...account }: SavedAccount): void {
-    const all = read();
-    const { username, thumbnail, lastLogin } = account;
-    write({ ...all, [uid]: all[uid] ? { ...all[uid], username, thumbnail, lastLogin } : account });
+    write({ ...read(), [uid]: account });
   }
 
   forget(uid: string): void {
