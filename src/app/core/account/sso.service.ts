@@ -49,6 +49,9 @@ export interface PaymentPage<T = unknown> {
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
+/** An answer that takes longer counts as none: one that came later would sign in a guest who has turned elsewhere. */
+const timeout = 20_000;
+
 /**
  * The only client of the account, core and gateway service. It fixes path, query and body and what counts
  * as an answer; signing, tokens and the end of a session are the interceptor's. Callers encode query values.
@@ -68,7 +71,7 @@ export class SsoService {
 
   ssoRefresh(grantType: string, refreshToken: string): Observable<SsoReply<AccountTokens>> {
     const url = `${account}/v1/authentication?grant_type=${grantType}&refresh_token=${refreshToken}`;
-    return this.http.post<SsoReply<AccountTokens> | null>(url, null).pipe(
+    return this.http.post<SsoReply<AccountTokens> | null>(url, null, { timeout }).pipe(
       catchError((error: HttpErrorResponse) =>
         throwError(() => (error.status === 401 ? 'Unauthenticated - 401' : error)),
       ),
@@ -100,13 +103,9 @@ export class SsoService {
   }
 
   /** Resolves with an empty reply as well: the caller tests `status`. */
-  async getUserInfo(countryKey?: string): Promise<SsoReply<SSOUserInfo>> {
+  getUserInfo(countryKey?: string): Promise<SsoReply<SSOUserInfo>> {
     const url = `${account}/v1/me${countryKey ? `?countryKey=${countryKey}` : ''}`;
-    try {
-      return await firstValueFrom(this.http.get<SsoReply<SSOUserInfo>>(url));
-    } catch (error) {
-      throw error ?? 'SSO-v1-ME - Error';
-    }
+    return firstValueFrom(this.http.get<SsoReply<SSOUserInfo>>(url, { timeout }));
   }
 
   updateUserInfo(record: SSOUserInfo) {
@@ -248,18 +247,20 @@ export class SsoService {
     emptyText: string,
     body: object | null = null,
   ): Promise<SsoReply<T>> {
-    const request = this.http.request<SsoReply<T> | null>(method, url, { body });
+    const request = this.http.request<SsoReply<T> | null>(method, url, { body, timeout });
     return firstValueFrom(request.pipe(map((reply) => notEmpty(reply, emptyText))));
   }
 
   /** A failed request resolves with its error, whose `status` is never "SUCCESS": the app can do without details. */
   private detail<T>(url: string, emptyText: string): Promise<SsoReply<T>> {
-    const request = this.http.get<SsoReply<T> | null>(url).pipe(catchError((error) => of(error)));
+    const request = this.http
+      .get<SsoReply<T> | null>(url, { timeout })
+      .pipe(catchError((error) => of(error)));
     return firstValueFrom(request.pipe(map((reply) => notEmpty(reply, emptyText))));
   }
 
   private respond(method: Method, url: string, body: object | null = null): Promise<HttpResponse<unknown>> {
-    return firstValueFrom(this.http.request(method, url, { body, observe: 'response' }));
+    return firstValueFrom(this.http.request(method, url, { body, observe: 'response', timeout }));
   }
 
   /** Operations that are done only when the service answers 204. */
