@@ -72,6 +72,7 @@ test("the outlet's player follows the singer's thumb", async ({ page }) => {
   await press(page, 'Volume +');
   await press(page, 'Volume +');
   await press(page, 'Pitch Control −');
+  await expect(remote(page).locator('output').first()).toHaveText('-1');
   await remote(page).getByRole('radio', { name: 'Track 2' }).tap();
   await press(page, 'Forward');
   await press(page, 'Forward');
