@@ -64,6 +64,10 @@ describe('the China outlet in the store', () => {
     comeBack();
     answer('/user/getCurrentSongList', { success: 0 });
     expect(queued()).toEqual(['10', '20!', '30?']);
+    // The socket is open again; meanwhile the queue has moved on.
+    data.updateWebsocket();
+    answer('/user/getCurrentSongList', { success: 1, data: [song('30')] });
+    expect(queued()).toEqual(['30']);
   });
 
   it('offers SING until the outlet says that nobody sings there', () => {
@@ -77,11 +81,13 @@ describe('the China outlet in the store', () => {
 
   it('leaves nothing behind for the next outlet', () => {
     answer('/user/getCurrentSongList', { success: 1, data: [song('10')] });
+    answer('/user/getOutletSettings', { success: 1, data: { karviobox: 1 } });
     expect(rooms).toContain('newsongchinachina-3');
     following.unsubscribe();
     comeBack();
     newFrames.next({ action: 'newsong', data: song('20') });
     expect([rooms, queued(), asked('/user/getCurrentSongList')]).toEqual([[], [], []]);
+    expect(data.outletSettings.value).toEqual({});
     expect(newFrames.observed).toBe(false);
   });
 });
