@@ -76,6 +76,25 @@ export class GuestOnStage {
     if (!done) void this.dialogs.message(notYou);
   });
 
+  /** The report is about the song that was on stage when the guest began it. */
+  readonly report = oneAtATime(async () => {
+    const entry = this.entry()!;
+    const { askReason } = await import('./report-sheet');
+    const reason = await askReason(this.sheets);
+    if (!reason) return;
+    try {
+      const text = 'swal.Your problem has been reported to KARVIO';
+      const taken = await this.requests.report(entry, reason);
+      await this.dialogs.message(
+        taken
+          ? { icon: 'success', title: 'swal.Thank You', text }
+          : { icon: 'error', title: 'swal.Something Went Wrong' },
+      );
+    } catch {
+      // Nobody waits for the answer to a report.
+    }
+  });
+
   constructor() {
     const { store } = this.edition;
     const isChina = this.edition.is('china');
@@ -106,25 +125,6 @@ export class GuestOnStage {
     const { key, type, performers } = this.entry()!;
     const query = this.edition.is('china') ? {} : { uid: performers[0]?.uid, key, type };
     void this.nav.navigateForward(routeUrl(this.edition.path('gift'), query));
-  }
-
-  /** The report is about the song that was on stage when the guest began it. */
-  async report(): Promise<void> {
-    const entry = this.entry()!;
-    const { askReason } = await import('./report-sheet');
-    const reason = await askReason(this.sheets);
-    if (!reason) return;
-    try {
-      const text = 'swal.Your problem has been reported to KARVIO';
-      const taken = await this.requests.report(entry, reason);
-      await this.dialogs.message(
-        taken
-          ? { icon: 'success', title: 'swal.Thank You', text }
-          : { icon: 'error', title: 'swal.Something Went Wrong' },
-      );
-    } catch {
-      // Nobody waits for the answer to a report.
-    }
   }
 
   private look(entry: StageEntry | undefined, rights: StageRights): void {
