@@ -85,7 +85,7 @@ export class GuestOnStage {
     try {
       const text = 'swal.Your problem has been reported to KARVIO';
       const taken = await this.requests.report(entry, reason);
-      await this.dialogs.message(
+      void this.dialogs.message(
         taken
           ? { icon: 'success', title: 'swal.Thank You', text }
           : { icon: 'error', title: 'swal.Something Went Wrong' },

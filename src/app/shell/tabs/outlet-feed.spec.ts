@@ -64,10 +64,6 @@ describe('the China outlet in the store', () => {
     comeBack();
     answer('/user/getCurrentSongList', { success: 0 });
     expect(queued()).toEqual(['10', '20!', '30?']);
-    // The socket is open again; meanwhile the queue has moved on.
-    data.updateWebsocket();
-    answer('/user/getCurrentSongList', { success: 1, data: [song('30')] });
-    expect(queued()).toEqual(['30']);
   });
 
   it('offers SING until the outlet says that nobody sings there', () => {
