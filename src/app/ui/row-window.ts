@@ -76,9 +76,13 @@ export class RowWindow {
     });
     sizes.observe(this.list);
     sizes.observe(scroller);
+    // The page may have been scrolled while the list was hidden.
+    const sight = new IntersectionObserver(look);
+    sight.observe(this.list);
     scroller.addEventListener('scroll', look, { passive: true });
     this.destroyRef.onDestroy(() => {
       sizes.disconnect();
+      sight.disconnect();
       scroller.removeEventListener('scroll', look);
       clearTimeout(this.resting);
     });

@@ -48,9 +48,9 @@ export class ChinaFeed extends OutletFeed {
   private queue(): Observable<unknown> {
     return merge(this.store.websocketSubscribe, resumed$).pipe(
       switchMap(() => this.post<ApiReply<ChinaSongQueueItem[]>>('/user/getCurrentSongList', this.outlet)),
-      tap(({ data }) => this.store.updateCurrentSongList(data ?? [])),
+      tap(({ data }) => this.store.loadSongQueue(data ?? [])),
       // The next outlet must not begin with the queue of this one.
-      finalize(() => this.store.updateCurrentSongList([])),
+      finalize(() => this.store.loadSongQueue(undefined)),
     );
   }
 

@@ -45,9 +45,11 @@ import { Places } from '../places';
       font-size: 0.75rem;
       color: var(--text-2);
     }
+    /* Beside the name: the sum has the whole width. */
     .more {
       position: relative;
       flex: none;
+      margin-bottom: 1.125rem;
       font-size: 0.8125rem;
       font-weight: 700;
       color: var(--accent);
@@ -55,8 +57,8 @@ import { Places } from '../places';
     .dot::after {
       content: '';
       position: absolute;
-      top: -5px;
-      right: -6px;
+      top: -2px;
+      right: -8px;
       width: 8px;
       height: 8px;
       border-radius: 50%;
