@@ -49,8 +49,11 @@ const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
       min-width: 0;
       line-height: 1.25;
     }
+    /* As wide as the sum needs, whatever the name. */
     .name {
       display: block;
+      width: 0;
+      min-width: 100%;
       overflow: hidden;
       font-size: 0.75rem;
       text-overflow: ellipsis;

@@ -28,17 +28,20 @@ import { Places } from '../places';
     </button>
   `,
   styles: `
+    /* Side by side, unless the sums are too long for that. */
     :host {
-      display: grid;
-      grid-template-columns: minmax(0, 4fr) minmax(0, 5fr);
+      display: flex;
+      flex-wrap: wrap;
       gap: 8px;
     }
     button {
+      flex: 1 0 auto;
+      width: min-content;
       min-height: var(--touch);
       padding-block: 4px;
     }
-    :host(.even) {
-      grid-template-columns: repeat(2, minmax(0, 1fr));
+    :host(.even) button:first-child {
+      flex-grow: 4;
     }
     .worth {
       white-space: nowrap;
