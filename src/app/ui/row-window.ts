@@ -74,8 +74,8 @@ export class RowWindow {
       this.measure(scroller);
       look();
     });
-    sizes.observe(this.list);
-    sizes.observe(scroller);
+    // What stands above the list may grow or shrink, too.
+    for (const part of [scroller, ...page!.children]) sizes.observe(part);
     scroller.addEventListener('scroll', look, { passive: true });
     this.destroyRef.onDestroy(() => {
       sizes.disconnect();
