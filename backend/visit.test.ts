@@ -84,6 +84,10 @@ test('what a guest cannot pay or no longer get is refused, and costs nothing', a
   assert.equal((await poor.book('/user/newSong', {})).nomoney, true);
   assert.equal((await rich.book('/user/newSong', { amount: 10 })).success, false, 'dearer than it was shown');
 
+  const byPass = { amount: 0, gslotuid: 'my-01' };
+  assert.equal((await rich.book('/user/bookGSlot', byPass)).success, true);
+  assert.equal((await rich.book('/user/bookGSlot', { ...byPass, song: '/other.mp4' })).finished, true);
+
   const both = await Promise.all([
     poor.book('/user/grabSeatByTicket', { key }),
     rich.book('/user/grabSeatByTicket', { key }),

@@ -58,7 +58,7 @@ test('a guest reads the bill, pays with a sing pass and is in the queue', async 
   const total = page.locator('.total strong');
   await expect(total).toHaveText('20');
   await page.getByRole('button', { name: 'Queue Song' }).tap();
-  await page.getByRole('button', { name: 'Platform Voucher' }).tap();
+  await page.getByRole('button', { name: 'Platform Voucher' }).dblclick();
   await page.getByRole('checkbox').tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await expect(total).toHaveText('0');
@@ -68,6 +68,14 @@ test('a guest reads the bill, pays with a sing pass and is in the queue', async 
   expect(await bookings('/user/newSongWithTicket')).toEqual([
     expect.objectContaining({ amount: 0, type: 'single', location: 'MA101' }),
   ]);
+});
+
+test('stage backgrounds that have failed to load come when the guest tries again', async ({ page }) => {
+  await services.order('POST /user/getTheme', { status: 500 });
+  await visit(page, 'cn-01', `/china-song-queue2?${new URLSearchParams({ songpath: songs.china })}`);
+  await queueNow(page).tap();
+  await expect(page.getByRole('alertdialog')).toContainText('background');
+  await expect(page.locator('app-theme-row [aria-pressed=true]')).toBeVisible();
 });
 
 test('a refused or failed booking says why, keeps the choice and can be tried again', async ({ page }) => {

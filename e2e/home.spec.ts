@@ -21,12 +21,26 @@ test('a guest fetches the reward of a mission, and is told nothing when it does 
   await expect(page.getByRole('button', { name: 'Claim' })).not.toHaveClass(/heard/);
   await expect(page.getByRole('button', { name: 'Tap to open' })).toBeHidden();
 
+  await services.order('POST /api/userredeemreward', { delay: 1500 });
   await tap(page, 'Claim');
+  await expect(page.getByRole('button', { name: 'Claim' })).toBeDisabled();
+  await tap(page, 'Close');
   await tap(page, 'Tap to open');
   await expect(page.getByText('50 K GEM')).toBeVisible();
   await tap(page, 'Close');
   await tap(page, 'Missions');
-  await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
+  await tap(page, 'Done');
+  await expect(page.getByText('You already claimed this reward')).toBeVisible();
+});
+
+test('a session that ends takes the open sheet with it', async ({ page }) => {
+  await enter(page, 'my-02', 'Riverside 12');
+  await tap(page, 'Missions');
+  await services.expireTokens('refresh');
+  await services.expireTokens('access');
+  await tap(page, 'Send Now');
+  await page.waitForURL('**/login-new');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
 test('a guest of the China edition takes another table, unless they think better of it', async ({ page }) => {

@@ -48,6 +48,18 @@ test('hundreds of results scroll to the last, few of them drawn at a time', asyn
   await expect(songs.first()).toBeInViewport();
 });
 
+test('the shelves are there again after a search, however far down the guest was', async ({ page }) => {
+  await openSongs(page, '+60123456001');
+  const content = page.locator('app-song-list ion-content');
+  const shelved = content.locator('section .song');
+  await expect(shelved.first()).toBeVisible();
+  await content.evaluate((element) => (element as unknown as Scrolling).scrollToBottom(0));
+  await expect(shelved.first()).not.toBeInViewport();
+  await page.getByPlaceholder('Song or singer').fill('moon');
+  await page.getByPlaceholder('Song or singer').fill('');
+  await expect(shelved.first()).toBeInViewport();
+});
+
 test('a preview plays until the guest leaves', async ({ page }) => {
   const songs = await openSongs(page, '+60123456001');
   await page.getByPlaceholder('Song or singer').fill('moon');

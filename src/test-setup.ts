@@ -4,9 +4,10 @@ beforeEach(() => {
   sessionStorage.clear();
 });
 
-// Nothing has a size in the tests' document.
-globalThis.ResizeObserver ??= class {
+// Nothing has a size in the tests' document, and nothing comes into view.
+class Observer {
   observe(): void {}
   unobserve(): void {}
   disconnect(): void {}
-};
+}
+Object.assign(globalThis, { ResizeObserver: Observer, IntersectionObserver: Observer });

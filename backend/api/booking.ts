@@ -39,7 +39,9 @@ export default function ({ app }: Services) {
         call.transfers.accept(offer, call.user, order.song, order.theme);
         return { success: true, data: offer.slot.key };
       }
-      return answer(call.bookings.book({ ...order, pass }));
+      // A gift slot has no request of its own for a sing pass: the page then counts nothing for the song.
+      const paysByPass = pass ?? (kind === 'gift' && songdetails.amount === 0);
+      return answer(call.bookings.book({ ...order, pass: paysByPass }));
     });
   }
 

@@ -84,9 +84,12 @@ export class Bookings {
 
   /** Puts another song into a booked slot. False when the singer cannot pay for the change. */
   changeSong(outlet: Outlet, slot: Slot, singer: Person, path: string): boolean {
+    const song = this.songAt(path);
+    // The same song again is a repeated request.
+    if (slot.song?.path_display === song.path_display) return true;
     if (singer.kgem_balance < specialPrices.change_song) return false;
     this.world.people.change(singer, { kgem_balance: singer.kgem_balance - specialPrices.change_song });
-    this.queues.change(outlet, slot, { song: this.songAt(path) });
+    this.queues.change(outlet, slot, { song });
     return true;
   }
 
@@ -102,10 +105,10 @@ export class Bookings {
 
   /** What the payer has left; nothing when a pass or gift slot is missing. */
   private spend({ payer, kind, pass }: Order, cost: number): Partial<Person> | undefined {
-    const kgem_balance = payer.kgem_balance - cost;
-    const held = kind === 'gift' ? 'gift_slots' : kind === 'express' ? 'express_pass' : 'singing_pass';
-    if (kind !== 'gift' && !pass) return { kgem_balance };
-    const left = payer.wallet[held] - 1;
-    return left < 0 ? undefined : { kgem_balance, wallet: { ...payer.wallet, [held]: left } };
+    const wallet = { ...payer.wallet };
+    if (kind === 'gift') wallet.gift_slots--;
+    if (pass) wallet[kind === 'express' ? 'express_pass' : 'singing_pass']--;
+    const isCovered = Math.min(wallet.gift_slots, wallet.express_pass, wallet.singing_pass) >= 0;
+    return isCovered ? { kgem_balance: payer.kgem_balance - cost, wallet } : undefined;
   }
 }

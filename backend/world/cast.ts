@@ -56,7 +56,7 @@ const richSinger: Partial<Person> = {
   svip_level: 2,
   svip_total_kgem: 6200,
   user_level: 3,
-  user_level_total_kpoint: 5600,
+  user_level_total_kpoint: 2100,
   verifiedsing: 1,
 };
 
@@ -116,7 +116,7 @@ function regular(name: string, picture: Picture, chance: Chance): Partial<Omit<P
     svip_level: svip.level,
     svip_total_kgem: svip.kgem_from + 200,
     user_level: level.tier,
-    user_level_total_kpoint: level.kpoint_from + 60,
+    user_level_total_kpoint: 300,
     verifiedsing: chance.next() < 0.7 ? 1 : 0,
     titles: chance.shuffle(badgeTable(picture)).slice(0, chance.whole(0, 2)),
   };

@@ -1,3 +1,4 @@
+import { isOn } from '../core/is-on';
 import { SongQueueItem } from '../core/records/outlet';
 import { Franchise } from '../core/records/settings';
 import { SvipLevel } from '../core/records/user';
@@ -23,7 +24,7 @@ export function songsInQueue(queue: Pick<SongQueueItem, 'singeruid'>[], uid: str
 
 /** The China backend's answer to whether a song may be booked now. */
 export interface MicCheck {
-  success?: 0 | 1 | boolean;
+  success?: unknown;
   /** "micclose" when the outlet's microphone is closed. */
   type?: string;
   /** Why not, as translation keys. */
@@ -32,5 +33,5 @@ export interface MicCheck {
 
 /** A gift slot is booked for later: only a closed microphone stands in its way. */
 export function mayBook({ success, type }: MicCheck, mode: string): boolean {
-  return success === 1 || success === true || (mode === 'gslot' && type !== 'micclose');
+  return isOn(success) || (mode === 'gslot' && type !== 'micclose');
 }

@@ -24,6 +24,7 @@ describe('a song chosen in the China edition', () => {
 
   beforeEach(() => {
     vi.clearAllMocks();
+    vi.useFakeTimers();
     dialogs.confirm.mockResolvedValue(true);
     TestBed.configureTestingModule({
       providers: [
@@ -42,12 +43,15 @@ describe('a song chosen in the China edition', () => {
     });
   });
 
+  afterEach(() => vi.useRealTimers());
+
   async function choose(type: string, path: string, reply: object | 'fails') {
     const chosen = booking.choose(song, { type, key: '17', uid: '' });
-    await new Promise((resolve) => setTimeout(resolve));
+    await vi.advanceTimersByTimeAsync(0);
     const request = http.expectOne(({ url }) => url.endsWith(path));
     if (reply === 'fails') request.error(new ProgressEvent('error'));
     else request.flush(reply);
+    await vi.advanceTimersByTimeAsync(2500);
     await chosen;
     return request.request.body;
   }
@@ -78,6 +82,16 @@ describe('a song chosen in the China edition', () => {
       if (message) expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ title: message }));
     });
   }
+
+  it('goes by the queue when an answer is lost, so that nobody pays twice', async () => {
+    const data = TestBed.inject(ChinaDataService);
+    await choose('change', '/user/updateSong', 'fails');
+    expect(nav.navigateRoot).not.toHaveBeenCalled();
+    data.updateCurrentSongList([{ key: '17', type: 'singing', song: `D:/Songs${song.path_display}` }]);
+    await booking.choose(song, { type: 'change', key: '17', uid: '' });
+    expect(nav.navigateRoot).toHaveBeenCalledWith('china-tabs/china-home');
+    http.verify();
+  });
 
   it('buys a DJ song once the price is agreed to, and leads to the shop without the means', async () => {
     const body = await choose('djsong', '/user/grabSong', { success: 0, message: 'swal.poor', nomoney: 1 });

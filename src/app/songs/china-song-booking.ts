@@ -3,15 +3,19 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, map, merge, timer } from 'rxjs';
 import { chinaApiBaseUrl, songPicture } from '../../environments/environment';
 import { Dialogs } from '../core/helper/dialogs';
+import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
+import { isOn } from '../core/is-on';
 import { routeUrl } from '../core/route-url';
 import { SpecialSongPrice } from '../core/records/outlet';
 import { ChinaDataService } from '../core/session/china-data.service';
+import { sameId } from '../core/session/session-store';
 import { MicCheck, mayBook } from './booking-checks';
 import { SongItem } from './song-item';
+import { stillHere } from './still-here';
 
 const country = 'china';
 const home = 'china-tabs/china-home';
@@ -33,9 +37,17 @@ export function actionOf(type: string): string {
   return { change: 'song-list.Change', djsong: 'song-list.Buy' }[type] ?? 'song-list.Sing';
 }
 
-interface DjReply extends ApiReply {
-  back?: 0 | 1 | boolean;
-  nomoney?: 0 | 1 | boolean;
+/** A song for an entry that is in the queue. */
+interface SongForEntry {
+  key: string;
+  song: string;
+}
+
+interface EntryReply extends ApiReply {
+  /** The price, which `message` may name. */
+  amount?: number;
+  back?: unknown;
+  nomoney?: unknown;
 }
 
 /** What the China edition does with a chosen song: book it, or put it into an entry that is in the queue. */
@@ -56,10 +68,9 @@ export class ChinaSongBooking {
   }
 
   private async book({ path_display, thumbnail }: SongItem, visit: ChinaVisit): Promise<void> {
-    const page = this.router.url;
-    const check = await firstValueFrom(this.post<MicCheck>('checkMic', {}));
-    // Whoever has gone elsewhere meanwhile is left in peace.
-    if (this.router.url !== page) return;
+    const isHere = stillHere(this.router);
+    const check = await this.post<MicCheck>('checkMic', {});
+    if (!isHere()) return;
     if (!mayBook(check, visit.type)) {
       const { title, description } = check.data ?? {};
       return this.dialogs.message({ icon: 'warning', title, text: description });
@@ -71,7 +82,7 @@ export class ChinaSongBooking {
 
   private async changeSong({ path_display }: SongItem, key: string): Promise<void> {
     if (!(await this.agreesTo('change_song', 'swal.K Gem to change song', 'info'))) return;
-    const reply = await this.send<ApiReply>('updateSong', { key, song: path_display });
+    const reply = await this.send('updateSong', { key, song: path_display });
     if (!reply) return this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
     if (reply.success === true) {
       return this.goHome(() => void this.dialogs.message({ title: 'swal.Song changed successfully' }));
@@ -84,14 +95,15 @@ export class ChinaSongBooking {
     if (!(await this.agreesTo('djsong', 'swal.K Gem to purchase this DJ song', 'warning'))) return;
     const language = localStorage.getItem('language') || 'English';
     const booking = { song: path_display, slot: 'single', type: 'djsong', language, key };
-    const reply = await this.send<DjReply>('grabSong', booking);
+    const reply = await this.send('grabSong', booking);
     const tell = (icon: 'success' | 'error', title?: string) =>
       void this.dialogs.message({ icon, title, lasts: 3000 });
     if (!reply) return tell('error', 'swal.Something Went Wrong');
     if (accepted(reply)) return this.goHome(() => tell('success', 'swal.Youve joined the queue'));
-    tell('error', reply.message);
-    if (reply.back) await this.nav.navigateRoot(home);
-    if (reply.nomoney) await this.nav.navigateForward(shop);
+    const { message = 'swal.Something Went Wrong', amount } = reply;
+    tell('error', this.translate.instant(message, { amount }));
+    if (isOn(reply.back)) await this.nav.navigateRoot(home);
+    if (isOn(reply.nomoney)) await this.nav.navigateForward(shop);
   }
 
   /** Names the price first; without one there is nothing to be had. */
@@ -111,21 +123,34 @@ export class ChinaSongBooking {
     return this.dialogs.confirm({ title: 'swal.Confirmation', text: text.join(''), icon });
   }
 
-  /** Covers the screen until the answer is there; undefined when none came. */
-  private async send<T>(request: string, body: object): Promise<T | undefined> {
+  /**
+   * Covers the screen until the answer is there; undefined when none came. The queue tells of a song whose answer
+   * was lost, now or the last time, so that nobody pays twice.
+   */
+  private async send(request: string, wanted: SongForEntry): Promise<EntryReply | undefined> {
     const uncover = this.dialogs.load('swal.Please wait');
     try {
-      return await firstValueFrom(this.post<T>(request, body));
+      if (await this.isQueued(wanted, 0)) return { success: true };
+      return await this.post<EntryReply>(request, wanted);
     } catch {
-      return undefined;
+      return (await this.isQueued(wanted, 2500)) ? { success: true } : undefined;
     } finally {
       uncover();
     }
   }
 
-  private post<T>(request: string, body: object) {
+  /** Whether the entry has the song, or gets it within so many ms. */
+  private isQueued({ key, song }: SongForEntry, patience: number): Promise<boolean> {
+    const seen = this.data.currentSongList.pipe(
+      filter((queue) => queue.some((entry) => sameId(entry.key, key) && entry.song?.endsWith(song))),
+      map(() => true),
+    );
+    return firstValueFrom(merge(seen, timer(patience).pipe(map(() => false))));
+  }
+
+  private post<T>(request: string, body: object): Promise<T> {
     const place = { country, location: localStorage.getItem('location') };
-    return this.http.post<T>(`${chinaApiBaseUrl}/user/${request}`, { ...place, ...body });
+    return answerOf(this.http.post<T>(`${chinaApiBaseUrl}/user/${request}`, { ...place, ...body }));
   }
 
   private async goHome(then: () => void): Promise<void> {

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, distinctUntilChanged, from, map, of, startWith, switchMap } from 'rxjs';
 import { Edition } from '../core/edition';
 import { Dialogs } from '../core/helper/dialogs';
+import { isOn } from '../core/is-on';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { dbPath } from '../core/realtime/database-path';
 import { DataService } from '../core/session/data.service';
@@ -26,7 +27,7 @@ export class OutletSongs {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly limited$ = inject(DataService).outletSettings.pipe(
-    map(({ read_whitelist }) => !!read_whitelist),
+    map(({ read_whitelist }) => isOn(read_whitelist)),
     distinctUntilChanged(),
   );
 
@@ -57,7 +58,7 @@ export class OutletSongs {
     const path = dbPath('countries', this.edition.country(), 'outlets', location, 'white_list');
     return from(this.database.getChildren<WhitelistEntry>(path)).pipe(
       map((children) => newestFirst(children.map(({ value }) => value))),
-      catchError(() => of(undefined)),
+      catchError(() => of([])),
       startWith(undefined),
     );
   }

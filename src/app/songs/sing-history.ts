@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { Observable, catchError, distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
 import { apiBaseUrl } from '../../environments/environment';
 import { Edition } from '../core/edition';
 import { songSinger, songTitle } from '../core/helper/song-names';
@@ -39,12 +39,12 @@ export class SingHistory {
       .post<ApiReply<Record<string, SungRecord>>>(`${apiBaseUrl}/api/getSingerHistory`, whose)
       .pipe(
         map(({ data }) => sungSongs(Object.values(data ?? {}))),
-        catchError(() => EMPTY),
+        catchError(() => of([])),
       );
   }
 }
 
-export function sungSongs(records: SungRecord[]): SongItem[] {
+function sungSongs(records: SungRecord[]): SongItem[] {
   return records
     .toSorted((a, b) => b.date - a.date)
     .map(({ oripath, history, song_name, singer_name, picture }) => ({

@@ -3,10 +3,10 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import { apiBaseUrl, songPicture } from '../../environments/environment';
 import { Edition } from '../core/edition';
 import { Dialogs } from '../core/helper/dialogs';
+import { answerOf } from '../core/http/answer-of';
 import { ApiReply } from '../core/http/api-reply';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { dbPath } from '../core/realtime/database-path';
@@ -16,6 +16,7 @@ import { DataService } from '../core/session/data.service';
 import { queueLimit, songsInQueue } from './booking-checks';
 import { SongItem } from './song-item';
 import { songScript } from './song-script';
+import { stillHere } from './still-here';
 
 /** What a guest of the international edition looks for a song for. */
 export interface Visit {
@@ -42,15 +43,14 @@ export class SongBooking {
 
   /** Opens the booking page when the outlet can take a song of the guest now. Rejects when that stays unknown. */
   async book(song: SongItem, visit: Visit, limit: number): Promise<void> {
-    const page = this.router.url;
+    const isHere = stillHere(this.router);
     const isOpen = await this.isMicOpen();
-    // Whoever has gone elsewhere meanwhile is left in peace.
-    if (this.router.url !== page) return;
+    if (!isHere()) return;
     if (!isOpen) {
       return this.dialogs.message({ icon: 'warning', title: 'OffMic.Off Mic', text: 'OffMic.T1' });
     }
     const held = await this.songsHeld();
-    if (this.router.url !== page) return;
+    if (!isHere()) return;
     if (!visit.gslot && held >= limit) return this.refuseMore(limit);
 
     const names = { songName: this.script(song.songName), singerName: this.script(song.singerName) };
@@ -73,12 +73,12 @@ export class SongBooking {
   private async isMicOpen(): Promise<boolean> {
     const place = { country: this.edition.country(), location: this.location };
     const check = this.http.post<ApiReply<{ open?: boolean }>>(`${apiBaseUrl}/user/checkMic`, place);
-    return (await firstValueFrom(check)).data?.open === true;
+    return (await answerOf(check)).data?.open === true;
   }
 
   private async songsHeld(): Promise<number> {
     const path = dbPath('countries', this.edition.country(), 'outlets', this.location, 'SongList');
-    const queue = await this.database.getChildren<SongQueueItem>(path);
+    const queue = await answerOf(this.database.getChildren<SongQueueItem>(path));
     return songsInQueue(
       queue.map(({ value }) => value),
       this.data.userInfo.value.uid ?? '',

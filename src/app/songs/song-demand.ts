@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, firstValueFrom, map, of } from 'rxjs';
 import { Edition } from '../core/edition';
 import { Dialogs } from '../core/helper/dialogs';
+import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
 import { SongItem } from './song-item';
 
@@ -31,13 +31,9 @@ export class SongDemand {
       ...visit,
       ...place,
     });
-    const taken = await firstValueFrom(
-      demand.pipe(
-        map(accepted),
-        catchError(() => of(false)),
-      ),
-    );
-    uncover();
+    const taken = await answerOf(demand)
+      .then(accepted, () => false)
+      .finally(uncover);
     if (!taken) return this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
     await this.nav.navigateRoot(homeOf(this.edition));
     await this.dialogs.message({ icon: 'success', title: 'swal.Your request is submitted successfully' });

@@ -4,7 +4,9 @@ import { Observable, map } from 'rxjs';
 import { songFileBaseUrl } from '../../environments/environment';
 import { Edition } from '../core/edition';
 import { songSinger, songTitle } from '../core/helper/song-names';
+import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
+import { isOn } from '../core/is-on';
 import { SongItem } from './song-item';
 
 export interface SongFile {
@@ -57,16 +59,12 @@ export class SongFiles {
     return this.ask<SearchReply>('getMoreFile', { cursor }).pipe(map(pageOf));
   }
 
-  exists(path: string): Observable<boolean> {
-    return this.ask<{ fileExists?: 0 | 1 | boolean }>('checkFileExists', { path }).pipe(
-      map(({ fileExists }) => !!fileExists),
-    );
-  }
-
-  /** An address from which the song plays for a while. */
-  link(path: string): Observable<string> {
-    return this.ask<{ data?: string; link?: string }>('getDropboxTemporaryLink', { path }).pipe(
-      map(({ data, link }) => (data ?? link ?? '').replace('/cd/0/get/', '/cd/0/inline/')),
+  /** Whether a song's file is still there; undefined when nobody says. */
+  has({ path_display: path }: SongItem): Promise<boolean | undefined> {
+    const answer = answerOf(this.ask<{ fileExists?: unknown }>('checkFileExists', { path }));
+    return answer.then(
+      ({ fileExists }) => isOn(fileExists),
+      () => undefined,
     );
   }
 

@@ -1,17 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
-import { SongFiles } from './song-files';
+import { SongLinks } from '../core/outlet/song-links';
 import { SongItem } from './song-item';
 import { SongPreview } from './song-preview';
 
 const song = (path_display: string) => ({ path_display }) as SongItem;
 
 describe('the preview of a song', () => {
-  const links = new Map<string, Subject<string>>();
-  const link = (path: string) => {
-    links.set(path, new Subject());
-    return links.get(path)!;
-  };
+  const links = new Map<string, (address: string) => void>();
+  const to = (path: string) => new Promise<string>((resolve) => links.set(path, resolve));
   let sounding: Set<HTMLMediaElement>;
   let preview: SongPreview;
 
@@ -23,14 +19,14 @@ describe('the preview of a song', () => {
     vi.spyOn(HTMLMediaElement.prototype, 'pause').mockImplementation(function (this: HTMLMediaElement) {
       sounding.delete(this);
     });
-    TestBed.configureTestingModule({ providers: [SongPreview, { provide: SongFiles, useValue: { link } }] });
+    TestBed.configureTestingModule({ providers: [SongPreview, { provide: SongLinks, useValue: { to } }] });
     preview = TestBed.inject(SongPreview);
   });
   afterEach(() => vi.restoreAllMocks());
 
   async function start(path: string) {
     const started = preview.toggle(song(path));
-    links.get(path)?.next(`http://files.example${path}`);
+    links.get(path)?.(`http://files.example${path}`);
     await started;
   }
 
@@ -45,7 +41,7 @@ describe('the preview of a song', () => {
   it('stays silent when the guest has gone before the sound came', async () => {
     const started = preview.toggle(song('/1'));
     TestBed.resetTestingModule();
-    links.get('/1')!.next('http://files.example/1');
+    links.get('/1')!('http://files.example/1');
     await started;
     expect(sounding.size).toBe(0);
   });

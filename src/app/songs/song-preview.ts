@@ -1,15 +1,14 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { firstValueFrom } from 'rxjs';
+import { SongLinks } from '../core/outlet/song-links';
 import { paused$ } from '../device/app-state';
 import { openUrl } from '../device/browser';
-import { SongFiles } from './song-files';
 import { SongItem } from './song-item';
 
 /** Plays a song for the guest to recognise it: one at a time, until stopped or the page goes. */
 @Injectable()
 export class SongPreview {
-  private readonly files = inject(SongFiles);
+  private readonly links = inject(SongLinks);
 
   /** The path of the song that plays, or is about to. */
   readonly path = signal<string | undefined>(undefined);
@@ -32,7 +31,7 @@ export class SongPreview {
     audio.onended = audio.onerror = () => this.audio === audio && this.stop();
     this.path.set(path_display);
     try {
-      audio.src = await firstValueFrom(this.files.link(path_display));
+      audio.src = await this.links.to(path_display);
       if (this.audio !== audio) return;
       await audio.play();
       this.plays.set(this.audio === audio);

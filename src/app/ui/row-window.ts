@@ -74,11 +74,17 @@ export class RowWindow {
       this.measure(scroller);
       look();
     });
-    // What stands above the list may grow or shrink, too.
-    for (const part of [scroller, ...page!.children]) sizes.observe(part);
+    sizes.observe(this.list);
+    sizes.observe(scroller);
+    // What stands above the list may grow or shrink.
+    for (const part of page!.children) sizes.observe(part);
+    // The page may have been scrolled while the list was hidden.
+    const sight = new IntersectionObserver(look);
+    sight.observe(this.list);
     scroller.addEventListener('scroll', look, { passive: true });
     this.destroyRef.onDestroy(() => {
       sizes.disconnect();
+      sight.disconnect();
       scroller.removeEventListener('scroll', look);
       clearTimeout(this.resting);
     });

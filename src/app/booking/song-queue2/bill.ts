@@ -8,7 +8,7 @@ export interface Bill {
   description: string;
   happyHour: boolean;
   theme: number;
-  /** What a sing pass takes off; undefined without one. */
+  /** What a sing pass takes off; undefined without one, and where the song is free without it. */
   discount?: number;
   total: number;
 }
@@ -24,7 +24,7 @@ interface Items {
 
 export function billOf({ pricing, happyHour = false, theme = 0, pass }: Items): Bill {
   const song = happyHour ? pricing?.higher : pricing?.lower;
-  const discount = pass && (song ?? 0);
+  const discount = pass && song !== 0 ? (song ?? 0) : undefined;
   return {
     song,
     description: pricing?.description ?? '',

@@ -126,16 +126,22 @@ describe('the booking desk', () => {
     expect(confirm).toHaveBeenCalledTimes(3);
   });
 
-  it('does the same in the China edition, whose backend knows the price', async () => {
-    const desk = open('china');
-    china.updateExpressPass(2);
-    const refusal = { success: false, noticket: 1, amount: 50, message: 'pay' };
-    const booked = desk.book(choiceOf({ type: 'express_pass' }));
-    expect(await answer('/user/grabSong', refusal)).toMatchObject({ express_pass_method: 'ticket' });
-    expect(await answer('/user/grabSong', { success: true })).toMatchObject({ express_pass_method: 'kgem' });
-    await booked;
-    expect(china.expressPass.value).toBe(0);
-  });
+  it.each([
+    ['express_pass', '/user/grabSong', { express_pass_method: 'ticket' }, { express_pass_method: 'kgem' }],
+    ['sing', '/user/bookSong', { type: 'singing_pass' }, { type: 'singing' }],
+  ])(
+    'does the same in the China edition, whose backend knows the price: %s',
+    async (type, path, first, then) => {
+      const desk = open('china');
+      china.updateExpressPass(2);
+      const refusal = { success: false, noticket: 1, amount: 50, message: 'pay' };
+      const booked = desk.book(choiceOf({ type }, { pass: type === 'sing' }));
+      expect(await answer(path, refusal)).toMatchObject(first);
+      expect(await answer(path, { success: true })).toMatchObject(then);
+      await booked;
+      expect(china.expressPass.value).toBe(0);
+    },
+  );
 
   it.each([
     ['the guest does not confirm', [false], []],
@@ -214,7 +220,7 @@ describe('the booking desk', () => {
     expect(desk.busy()).toBe(false);
 
     entries.next([{ ...place, key: '4' }, place]);
-    await desk.book(choiceOf());
+    await desk.book(choiceOf({}, { duet: true, partner: { uid: 'lin', name: 'Lin' } }));
     expect(nav.navigateRoot).toHaveBeenCalledExactlyOnceWith('china-tabs/china-home');
   });
 });

@@ -1,4 +1,3 @@
-import { isOn } from '../../core/is-on';
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -10,6 +9,7 @@ import { Dialogs } from '../../core/helper/dialogs';
 import { openOverlay } from '../../core/helper/overlay';
 import { answerOf } from '../../core/http/answer-of';
 import { isUndecided, loggable } from '../../core/http/api-reply';
+import { isOn } from '../../core/is-on';
 import { UserInfo } from '../../core/records/user';
 import { Bill } from './bill';
 import { Invitation, SentInvitation, Stage } from './invitation';
@@ -117,17 +117,12 @@ export abstract class BookingDesk<O extends Order = Order> {
   constructor() {
     inject(DestroyRef).onDestroy(() => {
       this.isLeft = true;
-      this.withdraw();
+      this.invitation?.close();
     });
   }
 
   book(choice: Choice): Promise<void> {
     return this.run(() => this.attempt(choice));
-  }
-
-  /** Takes an open invitation back from the partner. */
-  withdraw(): void {
-    this.invitation?.close();
   }
 
   /** One thing at a time; whatever comes of it, the guest can go on. */
@@ -154,7 +149,8 @@ export abstract class BookingDesk<O extends Order = Order> {
   /** A duet is booked once the partner has agreed. */
   protected async place(order: O): Promise<void> {
     const { duet, partner, song } = order.choice;
-    if (!duet || !partner) return this.send(order);
+    // Nobody is asked again for a duet that has reached the queue after all.
+    if (!duet || !partner || this.queue.isThere()) return this.send(order);
 
     const sending = this.invite(partner, song);
     const invitation = (this.invitation = new Invitation(sending));
@@ -178,9 +174,9 @@ export abstract class BookingDesk<O extends Order = Order> {
   }
 
   protected async send(order: O): Promise<void> {
+    if (this.queue.isThere()) return this.succeed(order);
     const { song, place } = order.choice;
-    const singer = place.uid || this.guest().uid || '';
-    if (this.queue.begin(singer, song.path)) return this.succeed(order);
+    this.queue.begin(place.uid || this.guest().uid || '', song.path);
 
     const uncover = this.dialogs.load('swal.Please wait');
     let reply: BookingReply;
@@ -189,14 +185,14 @@ export abstract class BookingDesk<O extends Order = Order> {
       this.queue.end();
     } catch (error) {
       if (isLost(error)) {
-        if (await this.queue.hasArrived(singer, song.path)) return this.succeed(order);
+        if (await this.queue.hasArrived()) return this.succeed(order);
       } else this.queue.end();
       if (!(error instanceof HttpErrorResponse) || error.status !== 429) throw error;
       const seconds = error.error?.limitTime;
       return this.tell('swal.Please wait for {{seconds}} seconds to queue next song', { seconds });
     } finally {
       uncover();
-      this.withdraw();
+      this.invitation?.close();
     }
     await this.receive(order, reply);
   }

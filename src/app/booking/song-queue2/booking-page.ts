@@ -7,6 +7,7 @@ import { addCircle } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { goBack } from '../../core/go-back';
 import { Dialogs } from '../../core/helper/dialogs';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Bill } from './bill';
 import { BookingDesk, Partner, Place, Song } from './booking-desk';
 import { SongPreview } from './song-preview';
@@ -37,7 +38,15 @@ export abstract class BookingPage implements OnInit {
   protected readonly tab = signal<'Solo' | 'Duet'>('Solo');
   /** Queue Now was tapped for a duet without a partner. */
   protected readonly lacksPartner = signal(false);
-  private isPicking = false;
+
+  /** Lets the guest choose who sings along. */
+  protected readonly userModal = oneAtATime(async () => {
+    const partner = await this.pickPartner();
+    if (partner) {
+      this.desk.partner.set(partner);
+      this.lacksPartner.set(false);
+    } else this.tab.set('Solo');
+  });
 
   /** Whether the page was opened with a sing pass. */
   abstract readonly applyPass: Signal<boolean>;
@@ -69,18 +78,6 @@ export abstract class BookingPage implements OnInit {
     if (tab === 'Duet') void this.userModal();
   }
 
-  /** Lets the guest choose who sings along. */
-  protected async userModal(): Promise<void> {
-    if (this.isPicking) return;
-    this.isPicking = true;
-    this.desk.withdraw();
-    const partner = await this.pickPartner().finally(() => (this.isPicking = false));
-    if (partner) {
-      this.desk.partner.set(partner);
-      this.lacksPartner.set(false);
-    } else this.tab.set('Solo');
-  }
-
   protected async queueNow(): Promise<void> {
     const duet = this.tab() === 'Duet';
     const partner = this.desk.partner();
@@ -90,9 +87,12 @@ export abstract class BookingPage implements OnInit {
     const theme = this.themes.toPlay();
     if (!theme) {
       void this.dialogs.message({ text: 'swal.Please select a background', lasts: 3000 });
+      // Those that have failed to come may come now.
+      if (!this.themes.list()?.length) void this.themes.load(this.type());
       return;
     }
-    const choice = { duet, partner, theme, pass: this.pass(), bill: this.bill() };
+    const bill = this.bill();
+    const choice = { duet, partner, theme, bill, pass: bill.discount !== undefined };
     await this.desk.book({ ...choice, song: this.chosenSong(), place: this.place() });
   }
 

@@ -6,6 +6,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward, chevronUp, mic } from 'ionicons/icons';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { CalmTap } from '../../ui/calm-tap';
 import { Gem } from '../../ui/gem';
 import { Bill } from './bill';
@@ -67,11 +68,7 @@ export class Checkout {
   });
   protected readonly isExpress = computed(() => this.type() === 'vip' || this.type() === 'express_pass');
 
-  constructor() {
-    addIcons({ chevronDown, chevronForward, chevronUp, mic });
-  }
-
-  protected async chooseVoucher(): Promise<void> {
+  protected readonly chooseVoucher = oneAtATime(async () => {
     const { VoucherSheet } = await import('./voucher-sheet');
     const sheet = await this.sheets.create({
       component: VoucherSheet,
@@ -81,5 +78,9 @@ export class Checkout {
     await sheet.present();
     const { data: use } = await sheet.onWillDismiss<boolean>();
     if (use !== undefined) this.pass.set(use);
+  });
+
+  constructor() {
+    addIcons({ chevronDown, chevronForward, chevronUp, mic });
   }
 }

@@ -70,7 +70,7 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
 
   protected async withoutPass({ choice }: ChinaOrder, reply: BookingReply): Promise<void> {
     this.data.updateExpressPass(0);
-    if (await this.wouldPay(reply)) await this.send(await this.prepare(choice));
+    if (await this.wouldPay(reply)) await this.send(await this.prepare({ ...choice, pass: false }));
   }
 
   protected topUp(): Promise<unknown> {

@@ -5,11 +5,11 @@ import { blankPicture } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
 import { answerOf } from '../../core/http/answer-of';
 import { ApiReply } from '../../core/http/api-reply';
+import { isOn } from '../../core/is-on';
 import { InstantTopup } from '../../core/payments/instant-topup';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
-import { isOn } from '../../core/is-on';
 import { BookingDesk, BookingReply, Choice, Order, Partner, Song } from './booking-desk';
 import {
   BookingMode,

@@ -41,6 +41,14 @@ describe('an invitation', () => {
     expect(vi.getTimerCount()).toBe(0);
   });
 
+  it('does not wait longer because the phone was asleep', async () => {
+    const invitation = new Invitation(Promise.resolve(sent));
+    await vi.advanceTimersByTimeAsync(1000);
+    vi.setSystemTime(Date.now() + 60_000);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([invitation.stage(), invitation.left()]).toEqual(['expired', 0]);
+  });
+
   it('is answered once', async () => {
     const invitation = new Invitation(Promise.resolve(sent));
     await vi.advanceTimersByTimeAsync(0);

@@ -83,8 +83,10 @@ export class Invitation {
   private countDown(): void {
     clearInterval(this.timer);
     this.left.set(patience);
+    const until = Date.now() + patience * 1000;
+    // Timers stand still while the app is in the background; the partner's time does not.
     this.timer = setInterval(() => {
-      this.left.update((left) => left - 1);
+      this.left.set(Math.max(Math.round((until - Date.now()) / 1000), 0));
       if (this.left() === 0) this.go('timeUp');
     }, 1000);
   }

@@ -11,7 +11,8 @@ const patienceMs = 2500;
 @Injectable()
 export class QueueWatch {
   private readonly entries = new BehaviorSubject<StageEntry[] | undefined>(undefined);
-  private before?: string[];
+  /** The singer's places with the song before it was booked; kept as long as nobody knows what came of it. */
+  private sought?: { singer: string; song: string; before: string[] };
 
   constructor() {
     inject(OutletQueue)
@@ -22,19 +23,23 @@ export class QueueWatch {
       .subscribe((entries) => this.entries.next(entries));
   }
 
-  /** Before a booking is sent: whether the last one, whose answer was lost, has arrived meanwhile. */
-  begin(singer: string, song: string): boolean {
-    if (!this.entries.value) return false;
-    const places = placesOf(this.entries.value, singer, song);
-    this.before ??= places;
-    return isMore(places, this.before);
+  /** Before a booking is sent. */
+  begin(singer: string, song: string): void {
+    const entries = this.entries.value;
+    this.sought ??= entries && { singer, song, before: placesOf(entries, singer, song) };
   }
 
-  /** After the answer was lost. */
-  async hasArrived(singer: string, song: string): Promise<boolean> {
-    const { before } = this;
+  /** Whether a booking whose answer was lost is in the queue. */
+  isThere(entries = this.entries.value): boolean {
+    if (!this.sought || !entries) return false;
+    const { singer, song, before } = this.sought;
+    return placesOf(entries, singer, song).some((key) => !before.includes(key));
+  }
+
+  /** The same, just after the answer was lost. */
+  async hasArrived(): Promise<boolean> {
     const arrived = this.entries.pipe(
-      filter((entries = []) => !!before && isMore(placesOf(entries, singer, song), before)),
+      filter((entries) => this.isThere(entries)),
       map(() => true),
     );
     return firstValueFrom(merge(arrived, timer(patienceMs).pipe(map(() => false))));
@@ -42,7 +47,7 @@ export class QueueWatch {
 
   /** There was an answer: nothing is in doubt any more. */
   end(): void {
-    this.before = undefined;
+    this.sought = undefined;
   }
 }
 
@@ -51,8 +56,4 @@ function placesOf(entries: StageEntry[], singer: string, song: string): string[]
   return entries
     .filter((entry) => entry.song.endsWith(song) && entry.performers.some(({ uid }) => uid === singer))
     .map(({ key }) => key);
-}
-
-function isMore(places: string[], before: string[]): boolean {
-  return places.some((key) => !before.includes(key));
 }

@@ -57,9 +57,7 @@ export class SongQueue2Page extends BookingPage {
     ),
   );
 
-  protected readonly takesPass = computed(
-    () => this.gslot() || !['vip', 'challenge', 'transfer'].includes(this.type()),
-  );
+  protected readonly takesPass = computed(() => !['vip', 'challenge', 'transfer'].includes(this.type()));
   protected readonly place = computed((): Place => {
     const [type, key, gslot, uid] = [this.type(), this.key(), this.gslot(), this.uid()];
     return { type, key, gslot, uid, songName: this.songName(), singerName: this.singerName() };

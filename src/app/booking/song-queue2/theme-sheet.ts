@@ -65,14 +65,13 @@ export class ThemeSheet {
   protected readonly sheets = inject(ModalController);
 
   readonly theme = input.required<Theme>();
-  /** Resolves with whether the theme was bought. */
-  readonly buy = input.required<() => Promise<boolean>>();
+  /** Resolves once the guest has the theme, or has not. */
+  readonly buy = input.required<() => Promise<void>>();
   protected readonly busy = signal(false);
 
   protected async unlock(): Promise<void> {
     if (this.busy()) return;
     this.busy.set(true);
-    const bought = await this.buy()().finally(() => this.busy.set(false));
-    if (bought) await this.sheets.dismiss();
+    await this.buy()().finally(() => this.busy.set(false));
   }
 }

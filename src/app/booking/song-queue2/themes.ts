@@ -4,6 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
+import { Overlay, openOverlay } from '../../core/helper/overlay';
 import { answerOf } from '../../core/http/answer-of';
 import { ApiReply, accepted, loggable } from '../../core/http/api-reply';
 import { Theme, randomTheme, startingTheme, themeToPlay } from './theme';
@@ -28,10 +29,15 @@ export abstract class Themes {
     return themes?.length && this.offersRandom() ? [randomTheme, ...themes] : themes;
   });
   readonly chosen = signal<Theme | undefined>(undefined);
+  /** One that is for sale, while the guest looks at it. */
+  private offer?: Overlay;
   private isLeft = false;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => (this.isLeft = true));
+    inject(DestroyRef).onDestroy(() => {
+      this.isLeft = true;
+      this.offer?.close();
+    });
   }
 
   protected abstract fetch(type: string): Promise<Theme[]>;
@@ -39,29 +45,32 @@ export abstract class Themes {
   protected abstract order(theme: Theme): object;
 
   async load(type: string): Promise<void> {
-    const themes = await this.fetch(type).catch((error) => {
+    this.outletThemes.set(undefined);
+    const themes = await answerOf(this.fetch(type)).catch((error) => {
       console.warn('No themes have come.', loggable(error));
       return [];
     });
     this.outletThemes.set(themes);
     const first = startingTheme(themes, this.remembersChoice() ? localStorage.getItem(storedAs) : null);
     // Nothing is offered for sale to a guest who has gone on.
-    if (first && !this.chosen() && !this.isLeft) await this.selectTheme(first);
+    if (first && !this.chosen() && !this.isLeft) this.selectTheme(first);
   }
 
   /** One that the guest does not own is offered for sale. */
-  async selectTheme(theme: Theme): Promise<void> {
+  selectTheme(theme: Theme): void {
     if (theme.owned > 0) {
       this.chosen.set(theme);
       localStorage.setItem(storedAs, String(theme.no));
-    } else {
+    } else if (!this.offer) {
       const buy = () => this.buyTheme(theme);
-      const sheet = await this.sheets.create({
-        component: ThemeSheet,
-        componentProps: { theme, buy },
-        cssClass: 'bottom-sheet',
-      });
-      await sheet.present();
+      this.offer = openOverlay(
+        this.sheets.create({
+          component: ThemeSheet,
+          componentProps: { theme, buy },
+          cssClass: 'bottom-sheet',
+        }),
+      );
+      void this.offer.closed.finally(() => (this.offer = undefined));
     }
   }
 
@@ -75,11 +84,10 @@ export abstract class Themes {
     return true;
   }
 
-  /** Whether the theme is the guest's now. */
-  private async buyTheme(theme: Theme): Promise<boolean> {
+  private async buyTheme(theme: Theme): Promise<void> {
     const { name, cost: amount } = theme;
     const text = this.translate.instant('swal.Do you want to buy', { name, amount });
-    if (!(await this.dialogs.confirm({ icon: 'info', title: 'swal.Confirmation', text }))) return false;
+    if (!(await this.dialogs.confirm({ icon: 'info', title: 'swal.Confirmation', text }))) return;
 
     const uncover = this.dialogs.load('swal.Please wait');
     const sold = this.http.post<ApiReply & { nomoney?: 0 | 1 | boolean }>(
@@ -89,16 +97,16 @@ export abstract class Themes {
     const reply = await answerOf(sold)
       .catch(() => undefined)
       .finally(uncover);
-    if (!reply) return false;
+    if (!reply) return;
     if (!accepted(reply)) {
       const title = (reply.nomoney && reply.message) || 'swal.Something Went Wrong';
       void this.dialogs.message({ icon: 'error', title, lasts: 3000 });
-      return false;
+      return;
     }
     void this.dialogs.message({ icon: 'success', title: 'swal.Purchase Successfully', lasts: 3000 });
     const owned = { ...theme, owned: 1, price: 0 };
     this.outletThemes.update((list) => list?.map((other) => (other.no === theme.no ? owned : other)));
-    await this.selectTheme(owned);
-    return true;
+    this.selectTheme(owned);
+    this.offer?.close();
   }
 }

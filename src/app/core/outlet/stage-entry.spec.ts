@@ -30,6 +30,16 @@ describe('an entry of the international queue', () => {
     });
   }
 
+  it('has a singer without an account too, unless the place is open', () => {
+    const names = (item: Partial<SongQueueItem>) =>
+      stageEntry({ key: '1', singer: 'Table 5', ...item } as SongQueueItem).performers.map(
+        ({ name }) => name,
+      );
+    expect(names({ type: 'single' })).toEqual(['Table 5']);
+    expect(names({ type: 'duet', singer2: 'Joan' })).toEqual(['Table 5', 'Joan']);
+    expect(names({ type: 'replacesong' })).toEqual([]);
+  });
+
   it('shows titles before the single title, and the badges of levels that were reached', () => {
     const [first, second] = stageEntry({
       key: '1',

@@ -26,7 +26,6 @@ export interface StageEntry {
   key: string;
   /** As the backend names it; the editions have names of their own. */
   type: string;
-  slot: 'single' | 'duet' | 'group' | 'programme';
   card: StageCard;
   look: QueueLook;
   open?: OpenSlot;
@@ -79,12 +78,13 @@ const types: Record<string, [StageCard, QueueLook, OpenSlot?]> = {
 export function stageEntry(item: SongQueueItem): StageEntry {
   const { key, type, song = '', transfer, location } = item;
   const [card, look, open] = types[type] ?? ['none', 'none'];
-  const performers = card === 'group' ? groupOf(item) : singersOf(item);
+  // Whoever sings without an account has a name and no uid.
+  const hasSinger = !!item.singeruid || (look === 'singers' && !open);
+  const performers = card === 'group' ? groupOf(item) : hasSinger ? singersOf(item) : [];
   const isOpen = !!open && !performers.length;
   return {
     key,
     type,
-    slot: card === 'group' || card === 'duet' ? card : look === 'singers' || open ? 'single' : 'programme',
     card,
     look: isOpen ? 'open' : look,
     open: isOpen ? open : undefined,
@@ -93,10 +93,10 @@ export function stageEntry(item: SongQueueItem): StageEntry {
     songName: item.song_name,
     singerName: item.singer_name,
     name: item.name ?? (card === 'group' ? item.singer : undefined),
-    express: item.vip === 1 || type === 'replacesong',
+    express: isOn(item.vip) || type === 'replacesong',
     giftSlot: isOn(item.gslot) || type === 'gslot',
     challenge: isOn(item.challenge) || type === 'challenge',
-    singingPass: item.singing_pass === 1,
+    singingPass: isOn(item.singing_pass),
     repeated: false,
     transfer,
     location,
@@ -104,10 +104,8 @@ export function stageEntry(item: SongQueueItem): StageEntry {
 }
 
 function singersOf(item: SongQueueItem): Performer[] {
-  const { singeruid, singeruid2 } = item;
-  if (!singeruid) return [];
   const first: Performer = {
-    uid: singeruid,
+    uid: item.singeruid ?? '',
     name: item.singer ?? '',
     picture: item.picture,
     titles: titlesOf(item.titlearray, item.titlepicture),
@@ -118,9 +116,9 @@ function singersOf(item: SongQueueItem): Performer[] {
     verified: isOn(item.singerverified1),
     svipLevel: item.singer_svip,
   };
-  if (!singeruid2) return [first];
+  if (!item.singeruid2 && !item.singer2) return [first];
   const second: Performer = {
-    uid: singeruid2,
+    uid: item.singeruid2 ?? '',
     name: item.singer2 ?? '',
     picture: item.picture2,
     titles: titlesOf(item.titlearray2, item.titlepicture2),
@@ -167,14 +165,13 @@ export function chinaStageEntry(item: ChinaSongQueueItem, language = 'English'):
   return {
     key,
     type,
-    slot: group ? 'group' : slot === 'duet' ? 'duet' : performers.length || open ? 'single' : 'programme',
     card: type === 'wedding' ? 'wedding' : (chinaCards[slot] ?? 'none'),
     look: group ? 'group' : open ? 'open' : programme ? 'programme' : performers.length ? 'singers' : 'none',
     open,
     performers,
     song,
     name: item.name ?? item.singer,
-    express: item.vip === 1 || type === 'express_pass',
+    express: isOn(item.vip) || type === 'express_pass',
     giftSlot: type === 'gslot',
     challenge: type === 'challenge',
     singingPass: type === 'singing_pass',

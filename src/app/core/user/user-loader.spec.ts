@@ -227,7 +227,7 @@ it('marks the badges whose title the user owns', async () => {
   ]);
 });
 
-it('lists pending chests by expiry, and none after a refusal', async () => {
+it('lists pending chests by expiry, and tells a refusal from an empty list', async () => {
   const soon = Date.now() + 1_000;
   const chest = (status: string, expiry: number) => ({ status, expiry });
   const chests = loader.getFriendship('42', 'English');
@@ -238,5 +238,5 @@ it('lists pending chests by expiry, and none after a refusal', async () => {
   expect((await chests).map(({ expiry }) => expiry)).toEqual([soon, soon + 5]);
   const refused = loader.getFriendship('42', 'English');
   answer('/user/getFriendship', { success: 0, message: 'no' });
-  expect(await refused).toEqual([]);
+  await expect(refused).rejects.toThrow();
 });

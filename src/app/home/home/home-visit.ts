@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import {
   BehaviorSubject,
@@ -45,6 +45,9 @@ export class HomeVisit {
   readonly country = this.edition.is('china') ? 'china' : this.edition.country();
   readonly location = localStorage.getItem('location') ?? '';
 
+  /** When the guest last came to the page: what has run out by then is gone. */
+  readonly now = signal(Date.now());
+
   private readonly rounds = new BehaviorSubject(0);
   private readonly unanswered = new BehaviorSubject(0);
 
@@ -55,6 +58,7 @@ export class HomeVisit {
 
   /** Asks everything anew. The sign of it stays until all is answered: long enough to be seen, and not for ever. */
   async refresh({ target }: Event): Promise<void> {
+    this.now.set(Date.now());
     this.rounds.next(this.rounds.value + 1);
     const answered = this.unanswered.pipe(filter((count) => count === 0));
     await firstValueFrom(merge(timer(noticeMs).pipe(switchMap(() => answered)), timer(patienceMs)));

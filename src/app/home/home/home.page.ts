@@ -55,6 +55,10 @@ export class Home2Page {
     inject(OutletNews);
   }
 
+  ionViewWillEnter(): void {
+    this.visit.now.set(Date.now());
+  }
+
   protected showsYear(): boolean {
     return this.showHeader() && isOn(this.settings()['show_header_content']);
   }

@@ -1,13 +1,15 @@
 import { HttpClient } from '@angular/common/http';
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { catchError, map, of, switchMap } from 'rxjs';
+import { EMPTY, catchError, map, of, switchMap } from 'rxjs';
 import { audioListenBase, audioStreamBase } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
 import { Broadcast } from '../../core/records/settings';
 import { Guest } from './guest';
+import { HomeVisit } from './home-visit';
+import { Outlet } from './outlet';
 
 /** The stream server's own status document. */
 interface StreamStatus {
@@ -24,31 +26,31 @@ export class OutletBroadcast {
   private readonly http = inject(HttpClient);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
-  private readonly outlets = toSignal(this.edition.store.franchisesInfo, { requireSync: true });
+  private readonly record = inject(Outlet).record;
 
-  private readonly outlet = computed<Broadcast>(() => {
-    if (this.edition.is('china')) return this.guest.outlet();
-    const location = localStorage.getItem('location');
-    return this.outlets().find(({ id }) => id === location) ?? {};
-  });
+  private readonly outlet = computed<Broadcast>(() =>
+    this.edition.is('china') ? this.guest.outlet() : (this.record() ?? {}),
+  );
   private readonly isVideo = computed(() => this.outlet().broadcast_type === 'video');
   /** The stream to look for; none while the outlet sends no sound. */
   private readonly stream = computed(() => {
     const { broadcast, podcast } = this.outlet();
     return isOn(broadcast) && !this.isVideo() ? (podcast ?? '') : undefined;
   });
+  private readonly stream$ = toObservable(this.stream);
   private readonly onAir = toSignal(
-    toObservable(this.stream).pipe(
-      switchMap((stream) => (stream === undefined ? of(false) : this.isOnAir(stream))),
-    ),
+    inject(HomeVisit)
+      .eachRound(() => this.stream$)
+      .pipe(switchMap((stream) => (stream === undefined ? of(false) : this.isOnAir(stream)))),
     { initialValue: false },
   );
 
-  readonly kind = computed<'video' | 'audio' | undefined>(() => {
-    if (!isOn(this.outlet().broadcast)) return undefined;
-    return this.isVideo() ? 'video' : this.onAir() ? 'audio' : undefined;
-  });
   readonly playing = signal(false);
+  /** What is heard can be paused, whatever the outlet says meanwhile. */
+  readonly kind = computed<'video' | 'audio' | undefined>(() => {
+    if (this.playing() || this.onAir()) return 'audio';
+    return this.isVideo() && isOn(this.outlet().broadcast) ? 'video' : undefined;
+  });
 
   private player?: HTMLAudioElement;
   /** Where the stream stood when it could last be played, and when that was. */
@@ -73,7 +75,9 @@ export class OutletBroadcast {
     const player = new Audio(address);
     player.oncanplay = () => (this.mark = { position: player.currentTime, at: Date.now() });
     player.onplay = () => this.playing.set(true);
-    player.onpause = player.onerror = () => this.playing.set(false);
+    player.onpause = () => this.playing.set(false);
+    // A player that has failed once never plays again.
+    player.onerror = () => this.end();
     return player;
   }
 
@@ -83,6 +87,8 @@ export class OutletBroadcast {
     this.player.pause();
     this.player.removeAttribute('src');
     this.player.load();
+    this.player = this.mark = undefined;
+    this.playing.set(false);
   }
 
   private isOnAir(stream: string) {
@@ -92,7 +98,7 @@ export class OutletBroadcast {
         const sources = [reply.data?.icestats?.source ?? []].flat();
         return accepted(reply) && sources.some(({ listenurl }) => listenurl === audioListenBase + stream);
       }),
-      catchError(() => of(false)),
+      catchError(() => EMPTY),
     );
   }
 }

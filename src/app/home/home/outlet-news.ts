@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { ScreenTiers } from '../../core/records/outlet';
+import { EMPTY } from 'rxjs';
+import { OutletSettings, ScreenTiers } from '../../core/records/outlet';
 import { DataService } from '../../core/session/data.service';
 import { HomeVisit } from './home-visit';
 
@@ -9,7 +10,18 @@ export class OutletNews {
   constructor() {
     const data = inject(DataService);
     const visit = inject(HomeVisit);
+    const { country, location } = visit;
     visit.ofOutlet<{ marks?: number }>('currentMark').subscribe((mark) => data.updateMark(mark?.marks ?? 0));
     visit.ofOutlet<ScreenTiers>('screen', 'tier').subscribe((tiers) => data.updateFranchisesTier(tiers ?? 0));
+    // The shell has asked for the settings at the door; if that answer got lost, a refresh brings them.
+    visit
+      .eachRound((round) =>
+        round ? visit.ask<OutletSettings>('/user/getOutletSettings', { country, location }) : EMPTY,
+      )
+      .subscribe((settings) => {
+        data.updateShowMarks(settings.showMarks ?? {});
+        data.updateTables(settings.tables ?? []);
+        data.updateOuletSettings(settings);
+      });
   }
 }

@@ -16,7 +16,7 @@ export class Outlet {
   private readonly outlets = toSignal(this.store.franchisesInfo, { requireSync: true });
   private readonly marks = toSignal(this.store.showMarks, { requireSync: true });
 
-  private readonly record = computed(() =>
+  readonly record = computed(() =>
     this.outlets().find((outlet) => outlet[this.isChina ? 'key' : 'id'] === this.location),
   );
   readonly name = computed(() => this.record()?.name ?? '');

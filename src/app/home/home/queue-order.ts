@@ -4,7 +4,6 @@ import { StageEntry } from '../../core/outlet/stage-entry';
 export const giftSlotEntry: StageEntry = {
   key: '',
   type: 'gslot',
-  slot: 'single',
   card: 'none',
   look: 'open',
   open: 'gift',

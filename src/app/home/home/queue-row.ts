@@ -19,7 +19,7 @@ const marks: { mark: string; label: string; fits(row: QueueRow): boolean }[] = [
   { mark: 'challenge', label: 'home2.Challenge', fits: ({ entry }) => entry.challenge },
   { mark: 'express', label: 'home2.Express', fits: ({ entry }) => entry.express },
   { mark: 'party', label: 'home2.Party Mode', fits: ({ entry }) => entry.type === 'djsong' },
-  { mark: 'duet', label: 'home2.Duet', fits: ({ entry }) => entry.slot === 'duet' },
+  { mark: 'duet', label: 'home2.Duet', fits: ({ entry }) => entry.card === 'duet' },
 ];
 
 /** One place of the queue, drawn as what it is. */

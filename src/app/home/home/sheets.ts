@@ -1,4 +1,4 @@
-import { Injectable, Injector, Type, inject } from '@angular/core';
+import { DestroyRef, Injectable, Injector, Type, inject } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 
 /** The sheets of the Home tab. Each loads when it is first shown. */
@@ -24,11 +24,12 @@ const tall: (keyof typeof sheets)[] = ['guests'];
 
 @Injectable()
 export class Sheets {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly modals = inject(ModalController);
   private readonly shown = new Set<keyof typeof sheets>();
 
-  /** Resolves, once it is gone, with what it was closed with. Only the sheet itself closes a firm one. */
+  /** Resolves, once it is gone, with what it was closed with. A firm one goes by itself, or with the page. */
   async open<T>(name: keyof typeof sheets, inputs: object = {}, firm = false): Promise<T | undefined> {
     if (this.shown.has(name)) return undefined;
     this.shown.add(name);
@@ -40,6 +41,7 @@ export class Sheets {
         backdropDismiss: !firm,
         injector: this.injector,
       });
+      this.destroyRef.onDestroy(() => void sheet.dismiss());
       await sheet.present();
       return (await sheet.onDidDismiss<T>()).data;
     } finally {

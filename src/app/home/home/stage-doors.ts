@@ -12,7 +12,8 @@ export class StageDoors {
   private readonly guest = inject(Guest);
   private readonly nav = inject(NavController);
 
-  profile = (uid: string) => this.open('chat-profile', { uid });
+  /** Whoever sings without an account has none. */
+  profile = (uid: string) => (uid ? this.open('chat-profile', { uid }) : undefined);
   support = () => this.open('gift');
   /** What the guests at the outlet write to each other about the show. */
   chat = ({ type }: StageEntry) => this.open('home-singing', { mode: type, userid: this.guest.uid() });

@@ -1,7 +1,8 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { map, of, switchMap } from 'rxjs';
+import { map, of, startWith, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
 import { Performer } from '../../core/outlet/stage-entry';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
@@ -29,7 +30,7 @@ export class StageScores {
   private readonly settings = toSignal<unknown>(inject(Edition).store.showMarks);
   readonly shown = computed(() => {
     const settings = this.settings();
-    return settings === true || settings === 1 || Object(settings).selfMarks === true;
+    return isOn(settings) || Object(settings).selfMarks === true;
   });
 
   private readonly sum = toSignal(inject(DataService).markInfo, { requireSync: true });
@@ -56,9 +57,10 @@ export class StageScores {
   });
 
   private scoresOf(key: string) {
-    return this.visit
-      .ofOutlet<Record<string, SingerScore>>('SongScore', key, 'singers')
-      .pipe(map((scores) => Object.entries(scores ?? {}).map(([uid, score]) => scored(uid, score))));
+    return this.visit.ofOutlet<Record<string, SingerScore>>('SongScore', key, 'singers').pipe(
+      map((scores) => Object.entries(scores ?? {}).map(([uid, score]) => scored(uid, score))),
+      startWith([]),
+    );
   }
 }
 

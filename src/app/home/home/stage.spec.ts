@@ -13,6 +13,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { HomeQueue } from './home-queue';
 import { HomeVisit } from './home-visit';
+import { Outlet } from './outlet';
 import { SlotActions } from './slot-actions/slot-actions';
 import { Stage } from './stage';
 import { Wishes } from './wishes';
@@ -32,6 +33,7 @@ class FakePlayer {
   oncanplay?: () => void;
   onplay?: () => void;
   onpause?: () => void;
+  onerror?: () => void;
 
   constructor(readonly address: string) {
     FakePlayer.last = this;
@@ -62,6 +64,7 @@ beforeEach(() => {
       provideTranslateService(),
       HomeQueue,
       HomeVisit,
+      Outlet,
       Wishes,
       { provide: RealtimeDatabase, useClass: FakeDatabase },
       { provide: NavController, useValue: {} },
@@ -155,11 +158,14 @@ describe('the international stage', () => {
     await database.set(`${outlet}/SongList/k1`, { type: 'single', ...mei });
     const { fixture, host, settle } = await show();
     const button = () => host.querySelector<HTMLButtonElement>('app-stage-live button');
+    const status = () => TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/getAudioStream`);
+    status().flush(null, { status: 500, statusText: 'down' });
     expect(button()).toBeNull();
+    void TestBed.inject(HomeVisit).refresh({ target: { complete: vi.fn() } } as never);
 
     const source = [{ listenurl: `${audioListenBase}other` }, { listenurl: `${audioListenBase}riverside` }];
     const answer = { success: 1, data: { icestats: { source } } };
-    TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/getAudioStream`).flush(answer);
+    status().flush(answer);
     await settle();
     expect(FakePlayer.last).toBeUndefined();
     button()!.click();
@@ -174,8 +180,13 @@ describe('the international stage', () => {
     button()!.click();
     expect(player.currentTime).toBe(32);
 
+    player.onerror?.();
+    await settle();
+    button()!.click();
+    expect(FakePlayer.last).not.toBe(player);
+
     fixture.destroy();
-    expect(player.playing).toBe(false);
+    expect(FakePlayer.last!.playing).toBe(false);
   });
 });
 

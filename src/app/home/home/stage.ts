@@ -37,7 +37,7 @@ export class Stage {
   protected readonly international = inject(Edition).is('international');
   protected readonly actions = inject(SlotActions);
   protected readonly doors = inject(StageDoors);
-  protected readonly queue = inject(HomeQueue);
+  private readonly queue = inject(HomeQueue);
   protected readonly wishes = inject(Wishes);
   protected readonly draw = inject(LuckyDraw);
 

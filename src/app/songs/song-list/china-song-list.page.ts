@@ -9,7 +9,6 @@ import {
   defaultIfEmpty,
   distinctUntilChanged,
   filter,
-  firstValueFrom,
   map,
   switchMap,
   tap,
@@ -21,10 +20,10 @@ import { routeUrl } from '../../core/route-url';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ChinaSongCategory, ChinaSongEntry, chinaSong, historyShelf, isVideo } from '../china-song';
 import { ChinaSongBooking, actionOf } from '../china-song-booking';
-import { SongFiles } from '../song-files';
 import { SongItem, SongShelf, libraryPath } from '../song-item';
 import { SongPreview } from '../song-preview';
 import { SungRecord } from '../sing-history';
+import { stillHere } from '../still-here';
 import { Found } from './found-songs';
 import { songListParts } from './song-list-parts';
 import { SongSearchPage } from './song-search-page';
@@ -41,7 +40,6 @@ export class ChinaSongListPage extends SongSearchPage {
   private readonly http = inject(HttpClient);
   private readonly booking = inject(ChinaSongBooking);
   private readonly data = inject(ChinaDataService);
-  private readonly files = inject(SongFiles);
 
   /** The queue entry that the song is for. */
   readonly key = input('', { transform: (key?: string) => key ?? '' });
@@ -74,8 +72,12 @@ export class ChinaSongListPage extends SongSearchPage {
       map(({ uid }) => uid),
       filter((uid) => !!uid),
       distinctUntilChanged(),
-      switchMap(() => this.ask<Record<string, SungRecord>>('getSongHistories').pipe(catchError(() => EMPTY))),
-      map(({ data }) => Object.values(data ?? {})),
+      switchMap(() =>
+        this.ask<Record<string, SungRecord>>('getSongHistories').pipe(
+          map(({ data }) => Object.values(data ?? {})),
+          catchError(() => EMPTY),
+        ),
+      ),
     ),
     { initialValue: [] },
   );
@@ -105,7 +107,9 @@ export class ChinaSongListPage extends SongSearchPage {
   }
 
   protected async takeAgain(song: SongItem): Promise<void> {
-    const isThere = await firstValueFrom(this.files.exists(song.path_display)).catch(() => undefined);
+    const isHere = stillHere(this.router);
+    const isThere = await this.files.has(song);
+    if (!isHere()) return;
     if (isThere) await this.take(song);
     else if (isThere === false) this.searchAgain(song.songName);
   }
@@ -127,7 +131,7 @@ export class ChinaSongListPage extends SongSearchPage {
 }
 
 /** Songs with short names first. */
-export function foundInChina(entries: ChinaSongEntry[]): Found {
+function foundInChina(entries: ChinaSongEntry[]): Found {
   const songs = entries.filter((entry) => !isVideo(entry)).map(chinaSong);
   return {
     library: songs.sort((a, b) => a.songName.length - b.songName.length),

@@ -14,13 +14,19 @@ describe('the songs of a search', () => {
     it(`reads "${fileName}"`, () => expect(namesOf(fileName)).toEqual({ songName, singerName }));
   }
 
-  it('come with the shortest title first, each once, and videos apart', () => {
+  it('come with the shortest title first, each once, and videos apart in their order', () => {
     const video = {
       name: 'Mei - Goodbye',
       path_display: 'https://video.example/1',
       type: 'youtube',
     } as const;
-    const files = [file('A-Goodbye.mp4', { id: '1' }), video, file('B-Hello (Live at the harbour).mp4')];
+    const shorter = { ...video, name: 'Mei - Bye', path_display: 'https://video.example/2' };
+    const files = [
+      file('A-Goodbye.mp4', { id: '1' }),
+      video,
+      shorter,
+      file('B-Hello (Live at the harbour).mp4'),
+    ];
     const { library, youtube } = firstPage(files, [
       { path: '/Mandarin/A-Goodbye.mp4' },
       { path: '/Malay/C-Hi.mp4' },
@@ -32,6 +38,7 @@ describe('the songs of a search', () => {
     ]);
     expect(youtube).toEqual([
       expect.objectContaining({ songName: 'Goodbye', video: 'https://video.example/1' }),
+      expect.objectContaining({ songName: 'Bye' }),
     ]);
   });
 });

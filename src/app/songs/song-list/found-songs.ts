@@ -37,16 +37,20 @@ export function firstPage(matches: FoundFile[], byWords: { path: string }[]): Fo
     ...matches,
     ...byWords.map(({ path }) => ({ name: path, path_display: path })),
   ]);
-  const lengths = new Map(files.map((file) => [file, wordCount(lastPart(file.name))]));
+  // Videos keep their order.
+  const lengths = new Map(files.map((file) => [file, isVideo(file) ? 0 : wordCount(lastPart(file.name))]));
   return songsOf(files.sort((a, b) => lengths.get(a)! - lengths.get(b)!));
 }
 
 export function songsOf(files: FoundFile[]): Found {
-  const isVideo = ({ type }: FoundFile) => type === 'youtube';
   return {
     library: files.filter((file) => !isVideo(file)).map((file) => songOf(file, lastPart(file.name))),
     youtube: files.filter(isVideo).map((file) => ({ ...songOf(file, file.name), video: file.path_display })),
   };
+}
+
+function isVideo({ type }: FoundFile): boolean {
+  return type === 'youtube';
 }
 
 function songOf({ path_display, id, path_thumbnail }: FoundFile, fileName: string): SongItem {

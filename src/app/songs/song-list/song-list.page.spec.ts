@@ -62,10 +62,9 @@ describe('the song search of the international edition', () => {
     await fixture.whenStable();
   }
 
-  /** Answers the next request to a path, when it has been sent. */
+  /** Answers the next request to a path, once it has been sent. */
   async function answer(path: string, reply: object | 'fails') {
-    const [request] = http.match(({ url }) => url.endsWith(path));
-    expect(request, path).toBeDefined();
+    const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith(path)));
     if (reply === 'fails') request.error(new ProgressEvent('error'));
     else request.flush(reply);
     await settled();
@@ -120,10 +119,16 @@ describe('the song search of the international edition', () => {
     expect(nav.navigateForward).not.toHaveBeenCalled();
   });
 
-  it('leaves a guest in peace who has gone elsewhere before the answer', async () => {
+  it('leaves a guest in peace who has gone elsewhere before an answer', async () => {
     await chooseRecommended();
     router.url = '/tabs/home';
     await answer('/user/checkMic', { data: { open: true } });
+
+    router.url = '/song-list';
+    await tap('Kereta');
+    router.url = '/tabs/home';
+    await answer('/checkFileExists', { fileExists: 1 });
+    http.expectNone(({ url }) => url.endsWith('/user/checkMic'));
     expect(nav.navigateForward).not.toHaveBeenCalled();
   });
 
@@ -147,6 +152,19 @@ describe('the song search of the international edition', () => {
     expect(await answer('/searchFile2', { data: { matches: [] } })).toMatchObject({ keyword: 'Kereta' });
     await answer('/searchSongKeywords', { data: [] });
     expect(shown()).toContain('songlist.noresult');
+  });
+
+  it('looks for a keyword again when the guest is sent back with the same', async () => {
+    await open({ keyword: 'moon', sent: '1' });
+    await answer('/searchFile', { data: { matches: [] } });
+    await answer('/searchSongKeywords', { data: [] });
+    const field = fixture.nativeElement.querySelector('input') as HTMLInputElement;
+    field.value = '';
+    field.dispatchEvent(new Event('input'));
+    await settled();
+    fixture.componentRef.setInput('sent', '2');
+    await settled();
+    expect(await answer('/searchFile', { data: {} })).toMatchObject({ keyword: 'moon' });
   });
 
   it('offers only the songs of the outlet where it has a list of its own', async () => {

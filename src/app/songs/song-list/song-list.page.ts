@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { Observable, catchError, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
+import { Observable, catchError, filter, map, of, switchMap, take } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { Dialogs } from '../../core/helper/dialogs';
 import { ApiReply } from '../../core/http/api-reply';
@@ -10,10 +10,11 @@ import { DataService } from '../../core/session/data.service';
 import { OutletSongs } from '../outlet-songs';
 import { SingHistory } from '../sing-history';
 import { SongBooking } from '../song-booking';
-import { SongFiles, songOfFile } from '../song-files';
+import { songOfFile } from '../song-files';
 import { SongItem, SongShelf } from '../song-item';
 import { SongPreview } from '../song-preview';
 import { songScript } from '../song-script';
+import { stillHere } from '../still-here';
 import { Found, firstPage, songsOf } from './found-songs';
 import { songListParts } from './song-list-parts';
 import { SongSearchPage } from './song-search-page';
@@ -31,7 +32,6 @@ export class SongListPage extends SongSearchPage {
   private readonly booking = inject(SongBooking);
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
-  private readonly files = inject(SongFiles);
   private readonly outlet = inject(OutletSongs);
   private readonly script = songScript();
 
@@ -92,16 +92,20 @@ export class SongListPage extends SongSearchPage {
       gslot: this.gslot() === 'true',
       uid: this.uid(),
     };
+    const isHere = stillHere(this.router);
     try {
       await this.booking.book(song, visit, this.limit());
     } catch {
+      if (!isHere()) return;
       await this.dialogs.message({ icon: 'error', title: 'swal.Error', text: 'swal.An error occurred' });
     }
   }
 
   protected async takeAgain(song: SongItem): Promise<void> {
     if (!this.outlet.offers(song)) return this.outlet.refuse();
-    const isThere = await firstValueFrom(this.files.exists(song.path_display)).catch(() => false);
+    const isHere = stillHere(this.router);
+    const isThere = await this.files.has(song);
+    if (!isHere()) return;
     if (isThere) await this.take(song);
     else this.searchAgain(song.songName);
   }

@@ -1,4 +1,5 @@
 import { Directive, Signal, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Observable } from 'rxjs';
@@ -6,20 +7,20 @@ import { Edition } from '../../core/edition';
 import { goBack } from '../../core/go-back';
 import { routeUrl } from '../../core/route-url';
 import { SongDemand, homeOf } from '../song-demand';
+import { SongFiles } from '../song-files';
 import { SongItem, SongShelf } from '../song-item';
 import { SongPreview } from '../song-preview';
 import { Found } from './found-songs';
 import { RecentSearches } from './recent-searches';
 import { SongSearch, SongSource } from './song-search';
 
-/** How many songs of the history are shown before "see more". */
-export const historyLength = 5;
-
 /** Finding a song, as both editions do it. Each edition's page knows where songs come from and where they go. */
 @Directive()
 export abstract class SongSearchPage implements SongSource {
   protected readonly edition = inject(Edition);
   protected readonly nav = inject(NavController);
+  protected readonly router = inject(Router);
+  protected readonly files = inject(SongFiles);
   protected readonly preview = inject(SongPreview);
   private readonly demand = inject(SongDemand);
 
@@ -31,6 +32,8 @@ export abstract class SongSearchPage implements SongSource {
   readonly request = input<string>();
   /** To be looked for at once. */
   readonly keyword = input<string>();
+  /** Differs each time the guest is sent here, so that the same keyword is looked for again. */
+  readonly sent = input<string>();
 
   private readonly content = viewChild(IonContent);
   protected readonly search = new SongSearch(this);
@@ -39,7 +42,8 @@ export abstract class SongSearchPage implements SongSource {
   protected readonly chosen = signal<SongItem | undefined>(undefined);
 
   protected readonly isChina = this.edition.is('china');
-  protected readonly historyLength = historyLength;
+  /** How many songs of the history are shown before "see more". */
+  protected readonly historyLength = 5;
   /** What the guest has sung, newest first. */
   protected abstract readonly history: Signal<SongItem[]>;
   /** Undefined until they have been loaded. */
@@ -60,11 +64,13 @@ export abstract class SongSearchPage implements SongSource {
   constructor() {
     effect(() => {
       const keyword = this.keyword();
+      this.sent();
       if (keyword) untracked(() => this.searchSong(keyword));
     });
-    // What a new keyword brings begins at the top.
+    // What a new keyword brings begins at the top, and the song that plays may not be among it.
     effect(() => {
       this.search.keyword();
+      this.preview.stop();
       void this.content()?.scrollToTop();
     });
   }

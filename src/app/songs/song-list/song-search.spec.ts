@@ -70,6 +70,15 @@ describe('the search while typing', () => {
     expect(paths()).toEqual(['/1', '/2', '/3']);
   });
 
+  it('goes on when a page has only songs that are there already', () => {
+    type('moon');
+    asked[0].answer.next(page(['/1', '/2'], 'page 2'));
+    search.more();
+    asked[1].answer.next(page(['/1', '/2'], 'page 3'));
+    asked[2].answer.next(page(['/3']));
+    expect([paths(), search.isAtEnd()]).toEqual([['/1', '/2', '/3'], true]);
+  });
+
   it('says that a search has failed, and does it again when asked to', () => {
     search.search('moon');
     vi.advanceTimersByTime(0);

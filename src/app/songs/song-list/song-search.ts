@@ -10,8 +10,10 @@ import {
   of,
   switchMap,
   takeUntil,
+  timeout,
   timer,
 } from 'rxjs';
+import { patienceMs } from '../../core/http/answer-of';
 import { Found, nothingFound, once } from './found-songs';
 
 /** Where an edition looks for songs. */
@@ -46,6 +48,7 @@ export class SongSearch {
     const answer = ({ keyword, known, pause }: Wanted) =>
       timer(pause).pipe(
         switchMap(() => source.find(keyword, known)),
+        timeout(patienceMs),
         catchError(() => of(undefined)),
       );
     this.wanted
@@ -55,18 +58,26 @@ export class SongSearch {
       )
       .subscribe((found) => this.show(found));
 
-    const nextPage = (cursor: string) =>
-      source.next!(cursor).pipe(
-        takeUntil(this.wanted),
-        catchError(() => EMPTY),
-      );
+    const more = (found: Found): Observable<Found> =>
+      found.cursor
+        ? source.next!(found.cursor).pipe(
+            timeout(patienceMs),
+            map((page) => joined(found, page)),
+            // A page of songs that are there already leaves the guest at the end of the list.
+            switchMap((all) => (all.library.length > found.library.length ? of(all) : more(all))),
+          )
+        : of(found);
     this.ends
       .pipe(
-        map(() => this.found().cursor),
-        exhaustMap((cursor) => (cursor ? nextPage(cursor) : EMPTY)),
+        exhaustMap(() =>
+          more(this.found()).pipe(
+            takeUntil(this.wanted),
+            catchError(() => EMPTY),
+          ),
+        ),
         takeUntilDestroyed(),
       )
-      .subscribe((page) => this.append(page));
+      .subscribe((found) => this.found.set(found));
   }
 
   /** The guest types: searches as soon as the fingers rest. */
@@ -105,12 +116,12 @@ export class SongSearch {
     this.found.set(found ?? nothingFound);
     this.tab.set(found?.youtube.length && !found.library.length ? 'youtube' : 'library');
   }
+}
 
-  private append({ library, youtube, cursor }: Found): void {
-    this.found.update((found) => ({
-      library: once([...found.library, ...library]),
-      youtube: once([...found.youtube, ...youtube]),
-      cursor,
-    }));
-  }
+function joined(found: Found, { library, youtube, cursor }: Found): Found {
+  return {
+    library: once([...found.library, ...library]),
+    youtube: once([...found.youtube, ...youtube]),
+    cursor,
+  };
 }

@@ -5,6 +5,7 @@ import { sameId } from '../../core/session/session-store';
 import { ChinaSongCategory, chinaSong } from '../china-song';
 import { ChinaSongBooking, actionOf } from '../china-song-booking';
 import { SongItem } from '../song-item';
+import { stillHere } from '../still-here';
 import { MorePage, songMoreParts } from './more-page';
 
 /** All songs of a shelf that the China edition's song search has shown. */
@@ -31,7 +32,9 @@ export class ChinaSongMorePage extends MorePage {
 
   protected async take(song: SongItem): Promise<void> {
     const visit = { type: this.type(), key: this.key(), uid: this.uid() };
-    const isThere = await this.exists(song);
+    const isHere = stillHere(this.router);
+    const isThere = await this.files.has(song);
+    if (!isHere()) return;
     if (isThere) await this.booking.choose(song, visit).catch(() => undefined);
     else if (isThere === false) await this.searchFor(song.songName, visit.type === 'sing' ? {} : visit);
   }

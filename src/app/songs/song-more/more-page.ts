@@ -1,7 +1,7 @@
 import { Directive, Signal, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { goBack } from '../../core/go-back';
 import { QueryValues, routeUrl } from '../../core/route-url';
@@ -18,6 +18,7 @@ export const songMoreParts = [IonContent, PageHeader, SongRows];
 export abstract class MorePage {
   protected readonly edition = inject(Edition);
   protected readonly nav = inject(NavController);
+  protected readonly router = inject(Router);
   protected readonly files = inject(SongFiles);
 
   /** What the song is for. */
@@ -25,7 +26,8 @@ export abstract class MorePage {
   readonly uid = input('', { transform: (uid?: string) => uid ?? '' });
 
   protected abstract readonly title: Signal<string>;
-  protected abstract readonly songList: Signal<SongItem[]>;
+  /** Undefined until they have been loaded. */
+  protected abstract readonly songList: Signal<SongItem[] | undefined>;
   /** The action beside a song, as a translation key. */
   protected abstract readonly action: Signal<string>;
   /** The song that the guest has chosen, until it is clear what becomes of it. */
@@ -41,14 +43,9 @@ export abstract class MorePage {
     await this.take(song).finally(() => this.chosen.set(undefined));
   }
 
-  /** Whether the file of a song is still in the library; undefined when nobody says. */
-  protected exists({ path_display }: SongItem): Promise<boolean | undefined> {
-    return firstValueFrom(this.files.exists(path_display)).catch(() => undefined);
-  }
-
   /** Back to the search, which looks for the song by its name and goes on with what it was opened for. */
   protected async searchFor(keyword: string, visit: QueryValues): Promise<void> {
-    const address = routeUrl(this.edition.path('song-list'), { keyword, ...visit });
+    const address = routeUrl(this.edition.path('song-list'), { keyword, ...visit, sent: Date.now() });
     await this.nav.navigateBack(address);
   }
 

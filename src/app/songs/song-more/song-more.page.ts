@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { translate } from '@ngx-translate/core';
-import { EMPTY, Observable, catchError, from, map, merge, scan, switchMap } from 'rxjs';
+import { EMPTY, Observable, catchError, from, map, merge, of, scan, switchMap } from 'rxjs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
@@ -12,6 +12,7 @@ import { SongDemand } from '../song-demand';
 import { SongFile, songOfFile } from '../song-files';
 import { SongItem } from '../song-item';
 import { songScript } from '../song-script';
+import { stillHere } from '../still-here';
 import { MorePage, songMoreParts } from './more-page';
 
 interface Category {
@@ -52,10 +53,10 @@ export class SongMorePage extends MorePage {
 
   private readonly isHistory = computed(() => !['dropbox', 'firebase'].includes(this.database() ?? ''));
   private readonly historyTitle = translate('song-list.Sing History');
-  private readonly sung = toSignal(inject(SingHistory).songs, { initialValue: [] });
+  private readonly sung = toSignal(inject(SingHistory).songs);
   private readonly category = toSignal(
     toObservable(this.foldername).pipe(
-      switchMap((name) => this.load(name).pipe(catchError(() => EMPTY))),
+      switchMap((name) => this.load(name).pipe(catchError(() => of({ songs: [] })))),
       scan((known, news) => ({ ...known, ...news }), {} as Partial<Category>),
     ),
   );
@@ -66,9 +67,9 @@ export class SongMorePage extends MorePage {
     return (this.edition.helper.lang === 'English' && en) || this.script(ch);
   });
   protected readonly songList = computed(() => {
-    if (!this.outlet.whiteList()) return [];
-    if (this.database() === 'dropbox') return this.category()?.songs ?? [];
-    return this.outlet.recognise(this.isHistory() ? this.sung() : (this.category()?.songs ?? []));
+    const songs = this.isHistory() ? this.sung() : this.category()?.songs;
+    if (!songs || !this.outlet.whiteList()) return undefined;
+    return this.database() === 'dropbox' ? songs : this.outlet.recognise(songs);
   });
   protected readonly action = computed(() =>
     this.request() === 'true' ? 'song-list.Request' : 'song-list.Sing',
@@ -80,7 +81,10 @@ export class SongMorePage extends MorePage {
     if (!this.outlet.offers(song)) return this.outlet.refuse();
 
     const [applyPass, gslot, uid] = [this.applyPass(), this.gslot() === 'true', this.uid()];
-    if (await this.exists(song)) {
+    const isHere = stillHere(this.router);
+    const isThere = await this.files.has(song);
+    if (!isHere()) return;
+    if (isThere) {
       // Nobody is held back by a table that has not come.
       const limit = this.data.svipInfo.value.length ? this.booking.queueLimit() : Infinity;
       return this.booking.book(song, { type, applyPass, gslot, uid }, limit).catch(() => undefined);
@@ -110,8 +114,8 @@ export class SongMorePage extends MorePage {
 
   private folderSongs(name: string): Observable<Partial<Category>> {
     return this.files.folder(name).pipe(
-      map((files) => (files ? { songs: files.map(songOfFile) } : {})),
-      catchError(() => EMPTY),
+      catchError(() => of([])),
+      map((files = []) => ({ songs: files.map(songOfFile) })),
     );
   }
 
@@ -119,7 +123,7 @@ export class SongMorePage extends MorePage {
     const path = dbPath('countries', this.edition.country(), 'songLibrary');
     return from(this.realtime.getChildren<LibraryRecord>(path, { where: ['id', id] })).pipe(
       map(([first]) => {
-        if (!first) return {};
+        if (!first) return { songs: [] };
         const { title_en: en, title_ch: ch, songList = {} } = first.value;
         const songs = Object.values(songList).map((song) => {
           return { ...songOfFile(song), thumbnail: song.thumbnail ?? '' };

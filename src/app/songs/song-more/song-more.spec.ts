@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -14,10 +15,13 @@ import { SongMorePage } from './song-more.page';
 
 describe('all songs of a shelf', () => {
   const nav = { navigateBack: vi.fn(async () => true) };
+  const router = { url: '' };
   let http: HttpTestingController;
 
   beforeEach(() => {
     vi.clearAllMocks();
+    vi.spyOn(Date, 'now').mockReturnValue(1);
+    router.url = '/song-more';
     localStorage.setItem('location', 'MA101');
     TestBed.configureTestingModule({
       providers: [
@@ -26,14 +30,17 @@ describe('all songs of a shelf', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: NavController, useValue: nav },
+        { provide: Router, useValue: router },
         { provide: RealtimeDatabase, useClass: FakeDatabase },
       ],
     });
     http = TestBed.inject(HttpTestingController);
   });
 
+  afterEach(() => vi.restoreAllMocks());
+
   /** Opens the page, and chooses its first song, whose file is gone. */
-  async function chooseLost(page: Type<unknown>, query: Record<string, string>) {
+  async function chooseLost(page: Type<unknown>, query: Record<string, string>, goOn = () => {}) {
     const fixture = TestBed.createComponent(page);
     for (const [name, value] of Object.entries(query)) fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
@@ -45,6 +52,7 @@ describe('all songs of a shelf', () => {
     await fixture.whenStable();
     const text = fixture.nativeElement.textContent;
     fixture.nativeElement.querySelector('.song').click();
+    goOn();
     http.expectOne(({ url }) => url.endsWith('/checkFileExists')).flush({ fileExists: 0 });
     await new Promise((resolve) => setTimeout(resolve));
     return text;
@@ -54,11 +62,17 @@ describe('all songs of a shelf', () => {
     TestBed.inject(DataService).updateUser({ uid: 'me' });
     const visit = { foldername: 'sing_record', database: 'history', type: 'sing', request: 'false' };
     await chooseLost(SongMorePage, { ...visit, gslot: 'false', uid: '', applyPass: '0' });
-    expect(nav.navigateBack).toHaveBeenLastCalledWith('song-list?keyword=Paper%20%26%20Moon');
+    expect(nav.navigateBack).toHaveBeenLastCalledWith('song-list?keyword=Paper%20%26%20Moon&sent=1');
     await chooseLost(SongMorePage, { ...visit, gslot: 'true', uid: 'friend', applyPass: '2' });
     expect(nav.navigateBack).toHaveBeenLastCalledWith(
-      'song-list?keyword=Paper%20%26%20Moon&gslot=true&uid=friend&applyPass=2',
+      'song-list?keyword=Paper%20%26%20Moon&gslot=true&uid=friend&applyPass=2&sent=1',
     );
+  });
+
+  it('leaves a guest in peace who has gone elsewhere before the file was found missing', async () => {
+    TestBed.inject(DataService).updateUser({ uid: 'me' });
+    await chooseLost(SongMorePage, { database: 'history' }, () => (router.url = '/tabs/home'));
+    expect(nav.navigateBack).not.toHaveBeenCalled();
   });
 
   it('shows the newest shelf of that id in the China edition, and a change stays a change', async () => {
@@ -71,6 +85,8 @@ describe('all songs of a shelf', () => {
     TestBed.inject(ChinaDataService).updateSongList([shelf('Of a former guest'), shelf('Mine')]);
     const text = await chooseLost(ChinaSongMorePage, { folderId: '0', type: 'change', key: '17' });
     expect(text).toContain('Mine');
-    expect(nav.navigateBack).toHaveBeenCalledWith('china-song-list?keyword=Mine&type=change&key=17&uid=');
+    expect(nav.navigateBack).toHaveBeenCalledWith(
+      'china-song-list?keyword=Mine&type=change&key=17&uid=&sent=1',
+    );
   });
 });

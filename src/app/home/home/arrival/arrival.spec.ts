@@ -11,6 +11,7 @@ import { BestOfToday } from '../boards/best-of-today';
 import { HomeVisit } from '../home-visit';
 import { Missions } from '../missions/missions';
 import { Outlet } from '../outlet';
+import { OutletNews } from '../outlet-news';
 import { Arrival } from './arrival';
 import { Presence } from './presence';
 
@@ -28,7 +29,7 @@ describe('the arrival at an outlet', () => {
         provideTranslateService(),
         { provide: NavController, useValue: { navigateRoot } },
         { provide: RealtimeDatabase, useValue: new FakeDatabase() },
-        ...[Arrival, BestOfToday, HomeVisit, Missions, Outlet, Presence],
+        ...[Arrival, BestOfToday, HomeVisit, Missions, Outlet, OutletNews, Presence],
       ],
     });
   });
@@ -49,6 +50,7 @@ describe('the arrival at an outlet', () => {
   it('is told once, however often the guest refreshes the page', async () => {
     TestBed.inject(Arrival);
     TestBed.inject(BestOfToday);
+    TestBed.inject(OutletNews);
     TestBed.inject(DataService).updateUser({ uid: 'me', phone_number: '123456' });
     TestBed.tick();
     const once = ['/api/lastCheckpoint', '/api/getusersreferralmission', '/api/homeGroundRecord'];
@@ -59,7 +61,7 @@ describe('the arrival at an outlet', () => {
     const refreshed = TestBed.inject(HomeVisit).refresh({ target: { complete } } as never);
     TestBed.inject(DataService).updateUser({ uid: 'me', phone_number: '123456', kgem_balance: 5 });
     TestBed.tick();
-    expect(answerAll().sort()).toEqual(again.sort());
+    expect(answerAll().sort()).toEqual([...again, '/user/getOutletSettings'].sort());
     await refreshed;
     expect(complete).toHaveBeenCalledOnce();
   });

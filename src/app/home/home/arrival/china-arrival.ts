@@ -41,7 +41,7 @@ export class ChinaArrival {
 
   private async welcome(gems: number): Promise<void> {
     this.missions.load().subscribe();
-    await this.sheets.open('welcomeGift', { gems }, true);
+    if (!(await this.sheets.open<true>('welcomeGift', { gems }, true))) return;
     this.visit.post('/user/updateNewUserReward', { country: this.visit.country }).subscribe();
   }
 }

@@ -28,6 +28,7 @@ export class Presence {
     const { location } = this.visit;
     this.visit
       .ask<{ uid: string }[]>('/api/getonlineuserbybranch', { location_id: location })
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((people) => {
         const others = Object.values(people).filter((person) => person.uid !== uid);
         this.data.updateOnline(Object.fromEntries(others.map((person) => [person.uid, person])));

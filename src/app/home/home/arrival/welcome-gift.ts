@@ -13,7 +13,7 @@ import { Gem } from '../../../ui/gem';
       <h2>{{ 'welcome-gift.Welcome Gift' | translate }}</h2>
       <p class="second">{{ 'welcome-gift.Thank you for joining us' | translate }}</p>
       <strong class="figures">{{ gems() }} KG</strong>
-      <button type="button" class="spot" (click)="modals.dismiss()">
+      <button type="button" class="spot" (click)="modals.dismiss(true)">
         {{ 'welcome-gift.Claim' | translate }}
       </button>
     </div>

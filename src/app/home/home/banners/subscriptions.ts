@@ -31,7 +31,7 @@ export class Subscriptions {
         listOf<Product>(await this.sso.getSubProduct('MEMBERSHIP', country)),
       );
     } catch {
-      return { active: false };
+      return this.state() ?? { active: false };
     }
   }
 }

@@ -1,3 +1,4 @@
+import { isOn } from '../../../core/is-on';
 import { UserInfo } from '../../../core/records/user';
 
 /** When the package offered to a user lapses. Applicants are offered one in Hong Kong alone. */
@@ -8,6 +9,6 @@ export function offerEnd(
   now: number,
 ): number | undefined {
   if (topUpExpiry) return topUpExpiry;
-  const applies = applicant === 1 && applicantexpiry > now && country === 'hongkong';
+  const applies = isOn(applicant) && applicantexpiry > now && country === 'hongkong';
   return applies ? applicantexpiry : undefined;
 }

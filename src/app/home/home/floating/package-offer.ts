@@ -32,7 +32,7 @@ export class PackageOffer {
   );
   /** Undefined without an offer. */
   readonly end = computed(() =>
-    offerEnd(this.guest.user(), this.profile()?.topupexpiry, this.visit.country, Date.now()),
+    offerEnd(this.guest.user(), this.profile()?.topupexpiry, this.visit.country, this.visit.now()),
   );
   readonly look = toSignal(
     this.visit.value<OfferLook>('countries', this.visit.country, 'floatButton').pipe(take(1)),

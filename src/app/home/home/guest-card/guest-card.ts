@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, play } from 'ionicons/icons';
+import { isOn } from '../../../core/is-on';
 import { Picture } from '../../../ui/picture';
 import { Guest } from '../guest';
 import { Places } from '../places';
@@ -19,6 +20,7 @@ export class GuestCard {
   protected readonly user = inject(Guest).user;
   protected readonly places = inject(Places);
   protected readonly standing = inject(Standing);
+  protected readonly isOn = isOn;
 
   constructor() {
     addIcons({ checkmarkCircle, play });

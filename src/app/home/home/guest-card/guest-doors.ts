@@ -8,6 +8,7 @@ import { lockClosed, trophy } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { DataService } from '../../../core/session/data.service';
 import { Guest } from '../guest';
+import { HomeVisit } from '../home-visit';
 import { Places } from '../places';
 import { membershipOf } from './membership';
 
@@ -98,12 +99,13 @@ import { membershipOf } from './membership';
 export class GuestDoors {
   private readonly data = inject(DataService);
   private readonly settings = inject(Guest).country;
+  private readonly visit = inject(HomeVisit);
   private readonly tiers = toSignal(this.data.membershipInfo, { requireSync: true });
   protected readonly places = inject(Places);
   protected readonly user = inject(Guest).user;
 
   protected readonly sold = computed(() => isOn(this.settings()['showMembership']));
-  protected readonly tier = computed(() => membershipOf(this.user(), this.tiers(), Date.now()));
+  protected readonly tier = computed(() => membershipOf(this.user(), this.tiers(), this.visit.now()));
 
   constructor() {
     addIcons({ lockClosed, trophy });

@@ -8,6 +8,9 @@ import { Standing } from './standing';
   template: `
     <button type="button" (click)="places.open('qidol-info')">
       <span class="figures">LV.{{ standing.level().number }}</span> {{ standing.level().name }}
+      @if (standing.svip(); as tier) {
+        <img [src]="tier.svip_badge" [alt]="'SVIP ' + tier.level" />
+      }
       <i aria-hidden="true"><b [style.scale]="standing.level().progress + ' 1'"></b></i>
     </button>
   `,
@@ -32,6 +35,11 @@ import { Standing } from './standing';
       content: '';
       position: absolute;
       inset: -6px 0 -16px;
+    }
+    img {
+      height: 16px;
+      margin-inline-start: 4px;
+      vertical-align: -3px;
     }
     i {
       display: block;

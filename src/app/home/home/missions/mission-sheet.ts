@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -22,6 +22,7 @@ const icons: Record<string, string> = { sing: 'mic', gift: 'gift', receivegift: 
   styleUrl: './mission-sheet.css',
 })
 export class MissionSheet {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
@@ -29,6 +30,8 @@ export class MissionSheet {
   protected readonly missions = inject(Missions);
   protected readonly modals = inject(ModalController);
   protected readonly textOf = buttonText;
+  /** A reward is being fetched. */
+  protected readonly busy = signal(false);
 
   constructor() {
     addIcons({ cart, checkmark, flag, gift, heart, mic });
@@ -44,9 +47,8 @@ export class MissionSheet {
 
   protected async act(mission: Mission): Promise<void> {
     const step = nextStep(mission, this.edition.name);
-    if (step === 'claimed') {
-      await this.dialogs.message({ icon: 'info', title: 'referral.You already claimed this reward' });
-    } else if (step === 'redeem' || step === 'show') await this.fetch(mission, step === 'redeem');
+    if (step === 'claimed') await this.tellClaimed();
+    else if (step === 'redeem' || step === 'show') await this.fetch(mission, step === 'redeem');
     else if (step) {
       await this.modals.dismiss();
       await this.places.open(step.route, step.query);
@@ -54,10 +56,18 @@ export class MissionSheet {
   }
 
   private async fetch(mission: Mission, wrapped: boolean): Promise<void> {
+    this.busy.set(true);
     const rewards = await this.missions.redeem(mission);
+    this.busy.set(false);
     if (!rewards) return;
-    await this.modals.dismiss();
+    if (!rewards.length) return mission.amounthit >= mission.amount ? this.tellClaimed() : undefined;
+    // The guest may have closed this sheet while the answer was out.
+    if (!this.destroyRef.destroyed) await this.modals.dismiss();
     await this.sheets.open('rewards', { rewards, wrapped });
     this.missions.load().subscribe();
+  }
+
+  private tellClaimed(): Promise<void> {
+    return this.dialogs.message({ icon: 'info', title: 'referral.You already claimed this reward' });
   }
 }

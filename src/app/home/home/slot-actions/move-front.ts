@@ -15,8 +15,9 @@ export function injectMoveFront() {
     const question = { title: 'home2.Song rearrange1', text: 'home2.Song rearrange2' };
     if (!(await dialogs.confirm({ icon: 'warning', ...question }))) return;
     // The queue may have moved while the question stood open.
-    const next = queue.rows().find(({ first }) => first)?.entry;
-    if (!next || next.key === key) return;
+    const rows = queue.rows();
+    const next = rows.find(({ first }) => first)?.entry;
+    if (!next || !rows.some(({ entry, first }) => entry.key === key && !first)) return;
     const reply = await request('/user/swapSongs', { swapSongKey: key, targetSongKey: next.key });
     if (accepted(reply))
       void dialogs.message({

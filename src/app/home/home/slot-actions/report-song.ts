@@ -10,7 +10,7 @@ export function injectReportSong() {
   const sheets = inject(ActionSheetController);
   const translate = inject(TranslateService);
 
-  return async ({ key, type, song, name, performers }: StageEntry): Promise<void> => {
+  return async ({ key, type, look, song, name, performers }: StageEntry): Promise<void> => {
     const text = (words: string): string => translate.instant(words);
     const sheet = await sheets.create({
       header: text('home2.What do you want to report?'),
@@ -25,7 +25,8 @@ export function injectReportSong() {
     const { data: reportType } = await sheet.onDidDismiss<'singer' | 'song'>();
     if (!reportType) return;
 
-    const [first, second] = performers;
+    // Of a group nobody is singled out.
+    const [first, second] = look === 'group' ? [] : performers;
     const report = {
       key,
       type,

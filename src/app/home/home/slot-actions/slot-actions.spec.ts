@@ -1,11 +1,13 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Dialogs } from '../../../core/helper/dialogs';
 import { StageEntry, stageEntry } from '../../../core/outlet/stage-entry';
 import { SongQueueItem } from '../../../core/records/outlet';
+import { Franchise } from '../../../core/records/settings';
 import { ChinaDataService } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
 import { Standing } from '../guest-card/standing';
@@ -99,8 +101,9 @@ it.each([
 
 it('a song that moves up changes places with whoever is next when the guest has said yes', async () => {
   const { actions, http } = start();
-  const [first, second, third] = ['k1', 'k2', 'k3'].map((key) => queued(key));
-  rows = [first, second, third].map((entry, at) => ({ entry, first: at === 0 }));
+  const songs = ['k1', 'k2', 'k3', 'k4'].map((key) => queued(key));
+  const third = songs[2];
+  rows = songs.map((entry, at) => ({ entry, first: at === 0 }));
   confirm.mockImplementation(async () => {
     rows = rows.slice(1).map((row, at) => ({ ...row, first: at === 0 }));
     return true;
@@ -113,7 +116,8 @@ it('a song that moves up changes places with whoever is next when the guest has 
   await settled();
   expect(message).not.toHaveBeenCalled();
 
-  await actions.moveFront(third);
+  // By now the third is next, and then on stage.
+  for (let turn = 0; turn < 2; turn++) await actions.moveFront(third);
   http.verify();
 });
 
@@ -131,6 +135,21 @@ it('an express slot further up is offered first; whoever declines gets the one t
   confirm.mockResolvedValue(false);
   await actions.specialSlot(late, 'express_pass');
   expect(open.mock.calls).toEqual([songFor('k1'), songFor('k1'), songFor('k3')]);
+});
+
+it('a late approval opens the songs, unless the guest has gone to another page', async () => {
+  localStorage.setItem('location', 'here');
+  const { actions, http } = start();
+  TestBed.inject(DataService).updateFranchises([{ id: 'here', singer_verify: 1 } as Franchise]);
+  const page = vi.spyOn(TestBed.inject(Router), 'url', 'get');
+  for (const now of ['/song-list', '/tabs/home']) {
+    page.mockReturnValue('/tabs/home');
+    void actions.specialSlot(express('k1'), 'express_pass');
+    page.mockReturnValue(now);
+    http.expectOne((sent) => sent.url.endsWith('/user/checksingstatus')).flush({ data: { status: 1 } });
+    await settled();
+    expect(open).toHaveBeenCalledTimes(now === '/song-list' ? 0 : 1);
+  }
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Edition } from '../../../core/edition';
 import { Dialogs } from '../../../core/helper/dialogs';
 import { isOn } from '../../../core/is-on';
@@ -20,6 +21,7 @@ export function injectTakeSlot() {
   const passes = inject(DataService).ticketNumber;
   const queue = inject(HomeQueue);
   const rights = inject(SingingRights);
+  const router = inject(Router);
   const search = injectSongSearch();
   const sheets = inject(Sheets);
   const standing = inject(Standing);
@@ -59,8 +61,11 @@ export function injectTakeSlot() {
   };
 
   return async (slot: StageEntry, kind: SlotKind): Promise<void> => {
+    const page = router.url;
     for (const hurdle of hurdles(edition.name, kind, circumstances()))
       if (!(await clears[hurdle](slot, kind))) return;
+    // Whoever has gone elsewhere meanwhile is left in peace.
+    if (router.url !== page) return;
     const choice = kind === 'express_pass' && edition.is('international') ? await earliest(slot) : slot;
     await search({ ...choice, location: slot.location }, kind);
   };
