@@ -13,16 +13,16 @@ import { Places } from '../places';
   imports: [Balance, DecimalPipe, TranslatePipe],
   template: `
     @if (isChina) {
-      <button uiBalance="kpoint" [amount]="money()" (click)="places.openTab('singearn')">
+      <button uiBalance="kpoint" [amount]="isKnown() ? money() : ''" (click)="places.openTab('singearn')">
         {{ 'home2.My' | translate }} {{ pointName() }}
         <span note class="worth figures">≈&nbsp;{{ points() | number: '1.0-0' }} pts</span>
       </button>
     } @else {
-      <button uiBalance="kpoint" [amount]="points()" (click)="places.openTab('singearn')">
+      <button uiBalance="kpoint" [amount]="isKnown() ? points() : ''" (click)="places.openTab('singearn')">
         {{ 'home2.My K POINT' | translate }}
       </button>
     }
-    <button uiBalance="kgem" [amount]="gems()" (click)="topUp()">
+    <button uiBalance="kgem" [amount]="isKnown() ? gems() : ''" (click)="topUp()">
       {{ 'home2.My Balance' | translate }}
       <span more class="more" [class.dot]="edition.helper.firstReddot">{{ 'home2.Top Up' | translate }}</span>
     </button>
@@ -41,7 +41,7 @@ import { Places } from '../places';
       padding-block: 4px;
     }
     :host(.even) button:first-child {
-      flex-grow: 4;
+      flex-grow: 2.2;
     }
     .worth {
       white-space: nowrap;
@@ -51,6 +51,7 @@ import { Places } from '../places';
     .more {
       position: relative;
       flex: none;
+      white-space: nowrap;
       font-size: 0.8125rem;
       font-weight: 700;
       color: var(--accent);
@@ -71,9 +72,11 @@ import { Places } from '../places';
 export class Balances {
   protected readonly edition = inject(Edition);
   protected readonly places = inject(Places);
-  private readonly settings = inject(Guest).country;
+  private readonly guest = inject(Guest);
+  private readonly settings = this.guest.country;
   protected readonly isChina = this.edition.is('china');
 
+  protected readonly isKnown = computed(() => !!this.guest.uid());
   protected readonly gems = toSignal(this.edition.store.kgemBalance, { requireSync: true });
   protected readonly points = toSignal(this.edition.store.kpointBalance, { requireSync: true });
   protected readonly pointName = computed(() => this.settings().currency?.kpoint ?? 'K Point');
