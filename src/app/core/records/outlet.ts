@@ -110,6 +110,8 @@ export interface ChinaSongQueueItem {
   vip?: number;
   duplicate?: number;
   location?: string;
+  /** On the entry on stage, where the whole queue is told: what each singer has got so far. */
+  marks?: Record<string, unknown>;
 }
 
 export interface ChinaPerformer {

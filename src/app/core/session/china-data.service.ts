@@ -45,6 +45,8 @@ export class ChinaDataService extends SessionStore {
   readonly updateMilestones = setter(this.mileStonesInfo);
   readonly currentSongList = held<ChinaSongQueueItem[]>([]);
   readonly updateCurrentSongList = setter(this.currentSongList);
+  /** An empty queue may be one that the outlet has not told yet. */
+  readonly hasSongQueue = held(false);
   readonly songList = held<unknown[]>([]);
 
   readonly songRequest = this.ofUser<SongRequest[]>([]);
@@ -75,6 +77,13 @@ export class ChinaDataService extends SessionStore {
   /** Adds to the count; 0 sets it back to none. */
   readonly updateExpressPass = counter(this.expressPass);
   readonly updateSingingPass = counter(this.singingPass);
+
+  /** The whole queue, with what the song on stage has earned so far; undefined when the guest leaves the outlet. */
+  loadSongQueue(queue: ChinaSongQueueItem[] | undefined): void {
+    this.updateCurrentSongList(queue ?? []);
+    this.updateCurrentMarks(queue?.[0]?.marks ?? {});
+    publish(this.hasSongQueue, !!queue);
+  }
 
   /** An entry that is announced twice is queued once. */
   addNewSongQueue(item: ChinaSongQueueItem): void {

@@ -83,7 +83,7 @@ export class UserLoader extends BaseUserLoader {
   /** The chests of an outlet that still wait to be opened, the first to expire first. */
   async getFriendship(location: string, language: string): Promise<FriendshipChest[]> {
     const reply = await this.post<FriendshipChest[]>('/user/getFriendship', { location, language });
-    if (!accepted(reply)) throw new Error('The chests are not told.');
+    if (!accepted(reply)) return [];
     return (reply.data ?? [])
       .filter(({ status, expiry }) => status === 'Pending' && expiry > Date.now())
       .sort((a, b) => a.expiry - b.expiry)

@@ -1,6 +1,6 @@
 import { Component, OnInit, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map, timer } from 'rxjs';
+import { ChinaDataService } from '../../core/session/china-data.service';
 import { ChinaArrival } from './arrival/china-arrival';
 import { ChinaRefresh } from './china-refresh';
 import { GuildChip } from './guest-card/guild-chip';
@@ -26,16 +26,12 @@ export class ChinaHome2Page implements OnInit {
   /** How the guest got in: "gps", "direct" or "password". */
   readonly method = input<string>();
 
+  protected readonly hasQueue = toSignal(inject(ChinaDataService).hasSongQueue, { requireSync: true });
   /** An open express slot at the head of the queue leaves the stage closed. */
   protected readonly showsStage = computed(() => {
     const first = this.queue.onStage();
-    const isOpen = first?.type === 'express_pass' && !first.performers.length;
-    return this.queue.length() !== 0 && !isOpen;
+    return !!first && first.open !== 'express';
   });
-
-  /** The store's queue is empty until it has come; one that stays empty for long is empty indeed. */
-  private readonly patient = toSignal(timer(1500).pipe(map(() => false)), { initialValue: true });
-  protected readonly waits = computed(() => this.queue.length() === 0 && this.patient());
 
   constructor() {
     inject(ChinaRefresh);

@@ -4,6 +4,7 @@ import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
 import { ApiReply } from '../../core/http/api-reply';
 import { ChinaSongQueueItem, OutletSettings } from '../../core/records/outlet';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { HomeVisit } from './home-visit';
 
 interface SettingsReply extends ApiReply<OutletSettings> {
@@ -11,17 +12,20 @@ interface SettingsReply extends ApiReply<OutletSettings> {
 }
 
 /**
- * In the China edition the shell keeps the outlet and its queue current by frames, of which some may have been
- * missed: a refresh of the page loads both anew.
+ * What only the China edition loads with the page: the country's settings; at a refresh, also the outlet and its
+ * queue, which the shell keeps current otherwise.
  */
 @Injectable()
 export class ChinaRefresh {
   private readonly data = inject(ChinaDataService);
   private readonly helper = inject(ChinaDabboService);
+  private readonly settings = inject(CountrySettingsLoader);
   private readonly visit = inject(HomeVisit);
 
   constructor() {
-    this.visit.eachRound((round) => (round ? this.reload() : EMPTY)).subscribe();
+    this.visit
+      .eachRound((round) => merge(this.settings.loadChina(), round ? this.reload() : EMPTY))
+      .subscribe();
   }
 
   private reload() {
@@ -33,14 +37,14 @@ export class ChinaRefresh {
         .pipe(tap((reply) => this.keep(reply))),
       this.visit
         .ask<ChinaSongQueueItem[]>('/user/getCurrentSongList', { country, location })
-        .pipe(tap(this.data.updateCurrentSongList)),
+        .pipe(tap((queue) => this.data.loadSongQueue(queue))),
     );
   }
 
   private keep({ data = {}, milestones = {} }: SettingsReply): void {
     this.data.updateShowMarks(data.showMarks ?? {});
     this.data.updateOuletSettings(data);
-    this.data.updateCurrentMarks((data['currentMarks'] as Record<string, unknown>) ?? {});
+    this.data.updateCurrentMarks(data.currentMarks ?? {});
     this.data.updateMilestones(milestones);
   }
 }

@@ -2,11 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { distinctUntilChanged, filter, merge, switchMap } from 'rxjs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { SessionScope } from '../../core/session/session-scope';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { ChinaPush } from '../notices/china-push';
 import { InAppNotices } from '../notices/in-app-notices';
-import { CountrySettingsLoader } from '../settings/country-settings';
 
 /** What a signed-in user of the China edition brings. */
 @Injectable({ providedIn: 'root' })

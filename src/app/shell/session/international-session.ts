@@ -10,13 +10,13 @@ import { LiveEventService } from '../../core/realtime/live-event.service';
 import { SocketService } from '../../core/realtime/socket.service';
 import { WebsocketService } from '../../core/realtime/websocket.service';
 import { BlockedUser } from '../../core/records/user';
+import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
 import { UserLoader } from '../../core/user/user-loader';
 import { paused$, resumed$ } from '../../device/app-state';
 import { FcmService } from '../notices/fcm.service';
 import { InAppNotices } from '../notices/in-app-notices';
-import { CountrySettingsLoader } from '../settings/country-settings';
 import { SeasonAwards } from './season-awards';
 
 /** What a signed-in user of the international edition brings: channels, notices, and the country's own. */

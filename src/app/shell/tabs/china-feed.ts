@@ -1,5 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { EMPTY, Observable, catchError, finalize, merge, startWith, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, merge, switchMap, tap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { ApiReply } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
@@ -13,7 +13,7 @@ import { OutletFeed, SettingsReply } from './outlet-feed';
 
 type Marks = Record<string, unknown>;
 
-/** The queue is loaded whole, when the guest comes and comes back, and changed by the frames in between. */
+/** The queue is loaded whole whenever frames may have been missed, and changed by those in between. */
 @Injectable()
 export class ChinaFeed extends OutletFeed {
   protected readonly store = inject(ChinaDataService);
@@ -46,12 +46,11 @@ export class ChinaFeed extends OutletFeed {
   }
 
   private queue(): Observable<unknown> {
-    return resumed$.pipe(
-      startWith(true),
+    return merge(this.store.websocketSubscribe, resumed$).pipe(
       switchMap(() => this.post<ApiReply<ChinaSongQueueItem[]>>('/user/getCurrentSongList', this.outlet)),
-      tap(({ data }) => this.store.updateCurrentSongList(data ?? [])),
+      tap(({ data }) => this.store.loadSongQueue(data ?? [])),
       // The next outlet must not begin with the queue of this one.
-      finalize(() => this.store.updateCurrentSongList([])),
+      finalize(() => this.store.loadSongQueue(undefined)),
     );
   }
 

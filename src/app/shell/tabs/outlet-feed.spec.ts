@@ -66,6 +66,15 @@ describe('the China outlet in the store', () => {
     expect(queued()).toEqual(['10', '20!', '30?']);
   });
 
+  it('has the queue and the marks anew after a sleep and with each new connection', () => {
+    const connect = () => data.updateWebsocket();
+    for (const [key, gap] of [['10'], ['20', comeBack], ['30', connect]] as [string, (() => void)?][]) {
+      gap?.();
+      answer('/user/getCurrentSongList', { success: 1, data: [{ ...song(key), marks: { [key]: 7 } }] });
+      expect([queued(), data.currentMarks.value]).toEqual([[key], { [key]: 7 }]);
+    }
+  });
+
   it('offers SING until the outlet says that nobody sings there', () => {
     expect(feed.sings()).toBe(true);
     answer('/user/getOutletSettings', { success: 1, data: { nosing: 0 } });

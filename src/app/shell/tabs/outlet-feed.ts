@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { Observable, merge, tap } from 'rxjs';
+import { Observable, merge, retry, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { acceptedReply } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
@@ -51,8 +51,9 @@ export abstract class OutletFeed {
     if (action === 'showmarks') this.store.updateShowMarks(data as MarkSettings);
   }
 
-  /** Gives only what the backend has accepted: without that, what is known stays. */
+  /** Gives only what the backend has accepted: without that, what is known stays. A lost answer is asked for again. */
   protected post<T extends ApiReply>(path: string, body: object = {}): Observable<T> {
-    return this.http.post<T>(this.edition.api + path, body).pipe(acceptedReply());
+    const reply = this.http.post<T>(this.edition.api + path, body);
+    return reply.pipe(retry({ count: 3, delay: 3000 }), acceptedReply());
   }
 }

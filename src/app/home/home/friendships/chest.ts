@@ -8,6 +8,8 @@ export interface Chest {
   /** The receiver, where the backend names both. */
   name2?: string;
   picture2?: string;
+  /** The title that the other one wears. China edition. */
+  badge?: string;
   /** Counts from 1. */
   tier: number;
   expiry: number;

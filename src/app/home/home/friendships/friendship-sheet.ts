@@ -25,6 +25,9 @@ import { Friendships } from './friendships';
             <ui-picture [src]="friendOf(chest).picture" [name]="friendOf(chest).name" />
             <p>
               <strong>{{ friendOf(chest).name }}</strong>
+              @if (chest.badge; as badge) {
+                <img class="badge" [src]="badge" alt="" />
+              }
               <ui-countdown class="second small-text" [until]="chest.expiry" (over)="friendships.turn()" />
             </p>
             <button
@@ -69,6 +72,9 @@ import { Friendships } from './friendships';
       overflow: hidden;
       text-overflow: ellipsis;
       white-space: nowrap;
+    }
+    .badge {
+      height: 1.125rem;
     }
     .round {
       background: var(--raised);

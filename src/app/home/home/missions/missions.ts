@@ -23,11 +23,8 @@ export class Missions {
 
   private readonly all = toSignal(this.store.refMission, { requireSync: true });
   readonly list = computed(() => this.all() as Mission[]);
-  readonly isOpen = computed(() =>
-    this.list().some(({ status }) =>
-      this.edition.is('china') ? status === 'pending' : status !== 'Claimed',
-    ),
-  );
+  /** Something is to be done still, or to be fetched. */
+  readonly isOpen = computed(() => this.list().some(({ status }) => status !== 'Claimed'));
 
   constructor() {
     // The international backend counts an arrival first.

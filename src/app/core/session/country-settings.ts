@@ -2,14 +2,14 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, filter, from, merge, tap } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
-import { SsoService } from '../../core/account/sso.service';
-import { ApiReply, accepted } from '../../core/http/api-reply';
-import { RealtimeDatabase } from '../../core/realtime/database';
-import { dbPath } from '../../core/realtime/database-path';
-import { CountrySettings, FriendshipTier, VipMembershipTier } from '../../core/records/settings';
-import { Badge, SvipLevel, UserLevelEntry } from '../../core/records/user';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
+import { SsoService } from '../account/sso.service';
+import { ApiReply, accepted } from '../http/api-reply';
+import { RealtimeDatabase } from '../realtime/database';
+import { dbPath } from '../realtime/database-path';
+import { CountrySettings, FriendshipTier, VipMembershipTier } from '../records/settings';
+import { Badge, SvipLevel, UserLevelEntry } from '../records/user';
+import { ChinaDataService } from './china-data.service';
+import { DataService } from './data.service';
 
 interface CountryReply extends ApiReply {
   countrySetting?: CountrySettings;
