@@ -184,7 +184,7 @@ describe('an expired token', () => {
     waiting.forEach(({ sent }) => refuse(sent));
     refuse(await next(refreshUrl));
     for (const { answer } of waiting) expect(await answer).toBe('Unauthenticated - 401');
-    const message = 'Logged out due to authentication mismatch';
+    const message = 'swal.Logged out due to authentication mismatch';
     await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
     expect(toast).toHaveBeenCalledWith(expect.objectContaining({ message }));
     expect(navigateRoot).toHaveBeenCalledOnce();
