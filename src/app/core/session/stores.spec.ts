@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Voucher } from '../records/user';
+import { Badge, Voucher } from '../records/user';
 import { ChinaDataService } from './china-data.service';
 import { DataService } from './data.service';
 
@@ -28,9 +28,11 @@ describe('what the stores of both editions share', () => {
       store.updateUser({ uid: '7' });
       store.initializeKPointBalance(50);
       store.updateVouchers([{ id: 1 } as Voucher]);
+      store.updateCountryBadges([{ id: 1, using_title: 1 } as Badge]);
       store.updateCountry('malaysia');
       store.forgetUser();
-      expect([store.userInfo.value, store.kpointBalance.value, store.voucherInfo.value]).toEqual([{}, 0, []]);
+      expect([store.userInfo.value, store.kpointBalance.value]).toEqual([{}, 0]);
+      expect([store.voucherInfo.value, store.countryBadges.value]).toEqual([[], []]);
       expect(store.countryInfo.value).toBe('malaysia');
     });
   }
