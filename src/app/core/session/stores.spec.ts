@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { Badge, Voucher } from '../records/user';
 import { ChinaDataService } from './china-data.service';
 import { DataService } from './data.service';
@@ -89,6 +90,20 @@ describe('the China song queue', () => {
       '101 first',
       '103 changed',
     ]);
+  });
+
+  it('knows what has changed while the whole queue was on its way', () => {
+    const store = TestBed.inject(ChinaDataService);
+    const type = 'singing';
+    const answer = new Subject<{ key: string; type: string }[]>();
+    store.loadSongQueueFrom(answer).subscribe();
+    store.deleteSongQueue('101');
+    store.addNewSongQueue({ key: '103', type });
+    answer.next([
+      { key: '101', type },
+      { key: '102', type },
+    ]);
+    expect(store.currentSongList.value.map(({ key }) => key)).toEqual(['102', '103']);
   });
 
   it('counts passes by adding, and back to none with 0', () => {
