@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
 import { SingingRights } from '../../core/outlet/singing-rights';
@@ -9,6 +10,7 @@ import { routeUrl } from '../../core/route-url';
 export class OutletVisit {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
   private readonly rights = inject(SingingRights);
 
   /** The outlet is being asked whether the guest may sing. */
@@ -18,10 +20,13 @@ export class OutletVisit {
   async search(): Promise<void> {
     if (this.asking()) return;
     if (this.isBanned()) return this.banUser();
+    const page = this.router.url;
     this.asking.set(this.rights.approvesSingers());
     const maySing = !this.asking() || (await this.rights.isApproved(localStorage.getItem('location')));
     this.asking.set(false);
-    if (maySing) await this.nav.navigateForward(routeUrl(this.edition.path('song-list'), { type: 'sing' }));
+    // A late answer must not fetch back a guest who has gone elsewhere.
+    if (maySing && this.router.url === page)
+      await this.nav.navigateForward(routeUrl(this.edition.path('song-list'), { type: 'sing' }));
   }
 
   banUser(): void {
