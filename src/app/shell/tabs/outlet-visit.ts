@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
 import { SingingRights } from '../../core/outlet/singing-rights';
 import { routeUrl } from '../../core/route-url';
+import { stillHere } from '../../core/still-here';
 
 /** The guest's way onto the stage, from any page of the visit. */
 @Injectable({ providedIn: 'root' })
@@ -20,12 +21,11 @@ export class OutletVisit {
   async search(): Promise<void> {
     if (this.asking()) return;
     if (this.isBanned()) return this.banUser();
-    const page = this.router.url;
+    const isHere = stillHere(this.router);
     this.asking.set(this.rights.approvesSingers());
     const maySing = !this.asking() || (await this.rights.isApproved(localStorage.getItem('location')));
     this.asking.set(false);
-    // A late answer must not fetch back a guest who has gone elsewhere.
-    if (maySing && this.router.url === page)
+    if (maySing && isHere())
       await this.nav.navigateForward(routeUrl(this.edition.path('song-list'), { type: 'sing' }));
   }
 
