@@ -154,6 +154,7 @@ export class TokenService {
     for (const callback of this.leaving) {
       void (async () => callback())().catch(() => console.warn('A service did not end with the session.'));
     }
+    closeOverlays();
     void this.nav.navigateRoot(this.signInRoute());
   }
 
@@ -191,4 +192,11 @@ export class TokenService {
   private assertSession(session: number): void {
     if (session !== this.session) throw new Error('The session has ended.');
   }
+}
+
+/** What lies over the pages of a session does not go with them. */
+function closeOverlays(): void {
+  document
+    .querySelectorAll<HTMLIonModalElement>('ion-modal, ion-popover, ion-alert, ion-loading')
+    .forEach((overlay) => void overlay.dismiss());
 }
