@@ -1,5 +1,6 @@
 import { Injectable, signal } from '@angular/core';
-import { CodeType } from '../../core/account/sso.service';
+import { AccountTokens, CodeType } from '../../core/account/sso.service';
+import { SsoReply } from '../../core/http/api-reply';
 import { Refusal } from '../sign-in-completion';
 import { CaptchaUnsolved, solveCaptcha } from './captcha';
 import { PhoneProof } from './phone-proof';
@@ -12,6 +13,8 @@ export class CaptchaProof extends PhoneProof {
   /** What the code is good for that the guest waits for. */
   readonly sent = signal<CodeType | undefined>(undefined);
   private captcha: string | null = null;
+  /** Counts the ways back to the number: an answer to what was asked before the last one leads nowhere. */
+  private cancelled = 0;
 
   /** Has a code sent when a person is asking. Once more, `sendCode` does with the captcha of the first. */
   async start(type: CodeType): Promise<boolean> {
@@ -20,13 +23,22 @@ export class CaptchaProof extends PhoneProof {
 
   /** Back to the number. */
   cancel(): void {
+    this.cancelled++;
     this.countdown.stop();
     this.sent.set(undefined);
     this.forget();
   }
 
+  override async completeCode(type: CodeType): Promise<SsoReply<AccountTokens> | undefined> {
+    const { cancelled } = this;
+    const reply = await super.completeCode(type);
+    return cancelled === this.cancelled ? reply : undefined;
+  }
+
   protected override async request(type: CodeType): Promise<string | undefined> {
+    const { cancelled } = this;
     const refusal = await this.ask(type, this.captcha);
+    if (cancelled !== this.cancelled) return '';
     if (!refusal) {
       this.sent.set(type);
       return undefined;
