@@ -1,6 +1,5 @@
 import { Injectable, signal } from '@angular/core';
-import { AccountTokens, CodeType } from '../../core/account/sso.service';
-import { SsoReply } from '../../core/http/api-reply';
+import { CodeType } from '../../core/account/sso.service';
 import { Refusal } from '../sign-in-completion';
 import { CaptchaUnsolved, solveCaptcha } from './captcha';
 import { PhoneProof } from './phone-proof';
@@ -13,7 +12,7 @@ export class CaptchaProof extends PhoneProof {
   /** What the code is good for that the guest waits for. */
   readonly sent = signal<CodeType | undefined>(undefined);
   private captcha: string | null = null;
-  /** Counts the ways back to the number: an answer to what was asked before the last one leads nowhere. */
+  /** Counts the ways back to the number: a code that was asked for before the last one leads nowhere. */
   private cancelled = 0;
 
   /** Has a code sent when a person is asking. Once more, `sendCode` does with the captcha of the first. */
@@ -27,12 +26,6 @@ export class CaptchaProof extends PhoneProof {
     this.countdown.stop();
     this.sent.set(undefined);
     this.forget();
-  }
-
-  override async completeCode(type: CodeType): Promise<SsoReply<AccountTokens> | undefined> {
-    const { cancelled } = this;
-    const reply = await super.completeCode(type);
-    return cancelled === this.cancelled ? reply : undefined;
   }
 
   protected override async request(type: CodeType): Promise<string | undefined> {
