@@ -97,6 +97,7 @@ export class VerificationPage {
     if (outcome !== 'done') return;
     this.sentTo.set(phone);
     this.channel.set(channel);
+    this.veri_code.set('');
     this.verified.set(true);
     this.countdown.start();
     // The cover gives the focus back to where it was.
