@@ -55,6 +55,13 @@ test.describe('with a stored session', () => {
     expect((await services.asked('/user/userComplete')).length).toBeGreaterThan(1);
   });
 
+  test('a list of outlets that is lost on the way is asked for again', async ({ page }) => {
+    await store(page, await services.sessionOf('my-01'));
+    await services.order('POST /user/getGeneralSettings', { status: 503, body: {} });
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: 'Riverside 12' })).toBeVisible();
+  });
+
   test('a service that is down leaves the guest a next step', async ({ page }) => {
     await store(page, await services.sessionOf('my-01'));
     await services.order(complete, { status: 503, body: {} }, 9);
