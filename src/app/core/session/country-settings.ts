@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, defer, filter, from, merge, retry, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, defer, filter, from, merge, tap } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../account/sso.service';
+import { askAgain } from '../http/accepted-data';
 import { ApiReply, accepted } from '../http/api-reply';
 import { RealtimeDatabase } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
@@ -35,8 +36,7 @@ export class CountrySettingsLoader {
   follow(country: string): Observable<unknown> {
     const { data } = this;
     const settings = this.ask<CountryReply>(apiBaseUrl, country).pipe(
-      // Prices and features hang on them for the whole visit.
-      retry({ count: 3, delay: 3000 }),
+      askAgain(),
       tap(({ countrySetting, friendshipTiers }) => {
         if (countrySetting) data.updateCountrySettings(countrySetting);
         if (friendshipTiers) data.updateFriendshipchest(friendshipTiers);

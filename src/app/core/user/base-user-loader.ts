@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { EMPTY, Observable, Subscription, catchError, merge, tap } from 'rxjs';
-import { acceptedData } from '../http/accepted-data';
+import { acceptedData, askAgain } from '../http/accepted-data';
 import { ApiReply } from '../http/api-reply';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
@@ -41,7 +41,7 @@ export abstract class BaseUserLoader {
   }
 
   protected ask<T>(path: string, body: object): Observable<T> {
-    return this.http.post<ApiReply<T>>(this.api + path, body).pipe(acceptedData());
+    return this.http.post<ApiReply<T>>(this.api + path, body).pipe(askAgain(), acceptedData());
   }
 
   protected whileSignedIn(work: Observable<unknown>): Subscription {

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Subscription, catchError, mergeMap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
+import { askAgain } from '../http/accepted-data';
 import { ApiReply } from '../http/api-reply';
 import { ChinaSocketService } from '../realtime/china-socket.service';
 import { ChinaUserInfo } from '../records/user';
@@ -29,6 +30,7 @@ export class ChinaUserLoader extends BaseUserLoader {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
       this.http.post<ChinaUserReply>(`${this.api}/user/getUserInfo`, { country }).pipe(
+        askAgain(),
         mergeMap((reply) => {
           if (!reply?.data) return EMPTY;
           this.publish(reply.data);
