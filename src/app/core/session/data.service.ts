@@ -24,8 +24,6 @@ export class DataService extends SessionStore {
   readonly updateSSOUser = setter(this.SSOuserInfo);
   /** Always empty here: lists that serve both editions read it. */
   readonly newUserInfo = held<ChinaUserInfo>({});
-  readonly responseInfo = held(0);
-  readonly updateResponse = setter(this.responseInfo);
   readonly guestOptInfo = held(true);
   readonly updateGuestOpt = setter(this.guestOptInfo);
   readonly guestLoading$ = held<GuestLoading>('');
