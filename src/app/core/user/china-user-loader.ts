@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Subscription, catchError, mergeMap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
-import { askAgain } from '../http/accepted-data';
 import { ApiReply } from '../http/api-reply';
 import { ChinaSocketService } from '../realtime/china-socket.service';
 import { ChinaUserInfo } from '../records/user';
@@ -29,13 +28,12 @@ export class ChinaUserLoader extends BaseUserLoader {
   getNewUserInfo(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
-      this.http.post<ChinaUserReply>(`${this.api}/user/getUserInfo`, { country }).pipe(
-        askAgain(),
+      this.request<ChinaUserReply>('/user/getUserInfo', { country }).pipe(
         mergeMap((reply) => {
           if (!reply?.data) return EMPTY;
           this.publish(reply.data);
           this.setPasses(reply);
-          this.followGuild(String(reply.data.guildid ?? ''));
+          this.followGuild(String(reply.data.guildid || ''));
           return this.svipVideo(country);
         }),
         catchError(() => EMPTY),
