@@ -24,6 +24,9 @@ export class DataService extends SessionStore {
   readonly updateSSOUser = setter(this.SSOuserInfo);
   /** Always empty here: lists that serve both editions read it. */
   readonly newUserInfo = held<ChinaUserInfo>({});
+  /** When the backend last completed a session; 0 before. */
+  readonly responseInfo = held(0);
+  readonly updateResponse = setter(this.responseInfo);
   readonly guestOptInfo = held(true);
   readonly updateGuestOpt = setter(this.guestOptInfo);
   readonly guestLoading$ = held<GuestLoading>('');

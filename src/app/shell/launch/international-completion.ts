@@ -28,6 +28,7 @@ export class InternationalCompletion implements Completion {
     return forkJoin([user, account]).pipe(
       map(([reply, found]): LaunchEvent => {
         if (!reply || !accepted(reply)) return refused;
+        this.data.updateResponse(Date.now());
         const { uid } = this.tokens;
         const isKnown = reply.phoneRegistered === 1 && reply.userExists === 1;
         if (!uid || !isKnown || found?.status !== 'SUCCESS') return refused;
