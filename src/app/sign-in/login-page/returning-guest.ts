@@ -77,14 +77,13 @@ export class ReturningGuest {
     );
   }
 
-  async lastLogin(account: SavedAccount): Promise<void> {
-    const { SSOaccessToken: accessToken, SSOrefreshToken: refreshToken } = account;
+  async lastLogin({ uid }: SavedAccount): Promise<void> {
     await this.entrance.enter(
-      () => this.completion.exchange({ accessToken, refreshToken }),
+      () => this.completion.exchange(this.savedAccounts.tokensOf(uid)),
       (error) => {
         // Whoever is without a network today may come back with this account tomorrow.
         if (isUndecided(error)) return this.explain(error);
-        this.savedAccounts.forget(account.uid);
+        this.savedAccounts.forget(uid);
         this.accountHistory.set(this.savedAccounts.list());
         const title = 'swal.This account is no longer valid. Please log in again.';
         void this.dialogs.message({ icon: 'error', firm: true, title });

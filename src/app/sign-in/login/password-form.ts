@@ -55,8 +55,11 @@ export class PasswordForm {
       return this.signIn.emit({ username: name, password });
     }
     this.busy.set(true);
-    const username = await fullNumber(this.callingCode.code(), name);
+    const username = await fullNumber(this.callingCode.code(), name).catch(() => undefined);
     this.busy.set(false);
+    if (username === undefined) {
+      return this.refuse({ title: 'swal.Something Went Wrong', text: 'swal.Please try again later' });
+    }
     if (!username) return this.refuse({ title: 'swal.Opps', text: 'swal.Wrong Phone Number Format' });
     this.signIn.emit({ username, password });
   }
