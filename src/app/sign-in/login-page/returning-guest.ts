@@ -99,6 +99,8 @@ export class ReturningGuest {
 
   protected phoneMode(mode: 'login' | 'forgot' | 'register'): void {
     const phone = this.emailTrigger() ? '' : this.login();
+    // After a reset the page is here again, and the forgotten password would be tried once more.
+    if (mode === 'forgot') this.password.set('');
     void this.nav.navigateForward(routeUrl('login-signup', { mode, phone }));
   }
 
