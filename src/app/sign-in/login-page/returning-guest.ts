@@ -14,7 +14,7 @@ import { PasswordField } from '../../ui/password-field';
 import { Picture } from '../../ui/picture';
 import { CallingCode } from '../calling-code/calling-code';
 import { PhoneField } from '../calling-code/phone-field';
-import { isEmailAddress } from '../email';
+import { hasLetter, isEmailAddress } from '../email';
 import { Entrance } from '../entrance';
 import { fullNumber } from '../phone-number';
 import { SignInCompletion, failureMessage } from '../sign-in-completion';
@@ -39,9 +39,9 @@ export class ReturningGuest {
   private readonly callingCode = inject(CallingCode);
   protected readonly entrance = inject(Entrance);
 
-  /** A phone number or an e-mail address: a letter tells them apart. */
+  /** A phone number or an e-mail address. */
   protected readonly login = signal('');
-  protected readonly emailTrigger = computed(() => /[a-z]/i.test(this.login()));
+  protected readonly emailTrigger = computed(() => hasLetter(this.login()));
   protected readonly password = signal('');
   protected readonly emailError = signal('');
   protected readonly passwordError = signal('');

@@ -8,7 +8,7 @@ import { CalmTap } from '../../ui/calm-tap';
 import { PasswordField } from '../../ui/password-field';
 import { CallingCode } from '../calling-code/calling-code';
 import { PhoneField } from '../calling-code/phone-field';
-import { isEmailAddress } from '../email';
+import { hasLetter, isEmailAddress } from '../email';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { fullNumber } from '../phone-number';
 import { SignInFoot } from '../sign-in-foot';
@@ -67,8 +67,4 @@ export class PasswordForm {
   private refuse(words: { title?: string; text: string }): void {
     void this.dialogs.message({ icon: 'error', ...words });
   }
-}
-
-export function hasLetter(text: string): boolean {
-  return /[a-z]/i.test(text);
 }
