@@ -94,6 +94,18 @@ describe('the record that the backend pushes', () => {
     });
   });
 
+  it('gives way to the record of the country that the user comes to', () => {
+    store.updateSvip(svip);
+    store.updateUserLevelLibrary(levels);
+    server.push('upsertuser', { msg: { ...user, membershipid: 1 } });
+    store.updateCountry('singapore');
+    store.updateUser({ ...user, membershipid: 2 });
+    store.updateSvip([...svip]);
+    expect(store.userInfo.value.membershipid).toBe(2);
+    server.push('upsertuser', { msg: { ...user, membershipid: 3 } });
+    expect(store.userInfo.value.membershipid).toBe(3);
+  });
+
   it('ends with the session: nothing of it reaches the next user', () => {
     server.push('upsertuser', { msg: user });
     TestBed.inject(TokenService).logout();

@@ -1,5 +1,16 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, Subject, Subscription, combineLatest, filter, map, tap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  Subject,
+  Subscription,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  switchMap,
+  tap,
+} from 'rxjs';
 import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
 import { resumed$ } from '../../device/app-state';
@@ -77,7 +88,10 @@ export class SocketService extends RoomClient {
       tap((user) => setBalances(this.data, user)),
     );
     const { svipInfo, userLevelLibrary } = this.data;
-    return combineLatest([user$, svipInfo, userLevelLibrary]).subscribe(([user, table, library]) => {
+    // Another country has a record of its own, over which the last one must not be published.
+    const country$ = this.data.countryInfo.pipe(distinctUntilChanged());
+    const known$ = country$.pipe(switchMap(() => combineLatest([user$, svipInfo, userLevelLibrary])));
+    return known$.subscribe(([user, table, library]) => {
       const levelFields = deriveSocketUserLevelFields(user, library);
       if (!table.length || !levelFields) return;
       this.data.updateUser({ ...user, ...deriveSocketSvipFields(user, table), ...levelFields });

@@ -38,7 +38,8 @@ export class DataService extends SessionStore {
   readonly updateFranchisesTier = setter(this.franchisestierSubscribe);
   readonly membershipInfo = held<VipMembershipTier[]>([]);
   readonly updateMembership = setter(this.membershipInfo);
-  readonly svipInfo = held<SvipLevel[]>([]);
+  /** The country's levels, marked with which of them the user has achieved. */
+  readonly svipInfo = this.ofUser<SvipLevel[]>([]);
   readonly updateSvip = setter(this.svipInfo);
 
   readonly SSOoutletInfo = held<SSOOutlet>({});
