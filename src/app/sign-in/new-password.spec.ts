@@ -67,6 +67,7 @@ describe('a new password', () => {
       title: 'swal.ID or Passcode Wrong',
       final: true,
     },
+    { error: 'Answered, but not 204', title: 'swal.ID or Passcode Wrong', final: true },
     { error: failed(0), title: 'swal.Something Went Wrong', final: false },
   ];
   for (const { error, title, final } of refusals) {

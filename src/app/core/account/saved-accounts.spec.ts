@@ -17,10 +17,10 @@ const account = (uid: string, changes: Partial<SavedAccount> = {}): SavedAccount
 describe('the accounts saved on a phone', () => {
   const saved = new SavedAccounts();
 
-  it('are listed with the last used first, and hold the tokens of the latest sign-in', () => {
-    saved.remember(account('7', { isGuest: true }));
+  it('are listed with the last used first, each as its last sign-in left it', () => {
+    saved.remember(account('7'));
     saved.remember(account('8', { lastLogin: 2 }));
-    const again = account('7', { username: 'Mei', SSOrefreshToken: 'of today', lastLogin: 3 });
+    const again = account('7', { username: 'Mei', SSOrefreshToken: 'other', isGuest: true, lastLogin: 3 });
     saved.remember(again);
     expect(saved.list()).toEqual([again, account('8', { lastLogin: 2 })]);
     expect(JSON.parse(localStorage.getItem(key)!)['8']).not.toHaveProperty('uid');

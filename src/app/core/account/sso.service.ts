@@ -8,6 +8,9 @@ import { SSOUserInfo } from '../records/user';
 
 const { account, core, gateway } = environment;
 
+/** A request without an answer gives up before the guest overlay does, so that its page can say so. */
+const timeout = 20_000;
+
 export interface AccountTokens {
   accessToken: string;
   refreshToken: string;
@@ -48,9 +51,6 @@ export interface PaymentPage<T = unknown> {
 }
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
-
-/** An answer that takes longer counts as none: one that came later would sign in a guest who has turned elsewhere. */
-const timeout = 20_000;
 
 /**
  * The only client of the account, core and gateway service. It fixes path, query and body and what counts
@@ -260,7 +260,7 @@ export class SsoService {
   }
 
   private respond(method: Method, url: string, body: object | null = null): Promise<HttpResponse<unknown>> {
-    return firstValueFrom(this.http.request(method, url, { body, observe: 'response', timeout }));
+    return firstValueFrom(this.http.request(method, url, { body, timeout, observe: 'response' }));
   }
 
   /** Operations that are done only when the service answers 204. */

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { AccountTokens, CodeType, SsoService } from '../../core/account/sso.service';
 import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/helper/dialogs';
@@ -36,6 +36,10 @@ export class PhoneProof {
 
   /** A code is good for one use: whoever comes back with it goes on with the answer that it had. */
   private accepted?: { proof: string; reply: SsoReply<AccountTokens> };
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.forget());
+  }
 
   /** "+60123456789". From now on it is meant as it stands, wherever the guest turns out to be. */
   number(): Promise<string> {
