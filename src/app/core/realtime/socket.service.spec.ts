@@ -94,6 +94,16 @@ describe('the record that the backend pushes', () => {
     });
   });
 
+  it('is not shown again in another country, whose tables come with its own', () => {
+    store.updateSvip(svip);
+    store.updateUserLevelLibrary(levels);
+    server.push('upsertuser', { msg: user });
+    store.updateCountry('singapore');
+    store.updateUser({ uid: '7', user_level: 3 });
+    store.updateSvip([...svip]);
+    expect(store.userInfo.value).toEqual({ uid: '7', user_level: 3 });
+  });
+
   it('ends with the session: nothing of it reaches the next user', () => {
     server.push('upsertuser', { msg: user });
     TestBed.inject(TokenService).logout();

@@ -1,5 +1,16 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, Subject, Subscription, combineLatest, filter, map, tap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  Subject,
+  Subscription,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  switchMap,
+  tap,
+} from 'rxjs';
 import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
 import { resumed$ } from '../../device/app-state';
@@ -70,14 +81,21 @@ export class SocketService extends RoomClient {
     );
   }
 
-  /** The last record is published anew whenever a level table changes; without the tables it waits for them. */
+  /**
+   * The last record is published anew whenever a level table changes; without the tables it waits for them.
+   * In another country the user has another record.
+   */
   private followUser(): Subscription {
     const user$ = this.on<UserInfo | undefined>('upsertuser').pipe(
       map((user) => user ?? {}),
       tap((user) => setBalances(this.data, user)),
     );
-    const { svipInfo, userLevelLibrary } = this.data;
-    return combineLatest([user$, svipInfo, userLevelLibrary]).subscribe(([user, table, library]) => {
+    const { countryInfo, svipInfo, userLevelLibrary } = this.data;
+    const latest$ = countryInfo.pipe(
+      distinctUntilChanged(),
+      switchMap(() => combineLatest([user$, svipInfo, userLevelLibrary])),
+    );
+    return latest$.subscribe(([user, table, library]) => {
       const levelFields = deriveSocketUserLevelFields(user, library);
       if (!table.length || !levelFields) return;
       this.data.updateUser({ ...user, ...deriveSocketSvipFields(user, table), ...levelFields });
