@@ -54,6 +54,8 @@ export class PushMessages {
     await this.closeModals();
     if (this.edition.is('china')) await this.nav.navigateRoot(path);
     else await this.nav.navigateForward(path);
+    // The page below can have opened one while the guest was on the way.
+    await this.closeModals();
   }
 
   private isOpen(path = ''): boolean {
