@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { distinctUntilChanged, filter, merge, switchMap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, merge, pairwise, switchMap, tap } from 'rxjs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
@@ -33,6 +33,7 @@ export class ChinaSession {
         this.socket.inRoom(uid),
         this.notices.follow(),
         this.push.follow(uid),
+        this.missedChanges(),
         current$.pipe(
           switchMap((current) => {
             this.user.getNewUserInfo(current);
@@ -42,6 +43,15 @@ export class ChinaSession {
           }),
         ),
       ).subscribe(),
+    );
+  }
+
+  /** Frames only tell what a balance has changed by, and those of a lost connection never come. */
+  private missedChanges(): Observable<unknown> {
+    return this.data.websocketSubscribe.pipe(
+      pairwise(),
+      filter(([before]) => before > 0),
+      tap(() => this.user.getNewUserInfo(this.data.countryInfo.value)),
     );
   }
 }

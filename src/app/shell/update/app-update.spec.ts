@@ -13,19 +13,24 @@ describe('the app update', () => {
   let phone: ReturnType<typeof fakePhone>;
   let downloaded: string[];
   let activated: string[];
+  let blocked: string[];
   let download: Subject<void>;
   const create = vi.fn(async () => ({ present: async () => undefined }));
 
   beforeEach(() => {
-    [downloaded, activated] = [[], []];
+    [downloaded, activated, blocked] = [[], [], []];
     download = new Subject();
     phone = fakePhone('android', {
       App: {},
       LiveUpdate: {
-        ready: () => ({ rollback: false }),
+        ready: async () => {
+          await settled();
+          blocked = ['1'];
+          return { rollback: false };
+        },
         getDownloadedBundles: () => ({ bundleIds: ['1', '2', '3'] }),
         getCurrentBundle: () => ({ bundleId: '2' }),
-        getBlockedBundles: () => ({ bundleIds: ['1'] }),
+        getBlockedBundles: () => ({ bundleIds: blocked }),
         downloadBundle: ({ bundleId }: { bundleId: string }) => {
           downloaded.push(bundleId);
           return firstValueFrom(download);
@@ -48,7 +53,8 @@ describe('the app update', () => {
   async function launch(reply: object): Promise<AppUpdate> {
     const update = TestBed.inject(AppUpdate);
     update.start();
-    TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/user/checkVersioning`).flush(reply);
+    const http = TestBed.inject(HttpTestingController);
+    (await vi.waitFor(() => http.expectOne(`${apiBaseUrl}/user/checkVersioning`))).flush(reply);
     await settled();
     return update;
   }
