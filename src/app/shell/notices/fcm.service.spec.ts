@@ -24,7 +24,7 @@ let phone: ReturnType<typeof fakePhone>;
 let topics: Set<string>;
 let offline: boolean;
 let toasts: Toast[];
-let modals: { dismiss: () => Promise<boolean> }[];
+let modals: { backdropDismiss: boolean; dismiss: () => Promise<boolean> }[];
 const getAllRewardList = vi.fn();
 
 function startApp(): void {
@@ -168,15 +168,16 @@ describe('a tapped notice', () => {
     await settled();
   };
 
-  it('closes the modals over the page first, and one that opened on the way, except one that must stay', async () => {
+  it('closes the modals over the page first, and one that opened on the way, except one that waits for an answer', async () => {
     const closed: string[] = [];
-    const sheet = (name: string) => ({
+    const sheet = (name: string, backdropDismiss = true) => ({
+      backdropDismiss,
       dismiss: async () => {
         closed.push(`${name} on ${url()}`);
         return !!modals.pop();
       },
     });
-    modals = [{ dismiss: async () => false }, sheet('lower'), sheet('upper')];
+    modals = [sheet('duet request', false), sheet('lower'), sheet('upper')];
     await TestBed.inject(FcmService).initFCM('my-01');
     const leaves = TestBed.inject(Router).events.pipe(first((event) => event instanceof NavigationStart));
     leaves.subscribe(() => modals.push(sheet('late')));

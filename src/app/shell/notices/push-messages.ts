@@ -68,9 +68,9 @@ export class PushMessages {
     return isActive(path, this.router, alike)();
   }
 
-  /** A modal would cover the page. One that must stay, as the store update does, refuses. */
+  /** A modal would cover the page. One that a tap beside it does not close stays: it waits for an answer. */
   private async closeModals(): Promise<void> {
     let top = await this.modals.getTop();
-    while (top && (await top.dismiss())) top = await this.modals.getTop();
+    while (top?.backdropDismiss && (await top.dismiss())) top = await this.modals.getTop();
   }
 }
