@@ -27,7 +27,7 @@ const press = (page: Page, name: string) => remote(page).getByRole('button', { n
 const answer = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
 test('the phone calls the singer, starts the song and stays the remote control', async ({ page }) => {
-  const outlet = await visit(page, 'Riverside 12', meiLin, ['my-01', 'my-01']);
+  const outlet = await visit(page, 'Riverside 12', meiLin, ['my-01', 'my-01', 'my-01']);
   await call(page).getByRole('button', { name: 'START' }).tap();
   await expect(remote(page)).toContainText('Mei Lin');
   await expect(call(page)).toBeHidden();
@@ -41,8 +41,14 @@ test('the phone calls the singer, starts the song and stays the remote control',
   // The singer's own next song calls again.
   await press(page, 'Give up');
   await answer(page, 'Yes');
-  await expect(call(page)).toBeVisible();
-  await expect(remote(page)).toBeHidden();
+  await call(page).getByRole('button', { name: 'START' }).tap();
+
+  // Also over an open sheet.
+  await press(page, 'Report the song');
+  await expect(page.getByText('Wrong Lyrics')).toBeVisible();
+  await services.steer('/night', { next: 'MA101' });
+  await call(page).getByRole('button', { name: 'START' }).tap();
+  await expect(call(page)).toBeHidden();
 });
 
 test('a singer who cannot give up keeps the remote control; a report tells whether it was taken', async ({
@@ -72,6 +78,7 @@ test("the outlet's player follows the singer's thumb", async ({ page }) => {
   await press(page, 'Volume +');
   await press(page, 'Volume +');
   await press(page, 'Pitch Control −');
+  await expect(remote(page).locator('output').first()).toHaveText('-1');
   await remote(page).getByRole('radio', { name: 'Track 2' }).tap();
   await press(page, 'Forward');
   await press(page, 'Forward');

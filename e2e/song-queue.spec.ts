@@ -28,7 +28,14 @@ for (const { key, name, cast, singers } of outlets)
     await rows.getByRole('button', { name: 'Options' }).tap();
     await expect(change).toBeVisible();
 
+    const slidesUp = page.waitForFunction(() => {
+      const moves = document.querySelector('app-song-queue li:not(.leaving)')?.getAnimations() ?? [];
+      return moves.some(({ effect }) =>
+        /translateY\(\d/.test(String((effect as KeyframeEffect).getKeyframes()[0]['transform'])),
+      );
+    });
     await services.steer('/night', { next: key });
+    await slidesUp;
     await expect(stage).toContainText(singers[1]);
     await expect(stage).toContainText(singers[2]);
     await expect(rows.first()).toContainText('Express pass');

@@ -19,6 +19,7 @@ import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
 import { freePageAfterOverlays } from './core/page-lock';
 import { TableLoader } from './core/texts/table-loader';
+import { pageSlide } from './shell/page-slide';
 import { VisitPreloading } from './shell/tabs/visit-preloading';
 
 export const appConfig: ApplicationConfig = {
@@ -34,6 +35,7 @@ export const appConfig: ApplicationConfig = {
       mode: 'ios',
       useSetInputAPI: true,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      navAnimation: pageSlide,
     }),
     provideTranslateService({
       loader: provideTranslateLoader(TableLoader),

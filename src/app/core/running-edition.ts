@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../environments/environment';
+import { UserInfo } from './records/user';
 import { ChinaDataService } from './session/china-data.service';
 import { DataService } from './session/data.service';
+import { Held } from './session/held';
 
 export type EditionName = 'international' | 'china';
 
@@ -26,6 +28,11 @@ export class RunningEdition {
   /** The state store of the running edition. */
   get store(): DataService | ChinaDataService {
     return this.is('china') ? this.china : this.international;
+  }
+
+  /** The guest's record, as the backend of the edition has it. */
+  get user(): Held<UserInfo> {
+    return this.is('china') ? this.china.newUserInfo : this.international.userInfo;
   }
 
   /** Base of the application backend. */

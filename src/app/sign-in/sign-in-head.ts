@@ -20,6 +20,9 @@ import { Component, input } from '@angular/core';
       border-radius: 21px;
       box-shadow: 0 16px 48px -8px color-mix(in srgb, var(--spot-from) 62%, transparent);
     }
+    h1 {
+      overflow-wrap: anywhere;
+    }
     p {
       margin-top: 8px;
       text-wrap: balance;

@@ -13,9 +13,9 @@ import { routeUrl } from '../core/route-url';
 import { SpecialSongPrice } from '../core/records/outlet';
 import { ChinaDataService } from '../core/session/china-data.service';
 import { sameId } from '../core/session/session-store';
+import { stillHere } from '../core/still-here';
 import { MicCheck, mayBook } from './booking-checks';
 import { SongItem } from './song-item';
-import { stillHere } from './still-here';
 
 const country = 'china';
 const home = 'china-tabs/china-home';

@@ -13,10 +13,10 @@ import { dbPath } from '../core/realtime/database-path';
 import { SongQueueItem } from '../core/records/outlet';
 import { routeUrl } from '../core/route-url';
 import { DataService } from '../core/session/data.service';
+import { stillHere } from '../core/still-here';
 import { queueLimit, songsInQueue } from './booking-checks';
 import { SongItem } from './song-item';
 import { songScript } from './song-script';
-import { stillHere } from './still-here';
 
 /** What a guest of the international edition looks for a song for. */
 export interface Visit {

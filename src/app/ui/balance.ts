@@ -49,8 +49,11 @@ const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
       min-width: 0;
       line-height: 1.25;
     }
+    /* As wide as the sum needs, whatever the name. */
     .name {
       display: block;
+      width: 0;
+      min-width: 100%;
       overflow: hidden;
       font-size: 0.75rem;
       text-overflow: ellipsis;
@@ -61,12 +64,19 @@ const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
       font-weight: 700;
       white-space: nowrap;
     }
+    strong:empty {
+      display: inline-block;
+      width: 3em;
+      height: 0.8em;
+      border-radius: 6px;
+      background: var(--line);
+    }
   `,
   host: { type: 'button', '[style.--coin]': "'var(--' + uiBalance() + ')'" },
 })
 export class Balance {
   readonly uiBalance = input.required<'kgem' | 'kpoint' | 'hpoint'>();
-  /** A number is shown whole; a text, such as a sum of money, as it is. */
+  /** A number is shown whole; a text, such as a sum of money, as it is. An empty one is still to come. */
   readonly amount = input<number | string>(0);
   protected readonly figure = computed(() => {
     const amount = this.amount();

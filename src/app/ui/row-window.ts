@@ -76,6 +76,8 @@ export class RowWindow {
     });
     sizes.observe(this.list);
     sizes.observe(scroller);
+    // What stands above the list may grow or shrink.
+    for (const part of page!.children) sizes.observe(part);
     // The page may have been scrolled while the list was hidden.
     const sight = new IntersectionObserver(look);
     sight.observe(this.list);

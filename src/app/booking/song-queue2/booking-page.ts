@@ -109,7 +109,7 @@ export abstract class BookingPage implements OnInit {
     const { OnlineUserPage } = await import('../../people/online-user/online-user.page');
     const sheet = await this.modals.create({
       component: OnlineUserPage,
-      componentProps: this.pickerInputs(),
+      componentProps: { ...this.pickerInputs(), heading: 'song-queue2.Select User' },
       cssClass: 'tall-sheet',
     });
     await sheet.present();

@@ -46,11 +46,11 @@ import { shortCount } from './short-count';
     }
     .who {
       display: grid;
-      grid-template-columns: 1fr auto 1fr;
+      grid-template-columns: minmax(0, 1fr) auto minmax(0, 1fr);
       align-items: center;
-      gap: 14px;
+      gap: 8px;
       width: 100%;
-      font-size: var(--size-small);
+      font-size: min(var(--size-small), 3.6vw);
       color: var(--text-2);
     }
     .who strong {
@@ -59,7 +59,7 @@ import { shortCount } from './short-count';
       color: var(--text);
     }
     .face {
-      --size: 108px;
+      --size: min(108px, 28vw);
       position: relative;
       padding: 10px;
     }

@@ -108,11 +108,12 @@ export class Dialogs {
   async ask({ placeholder, secret, accepts, ...message }: Prompt): Promise<string | undefined> {
     let answer: string | undefined;
     let fault: unknown;
+    const hint = await this.text(placeholder);
     const field: AlertInput = {
       name: 'answer',
       type: secret ? 'password' : 'text',
-      placeholder: await this.text(placeholder),
-      attributes: { autocomplete: 'off' },
+      placeholder: hint,
+      attributes: { autocomplete: 'off', 'aria-label': hint },
     };
     const take = async (values: unknown) => {
       const { answer: typed } = values as { answer: string };

@@ -36,7 +36,7 @@ export class SingingRights {
   private readonly china = inject(ChinaDataService);
 
   get user(): UserInfo {
-    return this.edition.is('china') ? this.china.newUserInfo.value : this.international.userInfo.value;
+    return this.edition.user.value;
   }
 
   /** The outlet where the guest is approves its singers. */

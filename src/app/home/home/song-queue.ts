@@ -51,7 +51,9 @@ export class SongQueue {
     );
     afterRenderEffect(() => {
       order();
-      this.slide.settle(this.list()?.nativeElement);
+      const list = this.list()?.nativeElement;
+      // Only then have the rows that leave made room.
+      queueMicrotask(() => this.slide.settle(list));
     });
   }
 }

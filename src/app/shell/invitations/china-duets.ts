@@ -9,7 +9,6 @@ import {
   firstValueFrom,
   map,
   merge,
-  startWith,
   switchMap,
   takeUntil,
   tap,
@@ -50,10 +49,8 @@ export class ChinaDuets extends DuetRequests {
     merge(
       this.ownRoom(),
       this.announced(),
-      resumed$.pipe(
-        startWith(true),
-        switchMap(() => this.load()),
-      ),
+      // Requests may have been missed while the socket was down or the app out of sight.
+      merge(this.data.websocketSubscribe, resumed$).pipe(switchMap(() => this.load())),
     )
       .pipe(takeUntilDestroyed())
       .subscribe();

@@ -21,7 +21,7 @@ export class DuetSheet {
 
   readonly request = input.required<DuetRequest>();
 
-  protected readonly me = toSignal(this.edition.store.userInfo, { requireSync: true });
+  protected readonly me = toSignal(this.edition.user, { requireSync: true });
   protected readonly song = computed(() => this.edition.helper.filterSongName(this.request().song));
 
   /** Seconds; 0 when the time is over or unknown. */

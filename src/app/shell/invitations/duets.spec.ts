@@ -35,9 +35,9 @@ describe('duet requests in the realtime database', () => {
     expect(duets.current()?.name).toBe('Joanne');
     await duets.answer(duets.current()!, true);
     expect(database.read('users/1/invitations/7/status')).toBe('approve');
-    expect(duets.current()).toBeUndefined();
-    await vi.advanceTimersByTimeAsync(3000);
     expect(duets.current()?.name).toBe('Arif');
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(database.read('users/1/invitations/7')).toBeUndefined();
   });
 
   it('stay when they were sent anew after the answer', async () => {

@@ -21,11 +21,12 @@ export class InternationalDuets extends DuetRequests {
       distinctUntilChanged(),
       switchMap((uid) =>
         combineLatest([
-          this.database.children<DuetInvitation>(dbPath('users', uid!, 'invitations'), { last: 1 }),
+          this.database.children<DuetInvitation>(dbPath('users', uid!, 'invitations')),
           this.database.clockLead(),
         ]),
       ),
-      map(([[last], lead]) => requestOf(last, lead)),
+      // One that was answered may be left over; it must not hide the others.
+      map(([all, lead]) => requestOf(all.filter(({ value }) => value.status === 'pending').at(-1), lead)),
       catchError(() => EMPTY),
     ),
     { equal: sameRequest },
@@ -39,7 +40,7 @@ export class InternationalDuets extends DuetRequests {
 }
 
 function requestOf(last: Child<DuetInvitation> | undefined, lead: number): DuetRequest | undefined {
-  if (last?.value.status !== 'pending') return undefined;
+  if (!last) return undefined;
   const { name, picture, song, date } = last.value;
   return { id: last.key, name, picture, song, date, until: date - lead + patience };
 }

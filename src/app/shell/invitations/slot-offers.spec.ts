@@ -78,9 +78,10 @@ describe('slots that guests give each other', () => {
     await offers.decline(offers.offered()!);
     expect(database.read(mark)).toBeUndefined();
     expect(database.read('users/5/pending_slot/1/status')).toBe('rejected');
-    expect(offers.offered()?.value.status).toBe('rejected');
-    await vi.advanceTimersByTimeAsync(3000);
     expect(offers.offered()).toBeUndefined();
+    expect(database.read('users/1/invitation_slot/5/status')).toBe('rejected');
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(database.read('users/1/invitation_slot')).toBeUndefined();
   });
 
   it('one that was sent anew after the answer stays', async () => {

@@ -23,8 +23,9 @@ export class SlotOffers {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
 
-  readonly offered = this.last<SlotTransferInvitation>('invitation_slot', ({ value }) =>
-    plainKey.test(value.slotId ?? ''),
+  readonly offered = this.last<SlotTransferInvitation>(
+    'invitation_slot',
+    ({ value }) => value.status === 'pending' && plainKey.test(value.slotId ?? ''),
   );
   readonly given = this.last<PendingSlot>('pending_slot');
 

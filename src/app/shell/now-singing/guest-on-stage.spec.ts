@@ -18,7 +18,7 @@ describe('the stage in the China edition', () => {
         provideTranslateService(),
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: Dialogs, useValue: { message } },
+        { provide: Dialogs, useValue: { message, confirm: async () => true } },
         GuestOnStage,
       ],
     });
@@ -55,5 +55,21 @@ describe('the stage in the China edition', () => {
     expect([stage.calls(), stage.steers(), localStorage.length]).toEqual([false, false, 0]);
     data.updateCurrentSongList([{ key: '2', type: 'singing', singers: [{ uid: 'me', name: 'Me' }] }]);
     expect(stage.calls()).toBe(true);
+  });
+
+  it('complains of a give-up without an answer only while the song is still on stage', async () => {
+    const { stage, data, http } = onStage();
+    for (const [queue, complaints] of [
+      [data.currentSongList.value, 1],
+      [[], 0],
+    ] as const) {
+      message.mockClear();
+      const given = stage.giveup();
+      const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/user/finishSong')));
+      data.updateCurrentSongList([...queue]);
+      request.flush('', { status: 502, statusText: 'Bad Gateway' });
+      await given;
+      expect(message).toHaveBeenCalledTimes(complaints);
+    }
   });
 });

@@ -2,13 +2,12 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Observable, combineLatest, distinctUntilChanged, filter, map } from 'rxjs';
+import { combineLatest, distinctUntilChanged, filter, map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { OutletQueue } from '../../core/outlet/outlet-queue';
 import { StageEntry } from '../../core/outlet/stage-entry';
-import { UserInfo } from '../../core/records/user';
 import { routeUrl } from '../../core/route-url';
 import { StageRights, stageRights } from './stage-rights';
 import { ChinaStage, InternationalStage, StageRequests } from './stage-requests';
@@ -73,13 +72,32 @@ export class GuestOnStage {
     this.take('leave', entry.key);
     const done = await this.requests.giveUp(entry).catch(() => false);
     this.take(done ? 'end' : 'stay', entry.key);
-    if (!done) void this.dialogs.message(notYou);
+    // A song that has left the stage is given up, whatever became of the answer.
+    if (!done && this.entry()?.key === entry.key) void this.dialogs.message(notYou);
+  });
+
+  /** The report is about the song that was on stage when the guest began it. */
+  readonly report = oneAtATime(async () => {
+    const entry = this.entry()!;
+    const { askReason } = await import('./report-sheet');
+    const reason = await askReason(this.sheets);
+    if (!reason) return;
+    try {
+      const text = 'swal.Your problem has been reported to KARVIO';
+      const taken = await this.requests.report(entry, reason);
+      void this.dialogs.message(
+        taken
+          ? { icon: 'success', title: 'swal.Thank You', text }
+          : { icon: 'error', title: 'swal.Something Went Wrong' },
+      );
+    } catch {
+      // Nobody waits for the answer to a report.
+    }
   });
 
   constructor() {
-    const { store } = this.edition;
+    const { store, user } = this.edition;
     const isChina = this.edition.is('china');
-    const user: Observable<UserInfo> = isChina ? store.newUserInfo : store.userInfo;
     const uid = user.pipe(
       map((record) => String(record.uid ?? '')),
       filter(Boolean),
@@ -106,25 +124,6 @@ export class GuestOnStage {
     const { key, type, performers } = this.entry()!;
     const query = this.edition.is('china') ? {} : { uid: performers[0]?.uid, key, type };
     void this.nav.navigateForward(routeUrl(this.edition.path('gift'), query));
-  }
-
-  /** The report is about the song that was on stage when the guest began it. */
-  async report(): Promise<void> {
-    const entry = this.entry()!;
-    const { askReason } = await import('./report-sheet');
-    const reason = await askReason(this.sheets);
-    if (!reason) return;
-    try {
-      const text = 'swal.Your problem has been reported to KARVIO';
-      const taken = await this.requests.report(entry, reason);
-      await this.dialogs.message(
-        taken
-          ? { icon: 'success', title: 'swal.Thank You', text }
-          : { icon: 'error', title: 'swal.Something Went Wrong' },
-      );
-    } catch {
-      // Nobody waits for the answer to a report.
-    }
   }
 
   private look(entry: StageEntry | undefined, rights: StageRights): void {

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, flagOutline, gift, mic } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
 import { Beat } from '../../ui/beat';
 import { OutletPlayer } from './player/outlet-player';
 import { PlayerPanel } from './player/player-panel';
@@ -31,7 +32,7 @@ export class SingingBar {
   protected readonly isLed = computed(() => !!this.settings().karviobox);
   protected readonly hasPanel = computed(() => {
     const here = this.outlets().find(({ id }) => id === localStorage.getItem('location'));
-    return !this.isChina && here?.pitchControl === 1;
+    return !this.isChina && isOn(here?.pitchControl);
   });
 
   constructor() {

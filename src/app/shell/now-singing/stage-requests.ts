@@ -53,9 +53,8 @@ export class InternationalStage extends StageRequests {
   }
 
   async report({ song, performers: [singer] }: StageEntry, reason: string): Promise<boolean> {
-    const { phone = '' } = this.user.value;
-    const report = { song, reason, uid: singer?.uid, phone, name: singer?.name, location: this.location };
-    return isTaken(await this.post('/newReport', report));
+    const person = { uid: singer?.uid, phone: this.user.value.phone ?? '', name: singer?.name };
+    return isTaken(await this.post('/newReport', { song, reason, ...person, location: this.location }));
   }
 }
 

@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { mic } from 'ionicons/icons';
 import { haptic } from '../../device/haptics';
 import { GuestOnStage } from './guest-on-stage';
+import { raiseOverSheets } from './over-pages';
 
 const rings = 5;
 const ringMs = 1800;
@@ -19,14 +20,19 @@ const ringMs = 1800;
 })
 export class YourTurn {
   protected readonly stage = inject(GuestOnStage);
-  private readonly start = viewChild<ElementRef<HTMLElement>>('start');
+  private readonly call = viewChild<ElementRef<HTMLElement>>('call');
 
   constructor() {
     addIcons({ mic });
     effect((onCleanup) => {
       if (this.stage.calls()) onCleanup(ring());
     });
-    effect(() => this.start()?.nativeElement.focus({ preventScroll: true }));
+    effect((onCleanup) => {
+      const call = this.call()?.nativeElement;
+      if (!call) return;
+      onCleanup(raiseOverSheets(call));
+      call.querySelector('button')?.focus({ preventScroll: true });
+    });
   }
 
   /** The way back of the phone leaves a page; here it asks whether to leave the stage. */

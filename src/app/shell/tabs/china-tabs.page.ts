@@ -16,7 +16,8 @@ import { TabBar } from './tab-bar';
   imports: [IonTabs, NowSinging, TabBar],
   template: `
     <ion-tabs #pages (ionTabsWillChange)="open.set($event.tab)">
-      @defer {
+      <!-- A busy phone may never be idle, and the singer has to be called. -->
+      @defer (on idle(1s)) {
         <app-now-singing />
       }
       <app-tab-bar

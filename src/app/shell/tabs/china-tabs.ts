@@ -1,3 +1,4 @@
+import { isOn } from '../../core/is-on';
 import { CountrySettings } from '../../core/records/settings';
 import { Tab } from './tab-bar';
 
@@ -16,7 +17,8 @@ export function chinaTabs(country: CountrySettings, { unreadChat, activeVoucher 
     dot: activeVoucher,
   };
   const earn: Tab = { path: 'china-singearn', label: 'tabs.Earn', icon: 'trophy' };
-  const second = { 0: [store], 1: [earn] }[country['sing_2_earn'] as number] ?? [];
+  const earns = country['sing_2_earn'];
+  const second = earns == null ? [] : isOn(earns) ? [earn] : [store];
   return [
     { path: 'china-home', label: 'tabs.Home', icon: 'home' },
     ...second,

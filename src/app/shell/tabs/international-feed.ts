@@ -1,11 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, first, merge, switchMap, tap } from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
+import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
 import { WebsocketService } from '../../core/realtime/websocket.service';
 import { OutletSettings } from '../../core/records/outlet';
 import { DataService } from '../../core/session/data.service';
 import { OutletFeed, SettingsReply } from './outlet-feed';
+
+const missions = `${apiBaseUrl}/api/getusersreferralmission`;
 
 /** The queue comes from the realtime database; whoever shows it listens there. */
 @Injectable()
@@ -38,8 +42,8 @@ export class InternationalFeed extends OutletFeed {
     return this.store.userInfo.pipe(
       first(({ uid }) => !!uid),
       switchMap(() => this.post('/api/insertmission', { country })),
-      switchMap(() => this.post<ApiReply<unknown[]>>('/api/getusersreferralmission', { country })),
-      tap(({ data }) => this.store.updateRefMis(data ?? [])),
+      switchMap(() => this.http.post<ApiReply<unknown[]>>(missions, { country }).pipe(acceptedData())),
+      tap(this.store.updateRefMis),
     );
   }
 }

@@ -86,11 +86,13 @@ describe('the China outlet in the store', () => {
 
   it('leaves nothing behind for the next outlet', () => {
     answer('/user/getCurrentSongList', { success: 1, data: [song('10')] });
+    answer('/user/getOutletSettings', { success: 1, data: { karviobox: 1 } });
     expect(rooms).toContain('newsongchinachina-3');
     following.unsubscribe();
     comeBack();
     newFrames.next({ action: 'newsong', data: song('20') });
     expect([rooms, queued(), asked('/user/getCurrentSongList')]).toEqual([[], [], []]);
+    expect(data.outletSettings.value).toEqual({});
     expect(newFrames.observed).toBe(false);
   });
 });

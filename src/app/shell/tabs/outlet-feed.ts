@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { Observable, merge, retry, tap } from 'rxjs';
+import { Observable, finalize, merge, retry, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { acceptedReply } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
@@ -34,6 +34,9 @@ export abstract class OutletFeed {
       this.getOutletSettings(),
       ...rooms.map((room) => this.socket.inRoom(room + country + location)),
       this.socket.newFrames.pipe(tap((frame) => this.take(frame))),
+    ).pipe(
+      // The next outlet must not begin with what holds at this one.
+      finalize(() => this.keepSettings({}, {})),
     );
   }
 

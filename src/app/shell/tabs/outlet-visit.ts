@@ -1,14 +1,17 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
 import { SingingRights } from '../../core/outlet/singing-rights';
 import { routeUrl } from '../../core/route-url';
+import { stillHere } from '../../core/still-here';
 
 /** The guest's way onto the stage, from any page of the visit. */
 @Injectable({ providedIn: 'root' })
 export class OutletVisit {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
   private readonly rights = inject(SingingRights);
 
   /** The outlet is being asked whether the guest may sing. */
@@ -18,10 +21,12 @@ export class OutletVisit {
   async search(): Promise<void> {
     if (this.asking()) return;
     if (this.isBanned()) return this.banUser();
+    const isHere = stillHere(this.router);
     this.asking.set(this.rights.approvesSingers());
     const maySing = !this.asking() || (await this.rights.isApproved(localStorage.getItem('location')));
     this.asking.set(false);
-    if (maySing) await this.nav.navigateForward(routeUrl(this.edition.path('song-list'), { type: 'sing' }));
+    if (maySing && isHere())
+      await this.nav.navigateForward(routeUrl(this.edition.path('song-list'), { type: 'sing' }));
   }
 
   banUser(): void {

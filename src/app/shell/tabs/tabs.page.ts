@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonTabs } from '@ionic/angular/ion-tabs';
+import { isOn } from '../../core/is-on';
 import { DataService } from '../../core/session/data.service';
 import { DuetRequests } from '../invitations/duet-requests';
 import { DuetSheets } from '../invitations/duet-sheets';
@@ -16,7 +17,8 @@ import { Tab, TabBar } from './tab-bar';
   imports: [IonTabs, NowSinging, SlotCards, TabBar],
   template: `
     <ion-tabs #pages (ionTabsWillChange)="open.set($event.tab)">
-      @defer {
+      <!-- A busy phone may never be idle, and the singer has to be called. -->
+      @defer (on idle(1s)) {
         <app-now-singing />
       }
       <app-slot-cards />
@@ -30,7 +32,7 @@ export class TabsPage {
 
   protected readonly open = signal('');
   protected readonly bar = computed((): Tab[] => {
-    const earns = this.country()['sing_2_earn'] === 1;
+    const earns = isOn(this.country()['sing_2_earn']);
     return [
       { path: 'home', label: 'tabs.Home', icon: 'home' },
       earns

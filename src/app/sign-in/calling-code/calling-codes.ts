@@ -16,8 +16,7 @@ export function allCallingCodes(language: string): CountryCodeEntry[] {
   const countries = Object.entries(codes).map(([countryCode, code]) => ({
     code,
     countryCode,
-    // Sign-in has no Japanese names: its rows are found by their codes.
-    country: language === 'Japanese' ? '' : countryName(countryCode, language),
+    country: countryName(countryCode, language),
   }));
   const { compare } = new Intl.Collator(localeOf(language));
   return countries.sort((a, b) => compare(a.country, b.country));

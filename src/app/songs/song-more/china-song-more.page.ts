@@ -2,10 +2,10 @@ import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
+import { stillHere } from '../../core/still-here';
 import { ChinaSongCategory, chinaSong } from '../china-song';
 import { ChinaSongBooking, actionOf } from '../china-song-booking';
 import { SongItem } from '../song-item';
-import { stillHere } from '../still-here';
 import { MorePage, songMoreParts } from './more-page';
 
 /** All songs of a shelf that the China edition's song search has shown. */

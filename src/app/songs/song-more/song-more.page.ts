@@ -5,6 +5,7 @@ import { EMPTY, Observable, catchError, from, map, merge, of, scan, switchMap } 
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
+import { stillHere } from '../../core/still-here';
 import { OutletSongs } from '../outlet-songs';
 import { SingHistory } from '../sing-history';
 import { SongBooking } from '../song-booking';
@@ -12,7 +13,6 @@ import { SongDemand } from '../song-demand';
 import { SongFile, songOfFile } from '../song-files';
 import { SongItem } from '../song-item';
 import { songScript } from '../song-script';
-import { stillHere } from '../still-here';
 import { MorePage, songMoreParts } from './more-page';
 
 interface Category {

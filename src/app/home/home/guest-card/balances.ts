@@ -13,43 +13,45 @@ import { Places } from '../places';
   imports: [Balance, DecimalPipe, TranslatePipe],
   template: `
     @if (isChina) {
-      <button uiBalance="kpoint" [amount]="money()" (click)="places.openTab('singearn')">
+      <button uiBalance="kpoint" [amount]="isKnown() ? money() : ''" (click)="places.openTab('singearn')">
         {{ 'home2.My' | translate }} {{ pointName() }}
         <span note class="worth figures">≈&nbsp;{{ points() | number: '1.0-0' }} pts</span>
       </button>
     } @else {
-      <button uiBalance="kpoint" [amount]="points()" (click)="places.openTab('singearn')">
+      <button uiBalance="kpoint" [amount]="isKnown() ? points() : ''" (click)="places.openTab('singearn')">
         {{ 'home2.My K POINT' | translate }}
       </button>
     }
-    <button uiBalance="kgem" [amount]="gems()" (click)="topUp()">
+    <button uiBalance="kgem" [amount]="isKnown() ? gems() : ''" (click)="topUp()">
       {{ 'home2.My Balance' | translate }}
       <span more class="more" [class.dot]="edition.helper.firstReddot">{{ 'home2.Top Up' | translate }}</span>
     </button>
   `,
   styles: `
+    /* Side by side, unless the sums are too long for that. */
     :host {
-      display: grid;
-      grid-template-columns: minmax(0, 4fr) minmax(0, 5fr);
+      display: flex;
+      flex-wrap: wrap;
       gap: 8px;
     }
     button {
+      flex: 1 0 auto;
+      width: min-content;
       min-height: var(--touch);
       padding-block: 4px;
     }
-    :host(.even) {
-      grid-template-columns: repeat(2, minmax(0, 1fr));
+    :host(.even) button:first-child {
+      flex-grow: 2.2;
     }
     .worth {
       white-space: nowrap;
       font-size: 0.75rem;
       color: var(--text-2);
     }
-    /* Beside the name: the sum has the whole width. */
     .more {
       position: relative;
       flex: none;
-      margin-bottom: 1.125rem;
+      white-space: nowrap;
       font-size: 0.8125rem;
       font-weight: 700;
       color: var(--accent);
@@ -57,8 +59,8 @@ import { Places } from '../places';
     .dot::after {
       content: '';
       position: absolute;
-      top: -2px;
-      right: -8px;
+      top: -5px;
+      right: -6px;
       width: 8px;
       height: 8px;
       border-radius: 50%;
@@ -70,9 +72,11 @@ import { Places } from '../places';
 export class Balances {
   protected readonly edition = inject(Edition);
   protected readonly places = inject(Places);
-  private readonly settings = inject(Guest).country;
+  private readonly guest = inject(Guest);
+  private readonly settings = this.guest.country;
   protected readonly isChina = this.edition.is('china');
 
+  protected readonly isKnown = computed(() => !!this.guest.uid());
   protected readonly gems = toSignal(this.edition.store.kgemBalance, { requireSync: true });
   protected readonly points = toSignal(this.edition.store.kpointBalance, { requireSync: true });
   protected readonly pointName = computed(() => this.settings().currency?.kpoint ?? 'K Point');

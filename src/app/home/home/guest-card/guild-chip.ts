@@ -21,8 +21,20 @@ import { Guest } from '../guest';
     }
   `,
   styles: `
+    :host {
+      max-width: 42%;
+    }
     button {
       font-size: 0.8125rem;
+      line-height: 1.2;
+    }
+    ion-icon {
+      flex: none;
+    }
+    @media (max-width: 359px) {
+      ion-icon {
+        display: none;
+      }
     }
   `,
 })

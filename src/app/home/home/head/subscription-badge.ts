@@ -39,10 +39,13 @@ import { Places } from '../places';
       display: contents;
     }
     button {
+      position: relative;
       display: flex;
       flex: none;
       align-items: center;
+      justify-content: center;
       gap: 6px;
+      min-width: var(--touch);
       min-height: 36px;
       margin-block: 4px;
       padding: 4px 12px;
@@ -51,6 +54,12 @@ import { Places } from '../places';
       font-size: 0.8125rem;
       font-weight: 700;
       color: #ffe2a8;
+    }
+    /* The finger finds more than the eye sees. */
+    button::after {
+      content: '';
+      position: absolute;
+      inset: -4px 0;
     }
     .claim {
       color: var(--on-spot);

@@ -46,7 +46,7 @@ import { Link, celebration, links } from './links';
       padding: 12px 2px;
       border-radius: var(--corner-m);
       background: var(--card);
-      font-size: 0.75rem;
+      font-size: min(0.75rem, 3.3vw);
       font-weight: 600;
       line-height: 1.25;
       overflow-wrap: anywhere;

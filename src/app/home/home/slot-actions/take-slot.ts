@@ -6,6 +6,7 @@ import { isOn } from '../../../core/is-on';
 import { SingingRights } from '../../../core/outlet/singing-rights';
 import { StageEntry } from '../../../core/outlet/stage-entry';
 import { DataService } from '../../../core/session/data.service';
+import { stillHere } from '../../../core/still-here';
 import { Guest } from '../guest';
 import { Standing } from '../guest-card/standing';
 import { HomeQueue } from '../home-queue';
@@ -61,11 +62,10 @@ export function injectTakeSlot() {
   };
 
   return async (slot: StageEntry, kind: SlotKind): Promise<void> => {
-    const page = router.url;
+    const isHere = stillHere(router);
     for (const hurdle of hurdles(edition.name, kind, circumstances()))
       if (!(await clears[hurdle](slot, kind))) return;
-    // Whoever has gone elsewhere meanwhile is left in peace.
-    if (router.url !== page) return;
+    if (!isHere()) return;
     const choice = kind === 'express_pass' && edition.is('international') ? await earliest(slot) : slot;
     await search({ ...choice, location: slot.location }, kind);
   };

@@ -27,7 +27,8 @@ import { knock } from '../../../device/haptics';
         [pin]="true"
         [pinFormatter]="format()"
         [value]="shown() ?? min()"
-        (ionInput)="dragged.set($any($event).detail.value)"
+        (ionKnobMoveStart)="dragged.set($any($event).detail.value)"
+        (ionInput)="drag($any($event).detail.value)"
         (ionChange)="drop($any($event).detail.value)"
       />
       <button type="button" class="step" [attr.aria-label]="heading() + ' +'" (click)="press(more)">
@@ -60,6 +61,11 @@ export class LevelControl {
   protected press(step: { emit(): void }): void {
     void knock('Light');
     step.emit();
+  }
+
+  /** The slider also tells of values that did not come from a thumb. */
+  protected drag(value: number): void {
+    if (this.dragged() !== undefined) this.dragged.set(value);
   }
 
   protected drop(value: number): void {
