@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService } from '@ngx-translate/core';
 import { chinaApiBaseUrl, imageUploadBaseUrl } from '../../../environments/environment';
 import { DataService } from '../session/data.service';
 import { ChinaDabboService } from './china-dabbo.service';
@@ -72,11 +72,9 @@ describe('the helpers of both editions', () => {
   });
 
   it('speak the stored language from the start, and the one chosen later', () => {
-    const use = vi.spyOn(TestBed.inject(TranslateService), 'use');
     expect(helper.lang).toBe('Japanese');
     TestBed.inject(DataService).updateLanguage('Thailand');
     expect(helper.lang).toBe('Thailand');
-    expect(use).toHaveBeenLastCalledWith('Thailand');
   });
 
   it('take blanks for content, but not for a text in the China edition', () => {

@@ -1,8 +1,6 @@
 import { inject, signal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { SessionStore } from '../session/session-store';
-import { localeOf } from '../texts/locale';
 import { isEmail, isEmpty, isPhoneNumber, lengthOf } from './checks';
 import { ChineseScript, inScript, loadScript, scriptFor } from './chinese-script';
 import { DialogIcon, Dialogs, ToastPosition } from './dialogs';
@@ -42,13 +40,8 @@ export abstract class SharedHelper {
   readonly generateSHA256Hash = sha256;
 
   constructor(store: SessionStore) {
-    const translate = inject(TranslateService);
     // The store begins with English, whatever was chosen in an earlier launch; the stored name is never behind.
-    store.language.subscribe(() => {
-      this.language.set(storedLanguage());
-      translate.use(this.lang);
-      document.documentElement.lang = localeOf(this.lang);
-    });
+    store.language.subscribe(() => this.language.set(storedLanguage()));
   }
 
   get lang(): string {

@@ -116,14 +116,16 @@ describe('the record that the backend pushes', () => {
     expect(store.kgemBalance.value).toBe(90);
   });
 
-  it('is not shown again in another country, whose tables come with its own', () => {
+  it('gives way to the record of the country that the user comes to', () => {
     store.updateSvip(svip);
     store.updateUserLevelLibrary(levels);
-    server.push('upsertuser', { msg: user });
+    server.push('upsertuser', { msg: { ...user, membershipid: 1 } });
     store.updateCountry('singapore');
-    store.updateUser({ uid: '7', user_level: 3 });
+    store.updateUser({ ...user, membershipid: 2 });
     store.updateSvip([...svip]);
-    expect(store.userInfo.value).toEqual({ uid: '7', user_level: 3 });
+    expect(store.userInfo.value.membershipid).toBe(2);
+    server.push('upsertuser', { msg: { ...user, membershipid: 3 } });
+    expect(store.userInfo.value.membershipid).toBe(3);
   });
 
   it('ends with the session: nothing of it reaches the next user', () => {

@@ -1,10 +1,14 @@
 import { Injectable } from '@angular/core';
+import { Observable, Subject, defer, finalize, tap } from 'rxjs';
 import { ChinaSongQueueItem } from '../records/outlet';
 import { BlockedUser, ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
 import { held, publish, setter } from './held';
 import { SessionStore, adder, sameId } from './session-store';
 
 const dayMs = 86_400_000;
+
+type SongQueue = ChinaSongQueueItem[];
+type QueueChange = (queue: SongQueue) => SongQueue;
 
 export interface GslotState {
   qty?: number;
@@ -43,10 +47,11 @@ export class ChinaDataService extends SessionStore {
   readonly updateCurrentMarks = setter(this.currentMarks);
   readonly mileStonesInfo = held<Record<string, unknown>>({});
   readonly updateMilestones = setter(this.mileStonesInfo);
-  readonly currentSongList = held<ChinaSongQueueItem[]>([]);
+  readonly currentSongList = held<SongQueue>([]);
   readonly updateCurrentSongList = setter(this.currentSongList);
   /** An empty queue may be one that the outlet has not told yet. */
   readonly hasSongQueue = held(false);
+  private readonly queueChanges = new Subject<QueueChange>();
   readonly songList = held<unknown[]>([]);
 
   readonly songRequest = this.ofUser<SongRequest[]>([]);
@@ -79,25 +84,37 @@ export class ChinaDataService extends SessionStore {
   readonly updateSingingPass = counter(this.singingPass);
 
   /** The whole queue, with what the song on stage has earned so far; undefined when the guest leaves the outlet. */
-  loadSongQueue(queue: ChinaSongQueueItem[] | undefined): void {
+  loadSongQueue(queue: SongQueue | undefined): void {
     this.updateCurrentSongList(queue ?? []);
     this.updateCurrentMarks(queue?.[0]?.marks ?? {});
     publish(this.hasSongQueue, !!queue);
   }
 
+  /** Loads the queue of an answer, with the changes that were told while it was on its way. */
+  loadSongQueueFrom(answer: Observable<SongQueue>): Observable<SongQueue> {
+    return defer(() => {
+      const missed: QueueChange[] = [];
+      const listening = this.queueChanges.subscribe((change) => missed.push(change));
+      return answer.pipe(
+        tap((queue) => this.loadSongQueue(missed.reduce((changed, change) => change(changed), queue))),
+        finalize(() => listening.unsubscribe()),
+      );
+    });
+  }
+
   /** An entry that is announced twice is queued once. */
   addNewSongQueue(item: ChinaSongQueueItem): void {
-    const queue = [...this.currentSongList.value.filter(({ key }) => !sameId(key, item.key)), item];
-    this.updateCurrentSongList(queue.sort((a, b) => a.key.localeCompare(b.key)));
+    this.changeSongQueue((queue) =>
+      [...queue.filter(({ key }) => !sameId(key, item.key)), item].sort((a, b) => a.key.localeCompare(b.key)),
+    );
   }
 
   deleteSongQueue(key: string | number): void {
-    this.updateCurrentSongList(this.currentSongList.value.filter((item) => !sameId(item.key, key)));
+    this.changeSongQueue((queue) => queue.filter((item) => !sameId(item.key, key)));
   }
 
   updateSongQueue(item: ChinaSongQueueItem): void {
-    const queue = this.currentSongList.value.map((old) => (sameId(old.key, item.key) ? item : old));
-    this.updateCurrentSongList(queue);
+    this.changeSongQueue((queue) => queue.map((old) => (sameId(old.key, item.key) ? item : old)));
   }
 
   updateSongList(songs: unknown[]): void {
@@ -144,6 +161,11 @@ export class ChinaDataService extends SessionStore {
       publish(this.gslotInfo, { ...held, accumulative: rest });
       if (slots > 0) this.updateGslot(slots, 'qty');
     }
+  }
+
+  private changeSongQueue(change: QueueChange): void {
+    this.queueChanges.next(change);
+    this.updateCurrentSongList(change(this.currentSongList.value));
   }
 }
 

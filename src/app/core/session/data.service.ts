@@ -24,6 +24,7 @@ export class DataService extends SessionStore {
   readonly updateSSOUser = setter(this.SSOuserInfo);
   /** Always empty here: lists that serve both editions read it. */
   readonly newUserInfo = held<ChinaUserInfo>({});
+  /** When the backend last completed a session; 0 before. */
   readonly responseInfo = held(0);
   readonly updateResponse = setter(this.responseInfo);
   readonly guestOptInfo = held(true);
@@ -38,7 +39,8 @@ export class DataService extends SessionStore {
   readonly updateFranchisesTier = setter(this.franchisestierSubscribe);
   readonly membershipInfo = held<VipMembershipTier[]>([]);
   readonly updateMembership = setter(this.membershipInfo);
-  readonly svipInfo = held<SvipLevel[]>([]);
+  /** The country's levels, marked with which of them the user has achieved. */
+  readonly svipInfo = this.ofUser<SvipLevel[]>([]);
   readonly updateSvip = setter(this.svipInfo);
 
   readonly SSOoutletInfo = held<SSOOutlet>({});

@@ -34,8 +34,6 @@ export abstract class SessionStore {
   readonly updateFriendshipchest = setter(this.friendshipchestInfo);
   readonly userLevelLibrary = held<UserLevelEntry[]>([]);
   readonly updateUserLevelLibrary = setter(this.userLevelLibrary);
-  readonly countryBadges = held<Badge[]>([]);
-  readonly updateCountryBadges = setter(this.countryBadges);
 
   readonly outletSettings = held<OutletSettings>({});
   readonly updateOuletSettings = setter(this.outletSettings);
@@ -61,6 +59,9 @@ export abstract class SessionStore {
   readonly initializeHPointBalance = setter(this.hpointBalance);
   readonly updateHPointBalance = adder(this.hpointBalance);
   readonly singingPass = this.ofUser(0);
+  /** The country's titles, marked with which of them are the user's. */
+  readonly countryBadges = this.ofUser<Badge[]>([]);
+  readonly updateCountryBadges = setter(this.countryBadges);
   /** An empty list until the first count of unseen notifications arrives. */
   readonly notiInfo = this.ofUser<number | []>([]);
   readonly updateNoti = setter(this.notiInfo);

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { Voucher } from '../records/user';
+import { Subject } from 'rxjs';
+import { Badge, Voucher } from '../records/user';
 import { ChinaDataService } from './china-data.service';
 import { DataService } from './data.service';
 
@@ -28,9 +29,11 @@ describe('what the stores of both editions share', () => {
       store.updateUser({ uid: '7' });
       store.initializeKPointBalance(50);
       store.updateVouchers([{ id: 1 } as Voucher]);
+      store.updateCountryBadges([{ id: 1, using_title: 1 } as Badge]);
       store.updateCountry('malaysia');
       store.forgetUser();
-      expect([store.userInfo.value, store.kpointBalance.value, store.voucherInfo.value]).toEqual([{}, 0, []]);
+      expect([store.userInfo.value, store.kpointBalance.value]).toEqual([{}, 0]);
+      expect([store.voucherInfo.value, store.countryBadges.value]).toEqual([[], []]);
       expect(store.countryInfo.value).toBe('malaysia');
     });
   }
@@ -87,6 +90,20 @@ describe('the China song queue', () => {
       '101 first',
       '103 changed',
     ]);
+  });
+
+  it('knows what has changed while the whole queue was on its way', () => {
+    const store = TestBed.inject(ChinaDataService);
+    const type = 'singing';
+    const answer = new Subject<{ key: string; type: string }[]>();
+    store.loadSongQueueFrom(answer).subscribe();
+    store.deleteSongQueue('101');
+    store.addNewSongQueue({ key: '103', type });
+    answer.next([
+      { key: '101', type },
+      { key: '102', type },
+    ]);
+    expect(store.currentSongList.value.map(({ key }) => key)).toEqual(['102', '103']);
   });
 
   it('counts passes by adding, and back to none with 0', () => {

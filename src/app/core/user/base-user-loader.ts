@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { EMPTY, Observable, Subscription, catchError, merge, tap } from 'rxjs';
-import { acceptedData } from '../http/accepted-data';
+import { acceptedData, askAgain } from '../http/accepted-data';
 import { ApiReply } from '../http/api-reply';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
@@ -32,16 +32,19 @@ export abstract class BaseUserLoader {
 
   /** Whether the arrival video may play; the flags stand beside the answer's `data`. */
   protected svipVideo(country: string): Observable<unknown> {
-    return this.http
-      .post<{ canPlay: boolean; canCheckIn: boolean }>(`${this.api}/getSvipVideoRecords`, { country })
-      .pipe(
-        tap(this.store.updateSvipVideoRecord),
-        catchError(() => EMPTY),
-      );
+    return this.request<{ canPlay: boolean; canCheckIn: boolean }>('/getSvipVideoRecords', { country }).pipe(
+      tap(this.store.updateSvipVideoRecord),
+      catchError(() => EMPTY),
+    );
   }
 
   protected ask<T>(path: string, body: object): Observable<T> {
-    return this.http.post<ApiReply<T>>(this.api + path, body).pipe(acceptedData());
+    return this.request<ApiReply<T>>(path, body).pipe(acceptedData());
+  }
+
+  /** A lost answer is asked for again: a guest whose passes are not known would pay for what they have. */
+  protected request<T>(path: string, body: object): Observable<T> {
+    return this.http.post<T>(this.api + path, body).pipe(askAgain());
   }
 
   protected whileSignedIn(work: Observable<unknown>): Subscription {

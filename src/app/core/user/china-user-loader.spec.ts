@@ -9,7 +9,7 @@ import { ChinaDataService } from '../session/china-data.service';
 import { SessionScope } from '../session/session-scope';
 import { ChinaUserLoader } from './china-user-loader';
 
-it('a record loaded again leaves the same counts and one guild room, until sign-out', () => {
+beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -17,6 +17,10 @@ it('a record loaded again leaves the same counts and one guild room, until sign-
       { provide: NavController, useValue: { navigateRoot: () => undefined } },
     ],
   });
+  TestBed.inject(SessionScope).begin();
+});
+
+it('a record loaded again leaves the same counts and one guild room, until sign-out', () => {
   const loader = TestBed.inject(ChinaUserLoader);
   const store = TestBed.inject(ChinaDataService);
   const rooms = () => TestBed.inject(ChinaSocketService).joinedRooms;
@@ -24,7 +28,6 @@ it('a record loaded again leaves the same counts and one guild room, until sign-
     loader.getNewUserInfo('china');
     TestBed.inject(HttpTestingController).expectOne(`${chinaApiBaseUrl}/user/getUserInfo`).flush(reply);
   };
-  TestBed.inject(SessionScope).begin();
 
   const data = { uid: '7', guildid: 7, kgem_balance: 5, svip: { svip_level: 2 } };
   load({ success: 1, data, express_pass: 2, singing_pass: 1 });
@@ -36,4 +39,16 @@ it('a record loaded again leaves the same counts and one guild room, until sign-
 
   TestBed.inject(TokenService).logout();
   expect(rooms()).toEqual([]);
+});
+
+it('a record whose answer was lost is asked for again', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  TestBed.inject(ChinaUserLoader).getNewUserInfo('china');
+  const request = () =>
+    TestBed.inject(HttpTestingController).expectOne(`${chinaApiBaseUrl}/user/getUserInfo`);
+  request().error(new ProgressEvent('error'));
+  vi.advanceTimersByTime(3000);
+  request().flush({ success: 1, data: { uid: '7' } });
+  expect(TestBed.inject(ChinaDataService).newUserInfo.value.uid).toBe('7');
 });

@@ -28,12 +28,12 @@ export class ChinaUserLoader extends BaseUserLoader {
   getNewUserInfo(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
-      this.http.post<ChinaUserReply>(`${this.api}/user/getUserInfo`, { country }).pipe(
+      this.request<ChinaUserReply>('/user/getUserInfo', { country }).pipe(
         mergeMap((reply) => {
           if (!reply?.data) return EMPTY;
           this.publish(reply.data);
           this.setPasses(reply);
-          this.followGuild(String(reply.data.guildid ?? ''));
+          this.followGuild(String(reply.data.guildid || ''));
           return this.svipVideo(country);
         }),
         catchError(() => EMPTY),

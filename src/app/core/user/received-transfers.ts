@@ -19,7 +19,8 @@ export class ReceivedTransfers {
   }
 
   private async show(uid: string, key: string, user: object): Promise<void> {
-    const shown = await this.pages.open('transfer-receive', { user });
-    if (shown) await this.database.remove(dbPath('users', uid, 'receivep2ptransfer', key));
+    const transfer = dbPath('users', uid, 'receivep2ptransfer', key);
+    if (await this.pages.open('transfer-receive', { user })) await this.database.remove(transfer);
+    else this.records.forget(transfer);
   }
 }

@@ -21,4 +21,9 @@ export class UnseenRecords {
       }),
     );
   }
+
+  /** What could not be shown, because the session ended first, is handled when the user is back. */
+  forget(record: DatabasePath): void {
+    this.handled.delete(record);
+  }
 }

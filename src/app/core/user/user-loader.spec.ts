@@ -172,13 +172,18 @@ describe('a session that ends', () => {
     expect([store.voucherInfo.value, store.kgemBalance.value, opened]).toEqual([[], 80, []]);
   });
 
-  it('takes along the pages that still wait for their turn', async () => {
+  it('takes along the pages that still wait for their turn, until the user is back', async () => {
     await database.set('users/7/receivep2ptransfer', { a: { remark: 'a' }, b: { remark: 'b' } });
     signIn({ uid: '7' });
     await settled();
     TestBed.inject(TokenService).logout();
     await goTo('tabs/home');
     expect(opened).toHaveLength(1);
+
+    TestBed.inject(SessionScope).begin();
+    signIn({ uid: '7' });
+    await settled();
+    expect(opened).toHaveLength(2);
   });
 });
 

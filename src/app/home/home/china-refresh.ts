@@ -35,9 +35,9 @@ export class ChinaRefresh {
       this.visit
         .post<SettingsReply>('/user/getOutletSettings', { country, location })
         .pipe(tap((reply) => this.keep(reply))),
-      this.visit
-        .ask<ChinaSongQueueItem[]>('/user/getCurrentSongList', { country, location })
-        .pipe(tap((queue) => this.data.loadSongQueue(queue))),
+      this.data.loadSongQueueFrom(
+        this.visit.ask<ChinaSongQueueItem[]>('/user/getCurrentSongList', { country, location }),
+      ),
     );
   }
 

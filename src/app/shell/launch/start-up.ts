@@ -1,8 +1,8 @@
 import { Injectable, inject, injectAsync } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { getLanguageCode } from '../../core/http/signature';
 import { RunningEdition } from '../../core/running-edition';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { localeOf } from '../../core/texts/locale';
 import { askForLocation } from '../../device/location';
 import { hideSplashScreen } from '../../device/screen';
 import { GeneralSettings } from '../settings/general-settings';
@@ -41,7 +41,7 @@ export class StartUp {
     store.language.subscribe((language) => {
       this.translate.use(language);
       // Chinese and Japanese share characters that each writes in its own way.
-      document.documentElement.lang = getLanguageCode(language)?.replace('_', '-') ?? 'en';
+      document.documentElement.lang = localeOf(language);
     });
   }
 

@@ -102,7 +102,7 @@ describe('topics', () => {
     expect([...topics]).toEqual(['my-03']);
   });
 
-  it('that are not about the user stay with a guest in China, also when the launch ends the session', async () => {
+  it('that are not about the user stay with a guest in China', async () => {
     TestBed.inject(DataService).isInternational = false;
     const fcm = TestBed.inject(FcmService);
     await fcm.fcmSubscribe('userId', 'cn-01');
@@ -110,13 +110,14 @@ describe('topics', () => {
     TestBed.inject(TokenService).logout();
     await settled();
     expect([...topics]).toEqual(['chinaChinese']);
+  });
 
-    await fcm.fcmSubscribe('userId', 'cn-02');
+  it('of a user whose session was over before the app listened are left', async () => {
+    await TestBed.inject(FcmService).fcmSubscribe('userId', 'my-01');
     TestBed.resetTestingModule();
     startApp();
-    TestBed.inject(FcmService);
-    await settled();
-    expect([...topics]).toEqual(['chinaChinese']);
+    await TestBed.inject(FcmService).fcmSubscribe('globalSubscribe', 'globalmalaysia');
+    expect([...topics]).toEqual(['globalmalaysia']);
   });
 });
 

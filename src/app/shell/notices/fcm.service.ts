@@ -38,11 +38,11 @@ export class FcmService {
     const edition = inject(Edition);
     const tokens = inject(TokenService);
     // China's guests keep the topics that are not about them.
-    tokens.onLogout(() =>
-      edition.is('china') ? this.fcmUnsubscribe('userId') : this.unregisterNotifications(),
-    );
-    // A launch can end the session before this is there.
-    if (!tokens.hasSession) void this.fcmUnsubscribe('userId');
+    const leaveUser = () =>
+      edition.is('china') ? this.fcmUnsubscribe('userId') : this.unregisterNotifications();
+    tokens.onLogout(leaveUser);
+    // A session that is over at launch has ended before this was there.
+    if (!tokens.hasSession && storedTopics().some(({ key }) => key === 'userId')) void leaveUser();
   }
 
   async initFCM(uid: string): Promise<void> {

@@ -1,5 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { EMPTY, Observable, catchError, finalize, merge, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, map, merge, switchMap, tap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { ApiReply } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
@@ -47,11 +47,15 @@ export class ChinaFeed extends OutletFeed {
 
   private queue(): Observable<unknown> {
     return merge(this.store.websocketSubscribe, resumed$).pipe(
-      switchMap(() => this.post<ApiReply<ChinaSongQueueItem[]>>('/user/getCurrentSongList', this.outlet)),
-      tap(({ data }) => this.store.loadSongQueue(data ?? [])),
+      switchMap(() => this.store.loadSongQueueFrom(this.songList())),
       // The next outlet must not begin with the queue of this one.
       finalize(() => this.store.loadSongQueue(undefined)),
     );
+  }
+
+  private songList(): Observable<ChinaSongQueueItem[]> {
+    const reply = this.post<ApiReply<ChinaSongQueueItem[]>>('/user/getCurrentSongList', this.outlet);
+    return reply.pipe(map(({ data }) => data ?? []));
   }
 
   private comingBack(): Observable<unknown> {
