@@ -7,8 +7,8 @@ import { Dialogs } from '../core/helper/dialogs';
 import { NewPassword } from './new-password';
 
 describe('a new password', () => {
-  const resetPassword = vi.fn();
-  const dialogs = { message: vi.fn(), toast: vi.fn() };
+  const resetPassword = vi.fn(async (_account: object) => undefined);
+  const dialogs = { load: () => () => undefined, message: vi.fn(), toast: vi.fn() };
   const ends = { changed: vi.fn(), refused: vi.fn() };
 
   beforeEach(() => {

@@ -69,7 +69,9 @@ export class PhoneProof {
     if (this.otp().length !== codeLength) return this.refuse('swal.Please enter OTP code');
     this.busy.set(true);
     try {
-      return await this.verify(type);
+      const reply = await this.verify(type);
+      // Whoever has turned back meanwhile is led nowhere.
+      return this.otp() ? reply : undefined;
     } catch (error) {
       const fault = failureMessage(error, refusalOf(error).message);
       if (!isUndecided(error)) return this.refuse(fault.title);
