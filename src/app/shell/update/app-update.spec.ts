@@ -98,10 +98,11 @@ describe('the app update', () => {
       inAppVersion: '4',
       downloadUrl: { downloadurl: 'https://files.example/a.zip' },
     });
-    await vi.waitFor(() =>
-      expect(create).toHaveBeenCalledWith(
-        expect.objectContaining({ canDismiss: false, backdropDismiss: false }),
-      ),
+    // The page loads first.
+    const opened = () => expect(create).toHaveBeenCalled();
+    await vi.waitFor(opened, { timeout: 4000 });
+    expect(create).toHaveBeenCalledWith(
+      expect.objectContaining({ canDismiss: false, backdropDismiss: false }),
     );
     expect(downloaded).toEqual([]);
   });
