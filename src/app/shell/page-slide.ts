@@ -7,9 +7,10 @@ interface Change {
   direction?: 'forward' | 'back';
 }
 
-const here = 'translateX(0)';
-const behind = 'translateX(-33%)';
-const outside = 'translateX(100%)';
+/** Where a page can be: in view, further back in the dark below the other, or out of sight. */
+const here = { transform: 'translateX(0)', opacity: 1 };
+const behind = { transform: 'translateX(-33%)', opacity: 0.5 };
+const outside = { transform: 'translateX(100%)', opacity: 1 };
 
 /** How pages change places. Each moves as a whole; by themselves, heads and feet in components would stand still. */
 export const pageSlide: AnimationBuilder = (_root, { enteringEl, leavingEl, direction }: Change) => {
@@ -22,12 +23,12 @@ export const pageSlide: AnimationBuilder = (_root, { enteringEl, leavingEl, dire
     .fill('both')
     .addElement(enteringEl)
     .beforeRemoveClass('ion-page-invisible')
-    .fromTo('transform', isBack ? behind : outside, here);
+    .keyframes([isBack ? behind : outside, here]);
   if (leavingEl) {
     const leave = animations
       .create()
       .addElement(leavingEl)
-      .fromTo('transform', here, isBack ? outside : behind)
+      .keyframes([here, isBack ? outside : behind])
       // Gone for good, unless a swipe was taken back.
       .onFinish((step) => {
         if (isBack && step) leavingEl.style.display = 'none';
