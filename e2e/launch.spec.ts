@@ -55,6 +55,15 @@ test.describe('with a stored session', () => {
     expect((await services.asked('/user/userComplete')).length).toBeGreaterThan(1);
   });
 
+  test('what the check-in page stands on is asked for again when it is lost on the way', async ({ page }) => {
+    await store(page, await services.chinaSessionOf('cn-01'));
+    for (const path of ['getGeneralSettings', 'getUserInfo'])
+      await services.order(`POST /user/${path}`, { status: 503, body: {} });
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: '月光里' })).toBeVisible();
+    await expect(page.getByText('林晓雯', { exact: true })).toBeVisible();
+  });
+
   test('a service that is down leaves the guest a next step', async ({ page }) => {
     await store(page, await services.sessionOf('my-01'));
     await services.order(complete, { status: 503, body: {} }, 9);

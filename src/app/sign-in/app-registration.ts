@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { TokenService } from '../core/account/token.service';
 import { Edition } from '../core/edition';
 import { Dialogs } from '../core/helper/dialogs';
+import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
 
 interface NewSession extends ApiReply {
@@ -40,6 +40,6 @@ export class AppRegistration {
   }
 
   private async post(path: string, record: () => Promise<object>): Promise<NewSession> {
-    return firstValueFrom(this.http.post<NewSession>(this.edition.api + path, await record()));
+    return answerOf(this.http.post<NewSession>(this.edition.api + path, await record()));
   }
 }

@@ -1,4 +1,4 @@
-import { Component, effect, input, model, output, viewChild } from '@angular/core';
+import { Component, computed, effect, input, model, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalmTap } from '../ui/calm-tap';
 import { CodeField } from '../ui/code-field';
@@ -67,9 +67,10 @@ export class CodeView {
   private readonly field = viewChild.required(CodeField);
 
   constructor() {
-    // For the first code, and for another after a wrong one. A sheet or a cover holds the focus until it has gone.
+    // For every code on its way, and after a wrong one. A sheet or a cover holds the focus until it has gone.
+    const isOnItsWay = computed(() => !!this.left());
     effect((onCleanup) => {
-      this.error();
+      if (!isOnItsWay() && !this.error()) return;
       const timer = setTimeout(() => this.field().focus(), 500);
       onCleanup(() => clearTimeout(timer));
     });

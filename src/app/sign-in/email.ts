@@ -5,3 +5,8 @@ const address = new RegExp(String.raw`^(${run}(\.${run})*|".+")@(${run}\.)+[^<>(
 export function isEmailAddress(text: string): boolean {
   return address.test(text);
 }
+
+/** Tells an e-mail address from a phone number, from its first letter on. */
+export function hasLetter(text: string): boolean {
+  return /[a-z]/i.test(text);
+}

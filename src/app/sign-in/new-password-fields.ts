@@ -12,14 +12,12 @@ import { newPasswordFaults } from './passwords';
       [label]="labels()[0] | translate"
       [error]="shown()[0] | translate"
       [maxlength]="maxlength()"
-      [disabled]="disabled()"
       [(value)]="password"
     />
     <ui-password-field
       [label]="labels()[1] | translate"
       [error]="shown()[1] | translate"
       [maxlength]="maxlength()"
-      [disabled]="disabled()"
       [(value)]="again"
     />
   `,
@@ -34,7 +32,6 @@ export class NewPasswordFields {
   readonly password = model.required<string>();
   readonly labels = input(['register.password', 'register.password2']);
   readonly maxlength = input<number | undefined>(20);
-  readonly disabled = input(false);
   protected readonly again = signal('');
 
   private readonly faults = computed(() => newPasswordFaults(this.password(), this.again()));

@@ -7,8 +7,8 @@ import { Dialogs } from '../core/helper/dialogs';
 import { NewPassword } from './new-password';
 
 describe('a new password', () => {
-  const resetPassword = vi.fn();
-  const dialogs = { message: vi.fn(), toast: vi.fn() };
+  const resetPassword = vi.fn(async (_account: object) => undefined);
+  const dialogs = { load: () => () => undefined, message: vi.fn(), toast: vi.fn() };
   const ends = { changed: vi.fn(), refused: vi.fn() };
 
   beforeEach(() => {
@@ -67,6 +67,7 @@ describe('a new password', () => {
       title: 'swal.ID or Passcode Wrong',
       final: true,
     },
+    { error: 'Answered, but not 204', title: 'swal.ID or Passcode Wrong', final: true },
     { error: failed(0), title: 'swal.Something Went Wrong', final: false },
   ];
   for (const { error, title, final } of refusals) {

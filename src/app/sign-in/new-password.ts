@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../core/account/sso.service';
 import { Dialogs } from '../core/helper/dialogs';
 import { isUndecided } from '../core/http/api-reply';
+import { oneAtATime } from '../core/one-at-a-time';
 import { CalmTap } from '../ui/calm-tap';
 import { NewPasswordFields } from './new-password-fields';
 import { failureMessage } from './sign-in-completion';
@@ -21,16 +22,9 @@ import { SignInHead } from './sign-in-head';
       <app-new-password-fields
         [labels]="['forgotpw.New Password', 'forgotpw.Confirm New Password']"
         [maxlength]="undefined"
-        [disabled]="busy()"
         [(password)]="newPassword"
       />
-      <button
-        type="submit"
-        class="spot"
-        [disabled]="busy()"
-        [attr.aria-busy]="busy()"
-        (calmTap)="forgotPass()"
-      >
+      <button type="submit" class="spot" (calmTap)="forgotPass()">
         {{ 'login-phone.Confirm' | translate }}
       </button>
     </form>
@@ -48,21 +42,20 @@ export class NewPassword {
 
   protected readonly newPassword = signal('');
   private readonly fields = viewChild.required(NewPasswordFields);
-  protected readonly busy = signal(false);
 
-  async forgotPass(): Promise<void> {
-    if (this.busy() || !this.fields().check()) return;
-    this.busy.set(true);
+  readonly forgotPass = oneAtATime(async () => {
+    if (!this.fields().check()) return;
+    // Nobody turns back while the password is being changed.
+    const uncover = this.dialogs.load('swal.Please wait');
     try {
-      await this.sso.resetPassword({ username: this.username(), password: this.newPassword() });
+      const account = { username: this.username(), password: this.newPassword() };
+      await this.sso.resetPassword(account).finally(uncover);
       const message = 'forgotpw.Password reset sucessfully';
       this.dialogs.toast({ message, position: 'bottom', color: 'success', icon: 'checkmark-circle' });
       this.changed.emit();
     } catch (error) {
       await this.dialogs.message(failureMessage(error));
       if (!isUndecided(error)) this.refused.emit();
-    } finally {
-      this.busy.set(false);
     }
-  }
+  });
 }

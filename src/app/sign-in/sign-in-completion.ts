@@ -57,7 +57,10 @@ export function refusalOf(error: unknown): Refusal {
 export function failureMessage(error: unknown, words = wordsOnCredentials(error)): Message {
   const told = { icon: 'error', firm: true } as const;
   const refused =
-    error instanceof SignInRefused || (error instanceof HttpErrorResponse && !isUndecided(error));
+    error instanceof SignInRefused ||
+    (error instanceof HttpErrorResponse && !isUndecided(error)) ||
+    // The account client's word for an answer that grants nothing.
+    typeof error === 'string';
   if (refused) return { ...told, title: words || 'swal.ID or Passcode Wrong' };
   return { ...told, title: 'swal.Something Went Wrong', text: 'swal.Please try again later' };
 }

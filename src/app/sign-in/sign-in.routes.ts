@@ -3,8 +3,10 @@ import { CanActivateFn, Router, Routes } from '@angular/router';
 import { twin } from '../core/twin';
 
 /** Nobody signs up without a number that was verified before. */
-const withPhoneNumber: CanActivateFn = ({ queryParamMap }) =>
-  queryParamMap.keys.length > 0 || inject(Router).parseUrl('/login');
+const withPhoneNumber =
+  (otherwise: string): CanActivateFn =>
+  ({ queryParamMap }) =>
+    queryParamMap.keys.length > 0 || inject(Router).parseUrl(otherwise);
 
 export const signInRoutes: Routes = [
   {
@@ -35,11 +37,12 @@ export const signInRoutes: Routes = [
   },
   {
     path: 'signup',
-    canActivate: [withPhoneNumber],
+    canActivate: [withPhoneNumber('/login')],
     loadComponent: () => import('./signup/signup.page').then((m) => m.SignupPage),
   },
   {
     path: 'china-signup',
+    canActivate: [withPhoneNumber('/china-login')],
     loadComponent: () => import('./signup/china-signup.page').then((m) => m.ChinaSignupPage),
   },
   ...twin('register', () => import('./register/register.page').then((m) => m.RegisterPage)),

@@ -23,7 +23,6 @@ export const codeLength = 5;
         type="tel"
         inputmode="numeric"
         autocomplete="one-time-code"
-        [maxLength]="length"
         [value]="value()"
         [disabled]="disabled()"
         (input)="type($any($event.target))"
@@ -102,7 +101,6 @@ export class CodeField {
   readonly disabled = input(false);
   readonly complete = output<string>();
 
-  protected readonly length = codeLength;
   protected readonly digits = computed(() =>
     Array.from({ length: codeLength }, (_, i) => this.value()[i] ?? ''),
   );

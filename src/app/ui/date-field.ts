@@ -48,11 +48,18 @@ export class DateField {
     () => this.value().slice(0, 10).split('-').reverse().join('/') || 'DD/MM/YYYY',
   );
 
+  /** The picker may take its time to load: a second tap must not open another. */
+  private open?: Promise<void>;
+
   constructor() {
     addIcons({ calendarOutline });
   }
 
-  protected async choose(): Promise<void> {
+  protected choose(): void {
+    this.open ??= this.pick().finally(() => (this.open = undefined));
+  }
+
+  private async pick(): Promise<void> {
     const { DatePicker } = await import('./date-picker');
     const sheet = await this.sheets.create({
       component: DatePicker,

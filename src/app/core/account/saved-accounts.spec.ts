@@ -17,14 +17,12 @@ const account = (uid: string, changes: Partial<SavedAccount> = {}): SavedAccount
 describe('the accounts saved on a phone', () => {
   const saved = new SavedAccounts();
 
-  it('are listed with the last used first, and keep their tokens when used again', () => {
+  it('are listed with the last used first, each as its last sign-in left it', () => {
     saved.remember(account('7'));
     saved.remember(account('8', { lastLogin: 2 }));
-    saved.remember(account('7', { username: 'Mei', accessToken: 'other', isGuest: true, lastLogin: 3 }));
-    expect(saved.list()).toEqual([
-      account('7', { username: 'Mei', lastLogin: 3 }),
-      account('8', { lastLogin: 2 }),
-    ]);
+    const again = account('7', { username: 'Mei', SSOrefreshToken: 'other', isGuest: true, lastLogin: 3 });
+    saved.remember(again);
+    expect(saved.list()).toEqual([again, account('8', { lastLogin: 2 })]);
     expect(JSON.parse(localStorage.getItem(key)!)['8']).not.toHaveProperty('uid');
     saved.forget('7');
     expect(saved.list().map(({ uid }) => uid)).toEqual(['8']);

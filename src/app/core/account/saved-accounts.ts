@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { AccountTokens } from './sso.service';
 
 const storageKey = 'K_LOGIN_HISTORY';
 
@@ -29,11 +30,15 @@ export class SavedAccounts {
       .sort((a, b) => b.lastLogin - a.lastLogin);
   }
 
-  /** An account that is known already keeps its tokens; only its looks and the time are renewed. */
+  /** The tokens of the last sign-in count: those of an earlier one may have run out since. */
   remember({ uid, ...account }: SavedAccount): void {
-    const all = read();
-    const { username, thumbnail, lastLogin } = account;
-    write({ ...all, [uid]: all[uid] ? { ...all[uid], username, thumbnail, lastLogin } : account });
+    write({ ...read(), [uid]: account });
+  }
+
+  /** As they are now: a list that was read before may hold a refresh token that is spent. */
+  tokensOf(uid: string): AccountTokens {
+    const { SSOaccessToken: accessToken, SSOrefreshToken: refreshToken } = read()[uid];
+    return { accessToken, refreshToken };
   }
 
   forget(uid: string): void {

@@ -8,6 +8,9 @@ import { SSOUserInfo } from '../records/user';
 
 const { account, core, gateway } = environment;
 
+/** A request without an answer gives up before the guest overlay does, so that its page can say so. */
+const timeout = 20_000;
+
 export interface AccountTokens {
   accessToken: string;
   refreshToken: string;
@@ -248,7 +251,7 @@ export class SsoService {
     emptyText: string,
     body: object | null = null,
   ): Promise<SsoReply<T>> {
-    const request = this.http.request<SsoReply<T> | null>(method, url, { body });
+    const request = this.http.request<SsoReply<T> | null>(method, url, { body, timeout });
     return firstValueFrom(request.pipe(map((reply) => notEmpty(reply, emptyText))));
   }
 
@@ -259,7 +262,7 @@ export class SsoService {
   }
 
   private respond(method: Method, url: string, body: object | null = null): Promise<HttpResponse<unknown>> {
-    return firstValueFrom(this.http.request(method, url, { body, observe: 'response' }));
+    return firstValueFrom(this.http.request(method, url, { body, timeout, observe: 'response' }));
   }
 
   /** Operations that are done only when the service answers 204. */

@@ -1,5 +1,19 @@
-import { EMPTY, MonoTypeOperatorFunction, OperatorFunction, catchError, filter, map, pipe } from 'rxjs';
+import {
+  EMPTY,
+  MonoTypeOperatorFunction,
+  OperatorFunction,
+  catchError,
+  filter,
+  map,
+  pipe,
+  retry,
+} from 'rxjs';
 import { ApiReply, accepted } from './api-reply';
+
+/** Asks again when an answer is lost on the way: for what the whole visit stands on. */
+export function askAgain<T>(): MonoTypeOperatorFunction<T> {
+  return retry({ count: 3, delay: 3_000 });
+}
 
 /**
  * The `data` of an answer that only refreshes what the app shows. A refusal, a failure, or an answer without

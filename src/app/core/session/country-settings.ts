@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, filter, from, merge, tap } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../account/sso.service';
+import { askAgain } from '../http/accepted-data';
 import { ApiReply, accepted } from '../http/api-reply';
 import { RealtimeDatabase } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
@@ -35,6 +36,7 @@ export class CountrySettingsLoader {
   follow(country: string): Observable<unknown> {
     const { data } = this;
     const settings = this.ask<CountryReply>(apiBaseUrl, country).pipe(
+      askAgain(),
       tap(({ countrySetting, friendshipTiers }) => {
         if (countrySetting) data.updateCountrySettings(countrySetting);
         if (friendshipTiers) data.updateFriendshipchest(friendshipTiers);

@@ -24,6 +24,7 @@ export class DataService extends SessionStore {
   readonly updateSSOUser = setter(this.SSOuserInfo);
   /** Always empty here: lists that serve both editions read it. */
   readonly newUserInfo = held<ChinaUserInfo>({});
+  /** When the backend last completed a session; 0 before. */
   readonly responseInfo = held(0);
   readonly updateResponse = setter(this.responseInfo);
   readonly guestOptInfo = held(true);

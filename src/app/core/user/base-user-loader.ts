@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { EMPTY, Observable, Subscription, catchError, merge, retry, tap } from 'rxjs';
-import { acceptedData } from '../http/accepted-data';
+import { EMPTY, Observable, Subscription, catchError, merge, tap } from 'rxjs';
+import { acceptedData, askAgain } from '../http/accepted-data';
 import { ApiReply } from '../http/api-reply';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
@@ -44,7 +44,7 @@ export abstract class BaseUserLoader {
 
   /** A lost answer is asked for again: a guest whose passes are not known would pay for what they have. */
   protected request<T>(path: string, body: object): Observable<T> {
-    return this.http.post<T>(this.api + path, body).pipe(retry({ count: 3, delay: 3000 }));
+    return this.http.post<T>(this.api + path, body).pipe(askAgain());
   }
 
   protected whileSignedIn(work: Observable<unknown>): Subscription {

@@ -1,4 +1,4 @@
-import { Place } from './place';
+import { Place, isLedOn } from './place';
 
 /**
  * The road from the first script to the check-in page. A state says where the guest is; `Launch` does what the
@@ -82,7 +82,7 @@ function completed(state: LaunchState, actions: string[]): LaunchState {
   if (state.name !== 'completing') return state;
   const { place, tries } = state;
   if (actions.length) return { name: 'form', place, actions };
-  return place === 'start' || place === 'signIn' ? { name: 'opening', place, tries } : { name: 'arrived' };
+  return isLedOn(place) ? { name: 'opening', place, tries } : { name: 'arrived' };
 }
 
 /** Whoever has a page to go on with stays there; on the start page the launch tries again. */

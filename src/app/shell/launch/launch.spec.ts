@@ -155,6 +155,17 @@ describe('a launch without a session', () => {
   }
 });
 
+describe('a guest who goes on without the launch', () => {
+  it('is served though the answer about the user was lost', async () => {
+    url = '/signup';
+    launch();
+    signIn();
+    await answer({}, 503);
+    await vi.waitFor(() => expect(session.attach).toHaveBeenCalledExactlyOnceWith('7'));
+    expect(nav.navigateRoot).not.toHaveBeenCalled();
+  });
+});
+
 describe('a sign-in', () => {
   let data: DataService;
 
@@ -201,6 +212,7 @@ describe('a sign-in', () => {
   }
 
   it('of the next user leaves nothing of the last, whose late answer changes nothing', async () => {
+    localStorage.setItem('k_country', 'singapore');
     await cover();
     signIn('7');
     await answer(known);
@@ -217,6 +229,8 @@ describe('a sign-in', () => {
     expect(data.kgemBalance.value).toBe(0);
     await answer({ ...known, userInfo: { uid: '9' } });
     await vi.waitFor(() => expect(session.attach).toHaveBeenCalledExactlyOnceWith('9'));
+    // The phone has not moved.
+    expect([data.countryInfo.value, localStorage.getItem('k_country')]).toEqual(['singapore', 'singapore']);
   });
 });
 

@@ -29,7 +29,7 @@ import { comeForward } from './come-forward';
 import { orTrouble } from './completion';
 import { DeviceRegistration } from './device-registration';
 import { LaunchEvent, LaunchState, Notice, mayBeCovered, next } from './launch-state';
-import { Place, placeOf } from './place';
+import { Place, isLedOn, placeOf } from './place';
 import { SessionStart } from './session-start';
 
 /** How long a guest waits to be offered the fitting sign-in page instead of the usual one. */
@@ -141,8 +141,7 @@ export class Launch {
   /** Whoever was in the app already finds the page below again. */
   private openForm(action: string[], place: Place): Promise<unknown> {
     const url = routeUrl('form', { action });
-    const isInside = place === 'inside' || place === 'signUp';
-    return isInside ? this.nav.navigateForward(url, { replaceUrl: true }) : this.open(url);
+    return isLedOn(place) ? this.open(url) : this.nav.navigateForward(url, { replaceUrl: true });
   }
 
   /** The page loads while the overlay shows its last light. */

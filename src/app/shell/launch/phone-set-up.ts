@@ -42,8 +42,11 @@ export class PhoneSetUp {
   /** The China edition lets a guest mute these for good. */
   private async followNews(): Promise<void> {
     const topic = `global${this.edition.country()}`;
-    if (this.edition.is('international')) await (await this.push()).fcmSubscribe('globalSubscribe', topic);
-    else if (localStorage.getItem('globalSubscribe') !== 'false')
-      await (await this.chinaPush()).subscribe(topic);
+    if (this.edition.is('international')) {
+      await (await this.push()).fcmSubscribe('globalSubscribe', topic);
+    } else {
+      const push = await this.chinaPush();
+      if (localStorage.getItem('globalSubscribe') !== 'false') await push.subscribe(topic);
+    }
   }
 }

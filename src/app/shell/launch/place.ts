@@ -4,6 +4,9 @@
  */
 export type Place = 'start' | 'signIn' | 'signUp' | 'inside';
 
+/** The launch leads on from here; elsewhere the guest has a page to go on with. */
+export const isLedOn = (place: Place) => place === 'start' || place === 'signIn';
+
 export function placeOf(url: string): Place {
   const page = url.split(/[?#]/)[0].split('/').pop();
   if (!page || page === 'login-landing') return 'start';

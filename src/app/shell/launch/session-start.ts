@@ -8,7 +8,7 @@ import { resumed$ } from '../../device/app-state';
 import { ChinaCompletion } from './china-completion';
 import { InternationalCompletion } from './international-completion';
 import { LaunchEvent } from './launch-state';
-import { Place } from './place';
+import { Place, isLedOn } from './place';
 
 /** The start page asks again while an answer is out: a lost one costs a guest seconds, not the evening. */
 const asksAgainAfter = [2_000, 9_000];
@@ -64,7 +64,9 @@ export class SessionStart {
 
   /** Signing out forgets the country, but the phone has not moved. */
   private whereabouts(): string {
-    return (this.country = localStorage.getItem('k_country') || this.country || this.edition.country());
+    this.country = localStorage.getItem('k_country') || this.country || this.edition.country();
+    localStorage.setItem('k_country', this.country);
+    return this.country;
   }
 
   private async serve(scope: Subscription): Promise<void> {
@@ -78,8 +80,8 @@ export class SessionStart {
   }
 }
 
-/** A lost answer does not cut off a guest who is in the app already. */
+/** A lost answer does not cut off a guest who goes on without it. */
 function isServed(event: LaunchEvent, place: Place): boolean {
-  if (event.name === 'failed') return place === 'inside' && event.trouble !== 'refused';
+  if (event.name === 'failed') return !isLedOn(place) && event.trouble !== 'refused';
   return event.name !== 'sessionOver';
 }

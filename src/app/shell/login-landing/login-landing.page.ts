@@ -6,6 +6,8 @@ import { Launch } from '../launch/launch';
 const wayOutAfter = 10_000;
 /** An edition change comes by here as well, and reloads the app before. */
 const ledOnAfter = 2_000;
+/** In these states, nobody who comes back here is led on by itself. */
+const over = ['signIn', 'form', 'verification', 'arrived'];
 
 /** The page on which the app opens. It shows how the launch stands, over the picture that `index.html` brings. */
 @Component({
@@ -27,10 +29,12 @@ export class LoginLandingPage implements OnDestroy {
   protected readonly speaks = computed(() => !!this.trouble() || this.failedLogin());
   protected readonly isTrying = computed(() => this.launch.state().name === 'completing');
 
-  private readonly timers = [
-    setTimeout(() => this.failedLogin.set(true), wayOutAfter),
-    setTimeout(() => this.leadOn(), ledOnAfter),
-  ];
+  private readonly timers = [setTimeout(() => this.failedLogin.set(true), wayOutAfter)];
+
+  constructor() {
+    if (over.includes(this.launch.state().name))
+      this.timers.push(setTimeout(() => this.tryAgain(), ledOnAfter));
+  }
 
   ngOnDestroy(): void {
     this.timers.forEach(clearTimeout);
@@ -41,11 +45,6 @@ export class LoginLandingPage implements OnDestroy {
   }
 
   protected tryAgain(): void {
-    this.launch.tryAgain.next();
-  }
-
-  /** For whoever comes back here when the launch is long over. */
-  private leadOn(): void {
-    if (['signIn', 'arrived'].includes(this.launch.state().name)) this.tryAgain();
+    if (!this.isTrying()) this.launch.tryAgain.next();
   }
 }

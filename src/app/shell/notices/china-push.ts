@@ -22,7 +22,10 @@ export class ChinaPush {
   private following = Subscription.EMPTY;
 
   constructor() {
-    inject(TokenService).onLogout(() => this.leaveUser());
+    const tokens = inject(TokenService);
+    tokens.onLogout(() => this.leaveUser());
+    // A session that is over at launch has ended before this was there.
+    if (!tokens.hasSession) void this.leaveUser();
   }
 
   async install(uid: string): Promise<void> {

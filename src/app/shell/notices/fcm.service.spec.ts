@@ -99,6 +99,7 @@ describe('topics', () => {
     expect([...topics]).toEqual(['cn-02', 'chinaChinese']);
 
     TestBed.resetTestingModule();
+    for (const key of ['ACCESS', 'REFRESH']) localStorage.setItem(`${key}_TOKEN_KEY`, 'x');
     startApp();
     TestBed.inject(DataService).isInternational = false;
     TestBed.inject(FcmService);
@@ -107,6 +108,17 @@ describe('topics', () => {
     await settled();
     expect([...topics]).toEqual(['chinaChinese']);
   });
+});
+
+it('nobody hears of a user whose session was over before the app listened', async () => {
+  await TestBed.inject(FcmService).fcmSubscribe('userId', 'my-01');
+  await TestBed.inject(ChinaPush).subscribe('cn-01');
+  await TestBed.inject(ChinaPush).install('cn-01');
+  TestBed.resetTestingModule();
+  startApp();
+  TestBed.inject(ChinaPush);
+  await TestBed.inject(FcmService).fcmSubscribe('globalSubscribe', 'globalmalaysia');
+  expect([...topics]).toEqual(['globalmalaysia']);
 });
 
 describe('a message that comes while the app is open', () => {

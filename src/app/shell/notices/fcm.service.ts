@@ -36,8 +36,12 @@ export class FcmService {
 
   constructor() {
     const edition = inject(Edition);
+    const tokens = inject(TokenService);
     // China's guests keep the topics that are not about them.
-    inject(TokenService).onLogout(() => edition.is('international') && this.unregisterNotifications());
+    tokens.onLogout(() => edition.is('international') && this.unregisterNotifications());
+    // A session that is over at launch has ended before this was there.
+    if (!tokens.hasSession && storedTopics().some(({ key }) => key === 'userId'))
+      void this.unregisterNotifications();
   }
 
   async initFCM(uid: string): Promise<void> {

@@ -1,10 +1,11 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, filter, tap } from 'rxjs';
+import { Observable, filter, merge, retry, tap, timer } from 'rxjs';
 import { versionAndroid, versioniOS } from '../../../environments/environment';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { AppSettings, Country, Franchise } from '../../core/records/settings';
 import { RunningEdition } from '../../core/running-edition';
+import { connection$ } from '../../device/network';
 import { platformName } from '../../device/platform';
 
 interface GeneralReply extends ApiReply {
@@ -19,7 +20,7 @@ export class GeneralSettings {
   private readonly http = inject(HttpClient);
   private readonly edition = inject(RunningEdition);
 
-  /** Never fails: without an answer the store stays as it is. */
+  /** Asks until there is an answer, ever more rarely: nobody gets in without the list of outlets. */
   load(): Observable<unknown> {
     const { api, store } = this.edition;
     const app =
@@ -27,13 +28,13 @@ export class GeneralSettings {
         ? { version: versionAndroid, type: 'appandroid' }
         : { version: versioniOS, type: 'appios' };
     return this.http.post<GeneralReply>(`${api}/user/getGeneralSettings`, app, { timeout: 30_000 }).pipe(
+      retry({ delay: (_, tries) => merge(timer(tries * 2_000), connection$.pipe(filter(Boolean))) }),
       filter((reply) => accepted(reply)),
       tap(({ setting, countries, franchises }) => {
         if (setting) store.updateAppSettings(setting);
         if (countries) store.updateCountries(countries);
         if (franchises) store.updateFranchises(franchises);
       }),
-      catchError(() => EMPTY),
     );
   }
 }

@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { Observable, finalize, merge, retry, tap } from 'rxjs';
+import { Observable, finalize, merge, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { acceptedReply } from '../../core/http/accepted-data';
+import { acceptedReply, askAgain } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
 import { RawSocket, SocketFrame } from '../../core/realtime/raw-socket';
 import { MarkSettings, OutletSettings } from '../../core/records/outlet';
@@ -57,6 +57,6 @@ export abstract class OutletFeed {
   /** Gives only what the backend has accepted: without that, what is known stays. A lost answer is asked for again. */
   protected post<T extends ApiReply>(path: string, body: object = {}): Observable<T> {
     const reply = this.http.post<T>(this.edition.api + path, body);
-    return reply.pipe(retry({ count: 3, delay: 3000 }), acceptedReply());
+    return reply.pipe(askAgain(), acceptedReply());
   }
 }

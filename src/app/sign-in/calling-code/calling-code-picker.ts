@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -7,16 +7,17 @@ import { Edition } from '../../core/edition';
 import { Languages } from '../../core/texts/languages';
 import { PageHeader } from '../../ui/page-header';
 import { SearchField } from '../../ui/search-field';
+import { CallingCode } from './calling-code';
 import { CountryCodeEntry, allCallingCodes, matches } from './calling-codes';
 
-/** Every country with its calling code, the likely ones first. Closes with the code that was chosen. */
+/** Every country with its calling code, the likely ones first, to pick the page's `CallingCode` from. */
 @Component({
   selector: 'app-calling-code-picker',
   imports: [IonContent, PageHeader, SearchField, TranslatePipe],
   template: `
     <ui-page-header [heading]="'login2.Choose your country' | translate" (back)="sheets.dismiss()" />
     <div class="search">
-      <ui-search-field [placeholder]="'login2.Search' | translate" [(value)]="keyword" />
+      <ui-search-field [placeholder]="'login2.Search' | translate" [(value)]="callingCode.keyword" />
     </div>
     <ion-content>
       @for (block of blocks(); track $index) {
@@ -87,6 +88,7 @@ import { CountryCodeEntry, allCallingCodes, matches } from './calling-codes';
 })
 export class CallingCodePicker {
   protected readonly sheets = inject(ModalController);
+  protected readonly callingCode = inject(CallingCode);
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);
   private readonly settings = toSignal(this.edition.store.appSettings, { requireSync: true });
@@ -94,7 +96,6 @@ export class CallingCodePicker {
 
   /** Offers only these, in this order. */
   readonly codes = input<readonly string[]>();
-  protected readonly keyword = signal('');
   private readonly rows = computed(() => allCallingCodes(this.languages.current()));
 
   /** The China edition puts the countries of its outlets first, the other those that its settings name. */
@@ -105,7 +106,7 @@ export class CallingCodePicker {
   );
 
   protected readonly blocks = computed(() => {
-    const found = this.rows().filter((row) => matches(row, this.keyword()));
+    const found = this.rows().filter((row) => matches(row, this.callingCode.keyword()));
     const codes = this.codes();
     if (codes) return [codes.flatMap((code) => found.filter((row) => row.code === code))];
     const isLikely = ({ countryCode }: CountryCodeEntry) => this.likely().includes(countryCode);
@@ -113,6 +114,7 @@ export class CallingCodePicker {
   });
 
   protected selectCountry({ code }: CountryCodeEntry): void {
-    void this.sheets.dismiss(code);
+    this.callingCode.pick(code);
+    void this.sheets.dismiss();
   }
 }

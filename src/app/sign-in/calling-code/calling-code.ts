@@ -24,6 +24,8 @@ export class CallingCode {
     ? { code: '+86' }
     : { code: '+60', language: 'English' };
   readonly code = signal(this.usual.code);
+  /** What the guest looks for among the countries; still there when they look again. */
+  readonly keyword = signal('');
   private picked = false;
 
   constructor() {

@@ -1,9 +1,10 @@
-import { Component, inject, input, model } from '@angular/core';
+import { Component, Injector, inject, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Field } from '../../ui/field';
 import { CallingCode } from './calling-code';
 
@@ -57,6 +58,7 @@ import { CallingCode } from './calling-code';
 })
 export class PhoneField {
   private readonly sheets = inject(ModalController);
+  private readonly injector = inject(Injector);
   protected readonly callingCode = inject(CallingCode);
 
   readonly value = model('');
@@ -71,6 +73,17 @@ export class PhoneField {
   /** The calling codes to choose from, where not every country's will do. */
   readonly codes = input<readonly string[]>();
 
+  protected readonly chooseCode = oneAtATime(async () => {
+    const { CallingCodePicker } = await import('./calling-code-picker');
+    const sheet = await this.sheets.create({
+      component: CallingCodePicker,
+      componentProps: { codes: this.codes() },
+      injector: this.injector,
+    });
+    await sheet.present();
+    await sheet.onDidDismiss();
+  });
+
   constructor() {
     addIcons({ chevronDown });
   }
@@ -79,16 +92,5 @@ export class PhoneField {
   protected type(field: HTMLInputElement): void {
     if (this.keyboard() === 'tel') field.value = field.value.replace(/\D/g, '');
     this.value.set(field.value);
-  }
-
-  protected async chooseCode(): Promise<void> {
-    const { CallingCodePicker } = await import('./calling-code-picker');
-    const sheet = await this.sheets.create({
-      component: CallingCodePicker,
-      componentProps: { codes: this.codes() },
-    });
-    await sheet.present();
-    const { data: code } = await sheet.onDidDismiss<string>();
-    if (code) this.callingCode.pick(code);
   }
 }

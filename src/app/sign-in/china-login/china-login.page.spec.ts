@@ -4,6 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { chinaApiBaseUrl } from '../../../environments/environment';
+import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
@@ -139,11 +140,16 @@ describe('signing in to the China edition', () => {
     expect(nav.navigateForward).not.toHaveBeenCalled();
 
     referral.mockReturnValueOnce('AB12');
-    await page.componentInstance.phoneLogin();
+    await Promise.all([page.componentInstance.phoneLogin(), page.componentInstance.phoneLogin()]);
     http.expectNone(login);
     expect(nav.navigateForward).toHaveBeenCalledExactlyOnceWith(
       'china-signup?country_code=%2B86&phone_number=13999998888&referralid=AB12',
     );
+
+    // Signing out there leads back here.
+    TestBed.inject(TokenService).isAuthenticated.next(false);
+    await page.whenStable();
+    expect([input('app-phone-field input').value, input('ui-check input').checked]).toEqual(['', false]);
   });
 
   it('does not wait for ever', async () => {

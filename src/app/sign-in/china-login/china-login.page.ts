@@ -1,10 +1,13 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TokenService } from '../../core/account/token.service';
 import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/helper/dialogs';
 import { accepted } from '../../core/http/api-reply';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { codeLength } from '../../ui/code-field';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
@@ -66,15 +69,26 @@ export class ChinaLoginPage {
   /** A code is good for one use: its answer serves when the guest comes back to it. */
   private answered?: { code: string; reply: SignInReply };
 
+  protected readonly loginWithEmail = oneAtATime(async () => {
+    if (!this.hasAgreed()) return;
+    const { EmailSheet } = await import('./email-sheet');
+    const sheet = await this.sheets.create({ component: EmailSheet, cssClass: 'bottom-sheet' });
+    await sheet.present();
+    await sheet.onDidDismiss();
+  });
+
   constructor() {
     this.signIn.busy.set(false);
+    // Signing out on the sign-up page leads back here, and the next guest may be another.
+    const { isAuthenticated } = inject(TokenService);
+    isAuthenticated.pipe(takeUntilDestroyed()).subscribe((isIn) => isIn === false && this.startAnew());
     if (hasConsent()) return;
     const consent = import('./privacy-sheet').then(({ askConsent }) => askConsent(this.sheets));
     inject(DestroyRef).onDestroy(() => consent.then((close) => close()));
   }
 
   async send(): Promise<void> {
-    const phone_number = this.phone().replace(/[\s-]/g, '');
+    const phone_number = this.phone();
     const phone_country = this.callingCode.code();
     if (!phone_number) {
       await this.refuse('swal.Opps', 'swal.Please enter your phone number');
@@ -92,8 +106,8 @@ export class ChinaLoginPage {
     const sent = reply && (reply.success === undefined || accepted(reply));
     if (!sent) return this.signIn.tellFailure();
     this.answered = undefined;
-    this.codeError.set('');
-    this.countdown.start(60);
+    this.clearCode();
+    this.countdown.start();
     this.verified.set(true);
   }
 
@@ -101,28 +115,27 @@ export class ChinaLoginPage {
   async phoneLogin(): Promise<void> {
     if (this.signIn.busy()) return;
     const code = this.veri_code();
-    if (code.length !== codeLength) return this.wrongCode('swal.Please enter OTP code');
+    if (code.length !== codeLength) return this.clearCode('swal.Please enter OTP code');
     const reply = this.answered?.code === code ? this.answered.reply : await this.tryCode(code);
     if (!reply) return this.signIn.tellFailure();
     if (this.signIn.enter(reply)) this.answered = { code, reply };
     else if (reply.userExists === 0) {
       this.answered = { code, reply };
       await this.signup.take(this.recipient().phone_country, this.recipient().phone_number);
-    } else this.wrongCode('swal.You entered a wrong code');
+    } else this.clearCode('swal.You entered a wrong code');
   }
 
   cancel(): void {
     this.signIn.busy.set(false);
     this.verified.set(false);
-    this.veri_code.set('');
-    this.codeError.set('');
+    this.clearCode();
   }
 
-  protected async loginWithEmail(): Promise<void> {
-    if (!this.hasAgreed()) return;
-    const { EmailSheet } = await import('./email-sheet');
-    const sheet = await this.sheets.create({ component: EmailSheet, cssClass: 'bottom-sheet' });
-    await sheet.present();
+  private startAnew(): void {
+    this.cancel();
+    this.countdown.stop();
+    this.phone.set('');
+    this.confirmPrivacy.set(false);
   }
 
   private tryCode(pin_code: string): Promise<SignInReply | undefined> {
@@ -136,10 +149,10 @@ export class ChinaLoginPage {
     return this.confirmPrivacy();
   }
 
-  /** Says it where the code was typed. */
-  private wrongCode(text: string): void {
+  /** For another one; what was wrong with the last is said where it was typed. */
+  private clearCode(fault = ''): void {
     this.veri_code.set('');
-    this.codeError.set(text);
+    this.codeError.set(fault);
   }
 
   private refuse(title: string, text: string): Promise<void> {

@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject, signal } from '@angular/core';
-import { catchError, firstValueFrom, of, timeout } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
+import { answerOf } from '../../core/http/answer-of';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { DataService } from '../../core/session/data.service';
 
@@ -13,8 +13,6 @@ export interface SignInReply extends ApiReply {
   refreshToken?: string;
   userExists?: 0 | 1;
 }
-
-const patience = 30_000;
 
 /** What all ways into the China edition share. Its backend signs people in by itself. */
 @Injectable({ providedIn: 'root' })
@@ -38,13 +36,8 @@ export class ChinaSignIn {
     // Puts the keyboard away; the cover would bring it back over what comes next.
     (document.activeElement as HTMLElement | null)?.blur();
     const uncover = this.dialogs.load(waiting);
-    const reply$ = this.http.post<SignInReply | null>(chinaApiBaseUrl + path, body);
-    const reply = await firstValueFrom(
-      reply$.pipe(
-        timeout(patience),
-        catchError(() => of(undefined)),
-      ),
-    );
+    const request = this.http.post<SignInReply | null>(chinaApiBaseUrl + path, body);
+    const reply = await answerOf(request).catch(() => undefined);
     uncover();
     this.busy.set(false);
     return reply === null ? {} : reply;

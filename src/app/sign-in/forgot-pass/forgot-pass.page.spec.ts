@@ -11,7 +11,7 @@ it('sets the password for the proven number, and only then leads back to signing
   const sso = {
     phoneLogin: async () => ({ status: 'SUCCESS', data: {} }),
     otpVerify: async () => ({ status: 'SUCCESS', data: {} }),
-    resetPassword: vi.fn(),
+    resetPassword: vi.fn(async () => undefined),
   };
   const dialogs = { load: () => () => undefined, message: vi.fn(), toast: vi.fn() };
   const navigateRoot = vi.fn();

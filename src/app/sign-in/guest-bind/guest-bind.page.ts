@@ -115,7 +115,8 @@ export class GuestBindPage implements OnInit {
     this.tried.set(true);
     const passwordFits = this.passwordFields()?.check();
     if (!passwordFits || Object.values(this.faults()).some(Boolean)) return false;
-    const referrer = await askReferral(this.sheets, this.referralcode ?? this.referralid());
+    const code = this.referralcode ?? this.referralid() ?? '';
+    const referrer = await askReferral(this.sheets, { code });
     this.referralcode = referrer ?? this.referralcode;
     return referrer !== undefined;
   }

@@ -150,6 +150,19 @@ describe('a returning guest', () => {
     });
   }
 
+  it('comes in with the tokens that a remembered account has by now', async () => {
+    const remember = (token: string) => {
+      const mei = { username: 'Mei', SSOaccessToken: token, SSOrefreshToken: token };
+      localStorage.setItem('K_LOGIN_HISTORY', JSON.stringify({ mei }));
+    };
+    remember('spent');
+    const { page } = await open('old', ReturningGuest);
+    remember('renewed');
+    page.querySelector<HTMLButtonElement>('.ways button')!.click();
+    await vi.waitFor(() => expect(localStorage.getItem('ACCESS_TOKEN_KEY')).toBe('app'), 3000);
+    expect(localStorage.getItem('SSO_REFRESH_TOKEN_KEY')).toBe('renewed');
+  });
+
   const ends = [
     { failure: failed(0), stays: true },
     { failure: failed(429), stays: true },

@@ -14,7 +14,7 @@ import { PasswordField } from '../../ui/password-field';
 import { Picture } from '../../ui/picture';
 import { CallingCode } from '../calling-code/calling-code';
 import { PhoneField } from '../calling-code/phone-field';
-import { isEmailAddress } from '../email';
+import { hasLetter, isEmailAddress } from '../email';
 import { Entrance } from '../entrance';
 import { fullNumber } from '../phone-number';
 import { SignInCompletion, failureMessage } from '../sign-in-completion';
@@ -39,9 +39,9 @@ export class ReturningGuest {
   private readonly callingCode = inject(CallingCode);
   protected readonly entrance = inject(Entrance);
 
-  /** A phone number or an e-mail address: a letter tells them apart. */
+  /** A phone number or an e-mail address. */
   protected readonly login = signal('');
-  protected readonly emailTrigger = computed(() => /[a-z]/i.test(this.login()));
+  protected readonly emailTrigger = computed(() => hasLetter(this.login()));
   protected readonly password = signal('');
   protected readonly emailError = signal('');
   protected readonly passwordError = signal('');
@@ -77,14 +77,13 @@ export class ReturningGuest {
     );
   }
 
-  async lastLogin(account: SavedAccount): Promise<void> {
-    const { SSOaccessToken: accessToken, SSOrefreshToken: refreshToken } = account;
+  async lastLogin({ uid }: SavedAccount): Promise<void> {
     await this.entrance.enter(
-      () => this.completion.exchange({ accessToken, refreshToken }),
+      () => this.completion.exchange(this.savedAccounts.tokensOf(uid)),
       (error) => {
         // Whoever is without a network today may come back with this account tomorrow.
         if (isUndecided(error)) return this.explain(error);
-        this.savedAccounts.forget(account.uid);
+        this.savedAccounts.forget(uid);
         this.accountHistory.set(this.savedAccounts.list());
         const title = 'swal.This account is no longer valid. Please log in again.';
         void this.dialogs.message({ icon: 'error', firm: true, title });
@@ -100,6 +99,8 @@ export class ReturningGuest {
 
   protected phoneMode(mode: 'login' | 'forgot' | 'register'): void {
     const phone = this.emailTrigger() ? '' : this.login();
+    // After a reset the page is here again, and the forgotten password would be tried once more.
+    if (mode === 'forgot') this.password.set('');
     void this.nav.navigateForward(routeUrl('login-signup', { mode, phone }));
   }
 

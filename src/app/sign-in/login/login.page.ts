@@ -13,10 +13,11 @@ import { StageLight } from '../../ui/stage-light';
 import { CallingCode } from '../calling-code/calling-code';
 import { CodeView } from '../code-view';
 import { Countdown } from '../countdown';
+import { hasLetter } from '../email';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { SignInCompletion, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 import { WayToSignup } from '../signup/way-to-signup';
-import { Credentials, PasswordForm, hasLetter } from './password-form';
+import { Credentials, PasswordForm } from './password-form';
 
 /** Signs in with a password or with a code by SMS. A number without an account goes on to signing up. */
 @Component({

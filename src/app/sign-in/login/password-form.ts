@@ -8,7 +8,7 @@ import { CalmTap } from '../../ui/calm-tap';
 import { PasswordField } from '../../ui/password-field';
 import { CallingCode } from '../calling-code/calling-code';
 import { PhoneField } from '../calling-code/phone-field';
-import { isEmailAddress } from '../email';
+import { hasLetter, isEmailAddress } from '../email';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { fullNumber } from '../phone-number';
 import { SignInFoot } from '../sign-in-foot';
@@ -55,8 +55,11 @@ export class PasswordForm {
       return this.signIn.emit({ username: name, password });
     }
     this.busy.set(true);
-    const username = await fullNumber(this.callingCode.code(), name);
+    const username = await fullNumber(this.callingCode.code(), name).catch(() => undefined);
     this.busy.set(false);
+    if (username === undefined) {
+      return this.refuse({ title: 'swal.Something Went Wrong', text: 'swal.Please try again later' });
+    }
     if (!username) return this.refuse({ title: 'swal.Opps', text: 'swal.Wrong Phone Number Format' });
     this.signIn.emit({ username, password });
   }
@@ -64,8 +67,4 @@ export class PasswordForm {
   private refuse(words: { title?: string; text: string }): void {
     void this.dialogs.message({ icon: 'error', ...words });
   }
-}
-
-export function hasLetter(text: string): boolean {
-  return /[a-z]/i.test(text);
 }

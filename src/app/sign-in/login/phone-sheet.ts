@@ -92,7 +92,8 @@ export class PhoneSheet {
   }
 
   protected back(): void {
-    this.proof.phone.set('');
+    // A code that is on its way needs its number.
+    if (!this.proof.held()) this.proof.phone.set('');
     void this.close();
   }
 

@@ -13,7 +13,7 @@ const sent = { status: 'SUCCESS', data: { expiresIn: 75 } };
 const tryLater = 'forgotpw.Error, Please try later';
 
 describe('a proof behind a captcha', () => {
-  const sso = { phoneLogin: vi.fn() };
+  const sso = { phoneLogin: vi.fn(), otpVerify: vi.fn() };
   const message = vi.fn();
   let captcha: Record<string, (detail?: string) => void>;
   let verdict: () => void;
@@ -67,6 +67,19 @@ describe('a proof behind a captcha', () => {
     expect(proof.sent()).toBe('LOGIN');
     expect(sso.phoneLogin.mock.calls.map(([, type]) => type)).toEqual(['LOGIN', 'REGISTRATION', 'LOGIN']);
     expect(message).not.toHaveBeenCalled();
+  });
+
+  it('leads nowhere when the guest goes back to the number before the answer', async () => {
+    const answerLate = async () => {
+      proof.cancel();
+      return sent;
+    };
+    sso.phoneLogin.mockImplementation(answerLate);
+    sso.otpVerify.mockImplementation(answerLate);
+    expect(await proof.sendCode('RESET_PASSWORD')).toBe(false);
+    proof.otp.set('12345');
+    expect(await proof.completeCode('RESET_PASSWORD')).toBeUndefined();
+    expect([proof.sent(), titles()]).toEqual([undefined, []]);
   });
 
   const ends = [

@@ -12,6 +12,8 @@ export class CaptchaProof extends PhoneProof {
   /** What the code is good for that the guest waits for. */
   readonly sent = signal<CodeType | undefined>(undefined);
   private captcha: string | null = null;
+  /** Counts the ways back to the number: a code that was asked for before the last one leads nowhere. */
+  private cancelled = 0;
 
   /** Has a code sent when a person is asking. Once more, `sendCode` does with the captcha of the first. */
   async start(type: CodeType): Promise<boolean> {
@@ -20,13 +22,16 @@ export class CaptchaProof extends PhoneProof {
 
   /** Back to the number. */
   cancel(): void {
+    this.cancelled++;
     this.countdown.stop();
     this.sent.set(undefined);
     this.forget();
   }
 
   protected override async request(type: CodeType): Promise<string | undefined> {
+    const { cancelled } = this;
     const refusal = await this.ask(type, this.captcha);
+    if (cancelled !== this.cancelled) return '';
     if (!refusal) {
       this.sent.set(type);
       return undefined;

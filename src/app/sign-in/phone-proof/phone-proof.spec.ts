@@ -104,6 +104,12 @@ describe('proving a phone number', () => {
     expect(await proof.completeCode('LOGIN')).toBe(tokens);
   });
 
+  it('leads nobody on who has left the page before the answer came', async () => {
+    const answer = type('12345');
+    TestBed.resetTestingModule();
+    expect(await answer).toBeUndefined();
+  });
+
   it('spends a code once: a repeated step goes on with its answer, another number does not', async () => {
     expect(await type('12345')).toBe(tokens);
     expect(await proof.completeCode('LOGIN')).toBe(tokens);

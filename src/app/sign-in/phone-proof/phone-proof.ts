@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { AccountTokens, CodeType, SsoService } from '../../core/account/sso.service';
 import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/helper/dialogs';
@@ -37,6 +37,10 @@ export class PhoneProof {
   /** A code is good for one use: whoever comes back with it goes on with the answer that it had. */
   private accepted?: { proof: string; reply: SsoReply<AccountTokens> };
 
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.forget());
+  }
+
   /** "+60123456789". From now on it is meant as it stands, wherever the guest turns out to be. */
   number(): Promise<string> {
     const code = this.callingCode.code();
@@ -69,7 +73,9 @@ export class PhoneProof {
     if (this.otp().length !== codeLength) return this.refuse('swal.Please enter OTP code');
     this.busy.set(true);
     try {
-      return await this.verify(type);
+      const reply = await this.verify(type);
+      // Whoever has turned back meanwhile is led nowhere.
+      return this.otp() ? reply : undefined;
     } catch (error) {
       const fault = failureMessage(error, refusalOf(error).message);
       if (!isUndecided(error)) return this.refuse(fault.title);

@@ -2,6 +2,7 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { blankPicture } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { Photos } from '../../core/helper/photos';
+import { oneAtATime } from '../../core/one-at-a-time';
 
 export type Gender = 'Female' | 'Male' | 'Other';
 
@@ -25,10 +26,10 @@ export class Profile {
   readonly shownPicture = computed(() => this.temppicture() || this.picture() || blankPicture);
   readonly isComplete = computed(() => !!(this.name() && this.gender() && this.dob()));
 
-  async uploadPhoto(): Promise<void> {
+  readonly uploadPhoto = oneAtATime(async () => {
     // Without a new photo, because the guest cancelled or was told why, the last one stays.
     this.temppicture.set(await this.photos.take().catch(() => this.temppicture()));
-  }
+  });
 
   /** The address of the picture, for which a chosen photo is stored first; rejects when that fails. */
   async storedPicture(uid = ''): Promise<string> {

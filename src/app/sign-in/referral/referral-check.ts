@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { answerOf } from '../../core/http/answer-of';
 import { ApiReply } from '../../core/http/api-reply';
 
 type Found = ApiReply<{ shortenuid?: string }>;
@@ -17,8 +17,7 @@ export class ReferralCheck {
     const [path, body] = this.edition.is('china')
       ? ['/user/checkReferralShortUid', { qruid: code }]
       : ['/api/checkshortuid', { data: code }];
-    const reply$ = this.http.post<Found>(this.edition.api + path, body).pipe(timeout(30_000));
-    const reply = await firstValueFrom(reply$);
+    const reply = await answerOf(this.http.post<Found | null>(this.edition.api + path, body));
     return reply?.data?.shortenuid;
   }
 }

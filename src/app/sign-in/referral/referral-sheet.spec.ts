@@ -3,7 +3,6 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { Dialogs } from '../../core/helper/dialogs';
 import { Scanner } from '../../core/scanner';
-import { DataService } from '../../core/session/data.service';
 import { ReferralCheck } from './referral-check';
 import { ReferralSheet } from './referral-sheet';
 
@@ -13,7 +12,7 @@ describe('who sent a new guest', () => {
   const scan = vi.fn();
   const message = vi.fn();
 
-  async function open(edition = 'international') {
+  async function open(needsCode = true) {
     vi.resetAllMocks();
     find.mockImplementation(async (code: string) => {
       if (code === 'offline') throw new Error();
@@ -28,8 +27,8 @@ describe('who sent a new guest', () => {
         { provide: ReferralCheck, useValue: { find } },
       ],
     });
-    TestBed.inject(DataService).isInternational = edition === 'international';
     const sheet = TestBed.createComponent(ReferralSheet);
+    sheet.componentRef.setInput('needsCode', needsCode);
     await sheet.whenStable();
     const field = sheet.nativeElement.querySelector('input') as HTMLInputElement;
     const next = sheet.nativeElement.querySelector('.spot') as HTMLButtonElement;
@@ -47,15 +46,15 @@ describe('who sent a new guest', () => {
   }
 
   const typed = [
-    { edition: 'international', code: ' AB12 ', closes: 'AB12' },
-    { edition: 'international', code: 'XX', told: 'login2.Invalid Referral Code!', left: 'XX' },
-    { edition: 'international', code: 'offline', told: 'swal.Something Went Wrong', left: 'offline' },
-    { edition: 'china', code: 'XX', told: 'login2.Invalid Referral Code!', left: '' },
-    { edition: 'china', code: '', closes: '' },
+    { needsCode: true, code: ' AB12 ', closes: 'AB12' },
+    { needsCode: true, code: 'XX', told: 'login2.Invalid Referral Code!', left: 'XX' },
+    { needsCode: true, code: 'offline', told: 'swal.Something Went Wrong', left: 'offline' },
+    { needsCode: false, code: 'XX', told: 'login2.Invalid Referral Code!', left: '' },
+    { needsCode: false, code: '', closes: '' },
   ];
-  for (const { edition, code, closes, told, left } of typed) {
-    it(`${edition}: "${code}" ${told ? `is told "${told}"` : `closes with "${closes}"`}`, async () => {
-      const { field, next, tap, type } = await open(edition);
+  for (const { needsCode, code, closes, told, left } of typed) {
+    it(`${needsCode ? 'needed' : 'welcome'}: "${code}" ${told ? `is told "${told}"` : `closes with "${closes}"`}`, async () => {
+      const { field, next, tap, type } = await open(needsCode);
       await type(code);
       await tap(next);
       expect(dismiss.mock.calls).toEqual(told ? [] : [[closes]]);
@@ -64,7 +63,7 @@ describe('who sent a new guest', () => {
     });
   }
 
-  it('needs a code in the international edition', async () => {
+  it('waits for a code that is needed', async () => {
     expect((await open()).next.disabled).toBe(true);
   });
 

@@ -4,8 +4,8 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { scanOutline } from 'ionicons/icons';
-import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Scanner } from '../../core/scanner';
 import { Field } from '../../ui/field';
 import { ReferralCheck, scannedCode } from './referral-check';
@@ -37,7 +37,7 @@ import { ReferralCheck, scannedCode } from './referral-check';
       <button
         type="submit"
         class="spot"
-        [disabled]="busy() || (needsCode && !referralcode().trim())"
+        [disabled]="busy() || (needsCode() && !referralcode().trim())"
         [attr.aria-busy]="busy()"
       >
         {{ 'login2.Next' | translate }}
@@ -54,10 +54,9 @@ export class ReferralSheet {
   private readonly scanner = inject(Scanner);
   private readonly check = inject(ReferralCheck);
 
-  /** The China edition takes an empty field for nobody, and empties it of a wrong code. */
-  protected readonly needsCode = inject(Edition).is('international');
-
   readonly code = input('');
+  /** Without it an empty field means nobody, and a wrong code is taken out of the field. */
+  readonly needsCode = input(false);
   protected readonly referralcode = linkedSignal(() => this.code());
   protected readonly busy = signal(false);
 
@@ -71,7 +70,7 @@ export class ReferralSheet {
     const referrer = await this.find(code);
     if (referrer) await this.sheets.dismiss(referrer);
     else if (referrer === '') {
-      if (!this.needsCode) this.referralcode.set('');
+      if (!this.needsCode()) this.referralcode.set('');
       await this.dialogs.message({ icon: 'error', title: 'login2.Invalid Referral Code!' });
     } else {
       const title = 'swal.Something Went Wrong';
@@ -84,7 +83,7 @@ export class ReferralSheet {
   }
 
   /** Scans until a code is known or the guest closes the view; the sheet then holds the code. */
-  protected async scanBarcode(): Promise<void> {
+  protected readonly scanBarcode = oneAtATime(async () => {
     for (let text = await this.scanner.scan(); text !== undefined; text = await this.scanner.scan()) {
       const referrer = await this.find(scannedCode(text));
       if (referrer) return this.referralcode.set(referrer);
@@ -92,7 +91,7 @@ export class ReferralSheet {
       await this.dialogs.message({ icon: 'error', title, text: 'login2.Please scan a valid QR' });
       if (referrer === undefined) return;
     }
-  }
+  });
 
   /** Empty for a code that nobody has, undefined when there was no answer. */
   private async find(code: string): Promise<string | undefined> {
@@ -108,10 +107,13 @@ export class ReferralSheet {
 }
 
 /** The referrer's short id, empty for none; undefined when the guest closed the sheet without a choice. */
-export async function askReferral(sheets: ModalController, code = ''): Promise<string | undefined> {
+export async function askReferral(
+  sheets: ModalController,
+  componentProps: { code?: string; needsCode?: boolean },
+): Promise<string | undefined> {
   const sheet = await sheets.create({
     component: ReferralSheet,
-    componentProps: { code },
+    componentProps,
     cssClass: 'bottom-sheet',
   });
   await sheet.present();

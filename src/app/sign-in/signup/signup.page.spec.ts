@@ -12,7 +12,7 @@ const taken = failed(400, 1, 'This number has an account.');
 const offline = failed(0);
 
 describe('the sign-up', () => {
-  const sso = { register: vi.fn(), checkAuth: vi.fn() };
+  const sso = { register: vi.fn(), ssoLogin: vi.fn(), checkAuth: vi.fn() };
   const photos = { take: vi.fn(), store: vi.fn() };
   const dialogs = { load: () => uncover, message: vi.fn() };
   const uncover = vi.fn();
@@ -105,6 +105,17 @@ describe('the sign-up', () => {
     await page.confirm();
     expect(sso.register).toHaveBeenCalledTimes(3);
     expect(nav.navigateRoot).toHaveBeenCalled();
+  });
+
+  it('opens the account that was made though nobody heard of it', async () => {
+    const { page } = await filledIn();
+    sso.register.mockRejectedValueOnce(offline).mockRejectedValueOnce(taken);
+    sso.ssoLogin.mockResolvedValue({ status: 'SUCCESS', data: { accessToken: 'a', refreshToken: 'b' } });
+    await page.confirm();
+    expect(sso.ssoLogin).not.toHaveBeenCalled();
+    await page.confirm();
+    expect(sso.ssoLogin).toHaveBeenCalledExactlyOnceWith('PASSWORD', '%2B60123456789', 'sing-along');
+    expect(nav.navigateRoot).toHaveBeenCalledWith('landing', expect.anything());
   });
 
   it('does not register again when only the sign-in after it failed', async () => {

@@ -2,10 +2,11 @@ import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SsoService } from '../../core/account/sso.service';
+import { AccountTokens, SsoService } from '../../core/account/sso.service';
 import { thisDevice } from '../../core/account/this-device';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/helper/dialogs';
+import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Field } from '../../ui/field';
 import { isEmailAddress } from '../email';
@@ -44,6 +45,8 @@ export class SignupPage {
 
   /** Set when the account stands, though the sign-in after it failed: it cannot be made again. */
   private registered = false;
+  /** Set when a registration had no answer: the account may stand all the same. */
+  private unanswered = false;
 
   readonly confirm = oneAtATime(async () => {
     if (!this.isFilledIn()) return;
@@ -76,7 +79,7 @@ export class SignupPage {
   private async register(): Promise<void> {
     const thumbnail = await this.profile.storedPicture();
     const phone = await fullNumber(this.country_code(), this.phone_number());
-    const { status, data } = await this.sso.register({
+    const record = {
       username: phone,
       password: this.password(),
       role: 'APP_PLAYER',
@@ -91,9 +94,22 @@ export class SignupPage {
       },
       device: await thisDevice(),
       referralCode: this.referralid() || undefined,
-    });
+    };
+    const request = this.sso.register(record).catch((error) => this.openMade(phone, error));
+    const { status, data } = await request;
     if (status !== 'SUCCESS') throw new SignInRefused();
     this.tokens.storeSSOToken(data.accessToken, data.refreshToken);
     this.registered = true;
+  }
+
+  /** An account that was made unheard is refused when it is made again. It opens to its password. */
+  private async openMade(username: string, refusal: unknown): Promise<SsoReply<AccountTokens>> {
+    const isLost = isUndecided(refusal);
+    if (isLost || !this.unanswered) {
+      this.unanswered ||= isLost;
+      throw refusal;
+    }
+    const [name, secret] = [username, this.password()].map(encodeURIComponent);
+    return this.sso.ssoLogin('PASSWORD', name, secret).catch(() => Promise.reject(refusal));
   }
 }

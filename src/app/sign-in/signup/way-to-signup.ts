@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { routeUrl } from '../../core/route-url';
 import { askReferral } from '../referral/referral-sheet';
 
@@ -13,13 +14,14 @@ export class WayToSignup {
   private readonly sheets = inject(ModalController);
 
   /** Asks who sent the guest, where the edition wants to know; closing that question leaves them where they are. */
-  async take(country_code: string, phone_number: string): Promise<void> {
-    const asks = this.edition.is('china') || !!this.edition.store.appSettings.value.enableReferral;
-    const referrer = asks ? await askReferral(this.sheets) : '';
+  readonly take = oneAtATime(async (country_code: string, phone_number: string) => {
+    const china = this.edition.is('china');
+    const asks = china || !!this.edition.store.appSettings.value.enableReferral;
+    const referrer = asks ? await askReferral(this.sheets, { needsCode: !china }) : '';
     if (referrer === undefined) return;
     const query = { country_code, phone_number: phone_number.trim(), referralid: referrer || undefined };
     const url = routeUrl(this.edition.path('signup'), query);
     if (asks) await this.nav.navigateForward(url);
     else await this.nav.navigateRoot(url, { animated: true, animationDirection: 'forward' });
-  }
+  });
 }

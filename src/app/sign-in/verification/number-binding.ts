@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
+import { answerOf } from '../../core/http/answer-of';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
@@ -32,7 +32,7 @@ export abstract class NumberBinding {
   abstract bind(phone: PhoneNumber, code: string): Promise<Outcome>;
 
   protected async ask(url: string, body: object): Promise<Reply> {
-    return (await firstValueFrom(this.http.post<Reply | null>(url, body))) ?? {};
+    return (await answerOf(this.http.post<Reply | null>(url, body))) ?? {};
   }
 }
 

@@ -78,16 +78,17 @@ export class VerificationPage {
 
   readonly verify = oneAtATime(async () => {
     if (this.veri_code().length !== codeLength) {
-      this.veri_code.set('');
       const china = this.edition.is('china');
+      if (!china) this.veri_code.set('');
       return this.refuse('swal.Hmm', china ? 'swal.You entered a wrong code' : 'swal.Please enter OTP code');
     }
     const outcome = await this.ask('swal.Please wait', this.binding.bind(this.sentTo(), this.veri_code()));
     if (outcome === 'refused') return this.refuse('swal.Hmm', 'swal.You entered a wrong code');
     if (outcome !== 'done') return;
-    await this.nav.navigateRoot(this.edition.path('landing'));
+    // The check-in page opens its list of outlets, which would lie over the welcome.
     const text = 'swal.We cant wait to see you on stage!';
     await this.dialogs.message({ icon: 'success', title: 'swal.Welcome on board', text });
+    await this.nav.navigateRoot(this.edition.path('landing'));
   });
 
   private async sendCode(phone: PhoneNumber, channel: Channel, message: string): Promise<void> {
@@ -96,6 +97,7 @@ export class VerificationPage {
     if (outcome !== 'done') return;
     this.sentTo.set(phone);
     this.channel.set(channel);
+    this.veri_code.set('');
     this.verified.set(true);
     this.countdown.start();
     // The cover gives the focus back to where it was.
