@@ -78,6 +78,7 @@ export abstract class CheckInPage implements OnInit {
   protected readonly detecting = signal(false);
   protected readonly showsSheet = signal(false);
   private showsMenu = false;
+  private isEntering = false;
 
   /** The friend whose code was scanned; a guest names them when making an account. */
   protected readonly referral = signal<string | undefined>(undefined);
@@ -178,13 +179,20 @@ export abstract class CheckInPage implements OnInit {
   }
 
   protected async enter(outlet: Franchise, method: Method = 'direct'): Promise<void> {
+    if (this.isEntering) return;
+    this.isEntering = true;
     this.rest();
     if (this.showsMenu) void this.popovers.dismiss();
     const uncover = this.dialogs.load('swal.Please wait', 1000);
     this.remember(outlet);
     if (this.isChina) localStorage.setItem('branchType', outlet.type ?? '');
     const home = this.isChina ? routeUrl('china-tabs/china-home', { method }) : 'tabs/home';
-    await this.nav.navigateRoot(home, { animated: true }).finally(uncover);
+    try {
+      await this.nav.navigateRoot(home, { animated: true });
+    } finally {
+      this.isEntering = false;
+      uncover();
+    }
   }
 
   protected async listCountries(): Promise<void> {

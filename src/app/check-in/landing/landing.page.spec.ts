@@ -253,11 +253,14 @@ describe('the check-in page', () => {
     const tell = phoneAt([22.2805, 114.17]);
     const page = await open({ phoneverified: 1 }, 'china');
     await tell();
-    page.querySelector<HTMLElement>('.card .spot')!.click();
+    const enter = page.querySelector<HTMLElement>('.card .spot')!;
+    enter.click();
+    enter.click();
     expect([localStorage.getItem('location'), localStorage.getItem('branchType')]).toEqual([
       'key-harbour',
       'club',
     ]);
+    expect(nav.navigateRoot).toHaveBeenCalledTimes(2);
     expect(nav.navigateRoot.mock.lastCall).toContain('china-tabs/china-home?method=direct');
   });
 });
