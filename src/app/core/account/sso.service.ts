@@ -71,7 +71,7 @@ export class SsoService {
 
   ssoRefresh(grantType: string, refreshToken: string): Observable<SsoReply<AccountTokens>> {
     const url = `${account}/v1/authentication?grant_type=${grantType}&refresh_token=${refreshToken}`;
-    return this.http.post<SsoReply<AccountTokens> | null>(url, null).pipe(
+    return this.http.post<SsoReply<AccountTokens> | null>(url, null, { timeout }).pipe(
       catchError((error: HttpErrorResponse) =>
         throwError(() => (error.status === 401 ? 'Unauthenticated - 401' : error)),
       ),
@@ -103,13 +103,9 @@ export class SsoService {
   }
 
   /** Resolves with an empty reply as well: the caller tests `status`. */
-  async getUserInfo(countryKey?: string): Promise<SsoReply<SSOUserInfo>> {
+  getUserInfo(countryKey?: string): Promise<SsoReply<SSOUserInfo>> {
     const url = `${account}/v1/me${countryKey ? `?countryKey=${countryKey}` : ''}`;
-    try {
-      return await firstValueFrom(this.http.get<SsoReply<SSOUserInfo>>(url));
-    } catch (error) {
-      throw error ?? 'SSO-v1-ME - Error';
-    }
+    return firstValueFrom(this.http.get<SsoReply<SSOUserInfo>>(url, { timeout }));
   }
 
   updateUserInfo(record: SSOUserInfo) {
@@ -257,7 +253,9 @@ export class SsoService {
 
   /** A failed request resolves with its error, whose `status` is never "SUCCESS": the app can do without details. */
   private detail<T>(url: string, emptyText: string): Promise<SsoReply<T>> {
-    const request = this.http.get<SsoReply<T> | null>(url).pipe(catchError((error) => of(error)));
+    const request = this.http
+      .get<SsoReply<T> | null>(url, { timeout })
+      .pipe(catchError((error) => of(error)));
     return firstValueFrom(request.pipe(map((reply) => notEmpty(reply, emptyText))));
   }
 

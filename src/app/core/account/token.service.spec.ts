@@ -77,6 +77,14 @@ describe('signing out', () => {
     expect([tokens.isAuthenticated.value, tokens.isSSOAuthenticated.value]).toEqual([false, false]);
   });
 
+  it('takes along what lies over the page', () => {
+    const sheet = Object.assign(document.createElement('ion-modal'), { dismiss: vi.fn() });
+    document.body.append(sheet);
+    signedIn().logout();
+    sheet.remove();
+    expect(sheet.dismiss).toHaveBeenCalledOnce();
+  });
+
   it('holds against a refresh that answers later', async () => {
     const tokens = signedIn();
     const refreshes = [firstValueFrom(tokens.SSOrefreshToken()), firstValueFrom(tokens.refreshToken())];

@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { jwtDecode } from 'jwt-decode';
-import { BehaviorSubject, Observable, firstValueFrom, from, map, of } from 'rxjs';
+import { BehaviorSubject, Observable, firstValueFrom, from, of } from 'rxjs';
 import { SsoReply } from '../http/api-reply';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
 import { SavedAccounts } from './saved-accounts';
+import { SharedStep } from './shared-step';
 import { AccountTokens, SsoService } from './sso.service';
 
 /** The storage keys of the session, also read by installed apps of earlier versions. */
@@ -40,7 +41,9 @@ export class TokenService {
   session = 0;
 
   private readonly leaving: (() => unknown)[] = [];
-  private accountRefresh?: Promise<SsoReply<AccountTokens>>;
+  private readonly appRefresh = new SharedStep(() => this.refreshAppPair());
+  /** A refresh token is good for one use. */
+  private readonly accountRefresh = new SharedStep(() => this.refreshAccountPair());
 
   /** Whether a session is stored; the backend tells whether it still holds. */
   get hasSession(): boolean {
@@ -59,7 +62,7 @@ export class TokenService {
 
   /** Whether the account pair is being refreshed. */
   get isRefreshingToken(): boolean {
-    return !!this.accountRefresh;
+    return this.accountRefresh.isRunning;
   }
 
   /** Whether sign-out leads to the welcome page, which offers a guest account. */
@@ -119,27 +122,11 @@ export class TokenService {
 
   /** Exchanges the account session for a new app pair; null without a stored app refresh token. */
   refreshToken(): Observable<AppRefresh | null> {
-    if (!localStorage.getItem(tokenKeys.refresh)) return of(null);
-    const { session } = this;
-    return from(this.sso.checkAuth()).pipe(
-      map(({ status, data }): AppRefresh => {
-        if (status !== 'SUCCESS') return { success: false };
-        this.assertSession(session);
-        this.storeRefresh(data.access_token, data.refresh_token);
-        return { success: true, accessToken: data.access_token };
-      }),
-    );
+    return from(this.appRefresh.run());
   }
 
-  /** One refresh at a time: a refresh token is good for one use, and whoever asks meanwhile shares its result. */
   SSOrefreshToken(): Observable<SsoReply<AccountTokens>> {
-    if (!this.accountRefresh) {
-      const refresh = this.refreshAccountPair().finally(() => {
-        if (this.accountRefresh === refresh) this.accountRefresh = undefined;
-      });
-      this.accountRefresh = refresh;
-    }
-    return from(this.accountRefresh);
+    return from(this.accountRefresh.run());
   }
 
   /** As `SSOrefreshToken`, but without a stored refresh token it signs out and resolves without a reply. */
@@ -156,7 +143,8 @@ export class TokenService {
 
   logout(): void {
     this.session++;
-    this.accountRefresh = undefined;
+    this.appRefresh.forget();
+    this.accountRefresh.forget();
     const keys = ['k_country', 'KR_USER_ID', ...Object.values(tokenKeys)];
     keys.forEach((key) => localStorage.removeItem(key));
     this.currentAccessToken = null;
@@ -166,6 +154,7 @@ export class TokenService {
     for (const callback of this.leaving) {
       void (async () => callback())().catch(() => console.warn('A service did not end with the session.'));
     }
+    closeOverlays();
     void this.nav.navigateRoot(this.signInRoute());
   }
 
@@ -173,6 +162,16 @@ export class TokenService {
   signInRoute(): string {
     if (!this.data.isInternational) return 'china-login';
     return this.guestOpt ? 'login-new' : 'login-page?type=old';
+  }
+
+  private async refreshAppPair(): Promise<AppRefresh | null> {
+    if (!localStorage.getItem(tokenKeys.refresh)) return null;
+    const { session } = this;
+    const { status, data } = await this.sso.checkAuth();
+    if (status !== 'SUCCESS') return { success: false };
+    this.assertSession(session);
+    this.storeRefresh(data.access_token, data.refresh_token);
+    return { success: true, accessToken: data.access_token };
   }
 
   private async refreshAccountPair(): Promise<SsoReply<AccountTokens>> {
@@ -193,4 +192,11 @@ export class TokenService {
   private assertSession(session: number): void {
     if (session !== this.session) throw new Error('The session has ended.');
   }
+}
+
+/** What lies over the pages of a session does not go with them. */
+function closeOverlays(): void {
+  document
+    .querySelectorAll<HTMLIonModalElement>('ion-modal, ion-popover, ion-alert, ion-loading')
+    .forEach((overlay) => void overlay.dismiss());
 }

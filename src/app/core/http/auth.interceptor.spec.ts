@@ -156,15 +156,17 @@ describe('an expired token', () => {
     expect(await user.answer).toEqual({ success: 1 });
   });
 
-  it('of an application backend is renewed although the account token has expired too', async () => {
+  it('of an application backend is renewed once, although the account token has expired too', async () => {
     signIn();
-    const user = post(`${apiBaseUrl}/user/get`);
+    const [user, gifts] = [post(`${apiBaseUrl}/user/get`), post(`${apiBaseUrl}/api/gifts`)];
     refuse(user.sent);
+    refuse(gifts.sent);
     refuse(await next(`${account}/v1/authorization`));
     (await next(refreshUrl)).flush(accountPair);
     (await next(`${account}/v1/authorization`)).flush(appPair);
     (await next(`${apiBaseUrl}/user/get`)).flush({ success: 1 });
-    expect(await user.answer).toEqual({ success: 1 });
+    (await next(`${apiBaseUrl}/api/gifts`)).flush({ success: 1 });
+    expect([await user.answer, await gifts.answer]).toEqual([{ success: 1 }, { success: 1 }]);
   });
 
   it('of an application backend that cannot be renewed fails the request, not the session', async () => {
@@ -182,7 +184,7 @@ describe('an expired token', () => {
     waiting.forEach(({ sent }) => refuse(sent));
     refuse(await next(refreshUrl));
     for (const { answer } of waiting) expect(await answer).toBe('Unauthenticated - 401');
-    const message = 'Logged out due to authentication mismatch';
+    const message = 'swal.Logged out due to authentication mismatch';
     await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
     expect(toast).toHaveBeenCalledWith(expect.objectContaining({ message }));
     expect(navigateRoot).toHaveBeenCalledOnce();

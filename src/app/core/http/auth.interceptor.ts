@@ -83,7 +83,7 @@ export class AuthInterceptor {
   private handle401Error(refused: Request, next: HttpHandlerFn, error: HttpErrorResponse): Response {
     const url = refused.urlWithParams;
     if (url.startsWith(accountRefresh)) {
-      void this.show('Logged out due to authentication mismatch', 1500);
+      void this.show('swal.Logged out due to authentication mismatch', 1500);
       this.tokens.logout();
       return throwError(() => error);
     }

@@ -63,18 +63,13 @@ export class InstantTopup {
 
   private async byWallet(price: number, keep: (id: string) => void): Promise<string | undefined> {
     const { amount, order, countryCode } = this.order(price);
-    const intent = await this.sso.nativeInstantTopup(order).catch(() => undefined);
-    if (!intent?.data) {
-      this.tellFailure('topup.Payment failed');
-      return undefined;
-    }
-    const { paymentIntent, uuid } = intent.data;
-    keep(uuid);
     try {
+      const { paymentIntent, uuid } = (await this.sso.nativeInstantTopup(order)).data;
+      keep(uuid);
       await this.helper.mightyNativePayment(paymentIntent, amount, countryCode, order.currencyCode);
       return uuid;
     } catch {
-      this.tellFailure('Payment failed');
+      this.dialogs.toast({ message: 'topup.Payment failed', position: 'top', color: 'danger' });
       return undefined;
     }
   }
@@ -106,9 +101,5 @@ export class InstantTopup {
       transAmount: Math.round(amount * 100),
     };
     return { amount, order, countryCode: stripe_payment?.country_code ?? '' };
-  }
-
-  private tellFailure(message: string): void {
-    this.dialogs.toast({ message, position: 'top', color: 'danger' });
   }
 }

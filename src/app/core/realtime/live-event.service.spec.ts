@@ -102,6 +102,17 @@ describe('a refused token', () => {
     expect(clients[1].connectHeaders.Authorization).toBe('Bearer new');
   });
 
+  it('is renewed at the next refusal when the account service was down', async () => {
+    TestBed.inject(TokenService).storeSSOToken('old', 'refresh');
+    await live.connect();
+    refuse();
+    refreshes()[0].flush(null, { status: 503, statusText: 'Down' });
+    await settled();
+    expect(clients.map(({ connected }) => connected)).toEqual([true]);
+    refuse();
+    expect(refreshes()).toHaveLength(1);
+  });
+
   it('ends the connection when there is nothing to renew it with', async () => {
     localStorage.setItem(tokenKeys.ssoAccess, 'old');
     await live.connect();

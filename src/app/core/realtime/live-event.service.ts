@@ -4,6 +4,7 @@ import type { Client, IFrame } from '@stomp/stompjs';
 import { Subject, firstValueFrom } from 'rxjs';
 import { assetBaseUrl, liveEventBaseUrl } from '../../../environments/environment';
 import { TokenService, tokenKeys } from '../account/token.service';
+import { isUndecided } from '../http/api-reply';
 import { held, publish } from '../session/held';
 import type { LiveEventEnvelope } from './live-event-frame';
 
@@ -106,16 +107,19 @@ export class LiveEventService {
     else console.warn('The live-event service reports an error.');
   }
 
-  /** The refused token would be refused again: the client stops, and a new one starts with the new token. */
+  /**
+   * The client would go on with the refused token, so a new one starts with the new token. Where the refresh got no
+   * verdict, the old client comes back by itself, is refused again, and this with it.
+   */
   private async renewSession(): Promise<void> {
-    this.disconnect();
-    const attempt = (this.wanted = Symbol());
+    const { client } = this;
     try {
       if (!localStorage.getItem(tokenKeys.ssoRefresh)) throw new Error('No refresh token is stored.');
       await firstValueFrom(this.tokens.SSOrefreshToken());
-      if (attempt === this.wanted) await this.connect();
-    } catch {
+      if (client === this.client) await this.connect();
+    } catch (error) {
       console.warn('Token refresh failed.');
+      if (client === this.client && !isUndecided(error)) this.disconnect();
     }
   }
 }

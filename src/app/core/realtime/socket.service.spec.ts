@@ -1,4 +1,5 @@
 import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TokenService } from '../account/token.service';
@@ -11,6 +12,7 @@ const server = vi.hoisted(() => ({
   connected: false,
   emitted: [] as string[],
   connect: () => undefined as void,
+  reconnect: () => undefined as void,
   push: (_event: string, _body?: object) => undefined as void,
 }));
 
@@ -21,6 +23,7 @@ vi.mock('socket.io-client', () => ({
     },
     on: (_event: string, rejoin: () => void) => (server.connect = rejoin),
     onAny: (listener: typeof server.push) => (server.push = listener),
+    io: { on: (_event: string, tell: () => void) => (server.reconnect = tell) },
     emit: (action: string, room: string) => server.emitted.push(`${action} ${room}`),
   }),
 }));
@@ -41,7 +44,11 @@ beforeEach(() => {
   server.connected = false;
   server.emitted = [];
   TestBed.configureTestingModule({
-    providers: [provideHttpClient(), { provide: NavController, useValue: { navigateRoot: () => undefined } }],
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: NavController, useValue: { navigateRoot: () => undefined } },
+    ],
   });
   client = TestBed.inject(SocketService);
   store = TestBed.inject(DataService);
@@ -92,6 +99,21 @@ describe('the record that the backend pushes', () => {
       svip_current_level_kgem: 100,
       user_level_name: 'Newcomer',
     });
+  });
+
+  it('is asked for after a lost connection, unless a newer one comes first', () => {
+    const answer = (kgem_balance: number) =>
+      TestBed.inject(HttpTestingController)
+        .match(({ url }) => url.endsWith('/api/getUserInfo2'))
+        .filter((request) => !request.cancelled)
+        .forEach((request) => request.flush({ success: 1, data: { ...user, kgem_balance } }));
+    server.reconnect();
+    answer(70);
+    expect(store.kgemBalance.value).toBe(70);
+    server.reconnect();
+    server.push('upsertuser', { msg: { ...user, kgem_balance: 90 } });
+    answer(80);
+    expect(store.kgemBalance.value).toBe(90);
   });
 
   it('gives way to the record of the country that the user comes to', () => {

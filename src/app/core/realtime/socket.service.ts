@@ -1,3 +1,4 @@
+import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import {
   EMPTY,
@@ -8,18 +9,26 @@ import {
   distinctUntilChanged,
   filter,
   map,
+  merge,
+  of,
+  switchAll,
   switchMap,
   tap,
 } from 'rxjs';
 import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
 import { resumed$ } from '../../device/app-state';
+import { acceptedData } from '../http/accepted-data';
+import { ApiReply } from '../http/api-reply';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
 import { SessionScope } from '../session/session-scope';
 import { deriveSocketSvipFields, deriveSocketUserLevelFields } from '../user/levels';
 import { setBalances } from '../user/user-record';
 import { RoomClient } from './room-client';
+
+/** The library's own event: the connection is back after a loss. */
+const reconnected = 'reconnect';
 
 /**
  * The international edition's Socket.IO connection: live events of rooms, and the user's record after each
@@ -29,6 +38,7 @@ import { RoomClient } from './room-client';
 @Injectable({ providedIn: 'root' })
 export class SocketService extends RoomClient {
   private readonly data = inject(DataService);
+  private readonly http = inject(HttpClient);
   private readonly scope = inject(SessionScope);
 
   private readonly events = new Subject<{ name: string; msg: unknown }>();
@@ -81,27 +91,39 @@ export class SocketService extends RoomClient {
     );
   }
 
-  /** The last record is published anew whenever a level table changes; without the tables it waits for them. */
+  /**
+   * The last record is published anew whenever a level table changes; without the tables it waits for them.
+   * In another country the user has another record.
+   */
   private followUser(): Subscription {
-    const user$ = this.on<UserInfo | undefined>('upsertuser').pipe(
-      map((user) => user ?? {}),
-      tap((user) => setBalances(this.data, user)),
+    const { countryInfo, svipInfo, userLevelLibrary } = this.data;
+    const latest$ = countryInfo.pipe(
+      distinctUntilChanged(),
+      switchMap((country) => combineLatest([this.records(country), svipInfo, userLevelLibrary])),
     );
-    const { svipInfo, userLevelLibrary } = this.data;
-    // Another country has a record of its own, over which the last one must not be published.
-    const country$ = this.data.countryInfo.pipe(distinctUntilChanged());
-    const known$ = country$.pipe(switchMap(() => combineLatest([user$, svipInfo, userLevelLibrary])));
-    return known$.subscribe(([user, table, library]) => {
+    return latest$.subscribe(([user, table, library]) => {
       const levelFields = deriveSocketUserLevelFields(user, library);
       if (!table.length || !levelFields) return;
       this.data.updateUser({ ...user, ...deriveSocketSvipFields(user, table), ...levelFields });
     });
   }
 
+  /** What the backend pushes. A record that it pushed while the connection was down is asked for. */
+  private records(country: string): Observable<UserInfo> {
+    const pushed$ = this.on<UserInfo | undefined>('upsertuser').pipe(map((user) => of(user ?? {})));
+    const ask = this.http.post<ApiReply<UserInfo>>(`${apiBaseUrl}/api/getUserInfo2`, { country });
+    const missed$ = this.on(reconnected).pipe(map(() => ask.pipe(acceptedData())));
+    return merge(pushed$, missed$).pipe(
+      switchAll(),
+      tap((user) => setBalances(this.data, user)),
+    );
+  }
+
   private async connect(): Promise<void> {
     const { io } = await import('socket.io-client');
     this.socket = io(apiBaseUrl);
     this.socket.on('connect', () => this.rejoinRooms());
+    this.socket.io.on(reconnected, () => this.events.next({ name: reconnected, msg: undefined }));
     this.socket.onAny((name: string, body?: { msg?: unknown }) => this.events.next({ name, msg: body?.msg }));
   }
 }

@@ -22,11 +22,7 @@ export class SessionScope {
 
   /** Ends with the session; at once when nobody is signed in. */
   add(teardown: TeardownLogic): void {
-    if (this.held) this.held.add(teardown);
-    else
-      new Subscription(
-        typeof teardown === 'function' ? teardown : () => teardown?.unsubscribe(),
-      ).unsubscribe();
+    (this.held ?? Subscription.EMPTY).add(teardown);
   }
 
   end(): void {

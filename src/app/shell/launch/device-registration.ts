@@ -1,11 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { phoneId } from '../../core/account/phone-id';
 import { SsoService } from '../../core/account/sso.service';
+import { thisDevice } from '../../core/account/this-device';
 import { loggable } from '../../core/http/api-reply';
 import { DataService } from '../../core/session/data.service';
-import { deviceInfo } from '../../device/device-info';
-
-const unknown = 'Unknown';
 
 /** Makes the phone known to the services, and finds out whether it has a guest account already. */
 @Injectable({ providedIn: 'root' })
@@ -29,14 +27,7 @@ export class DeviceRegistration {
 
   private async introduce(uuid: string): Promise<void> {
     try {
-      const { name, model, platform, operatingSystem: os } = await deviceInfo();
-      await this.sso.deviceRegister({
-        uuid,
-        name: name || unknown,
-        model: model || unknown,
-        platform: platform || unknown,
-        os: os || unknown,
-      });
+      await this.sso.deviceRegister(await thisDevice(uuid));
     } catch (error) {
       console.warn('This phone could not be registered.', loggable(error));
     }

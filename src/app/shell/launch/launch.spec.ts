@@ -194,7 +194,7 @@ describe('a sign-in', () => {
   });
 
   const ends = [
-    { of: 'an account service that never answers', act: () => pass(30_000) },
+    { of: 'an account service that never answers', act: () => pass(60_000) },
     { of: 'a backend that fails', act: async () => (signIn(), void (await answer({}, 500))) },
     { of: 'a backend that never answers', act: async () => (signIn(), void (await pass(20_000))) },
     { of: 'a user that is not registered', act: async () => (signIn(), void (await answer({ success: 1 }))) },

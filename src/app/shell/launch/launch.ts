@@ -36,8 +36,8 @@ import { SessionStart } from './session-start';
 const lookupLimit = 2_000;
 /** From each failure on the start page to the next try. After the last it takes a tap, or a connection. */
 const pauses = [2_000, 7_000, 12_000, 17_000];
-/** The guest overlay goes when the account service does not answer. */
-const signInLimit = 30_000;
+/** The guest overlay goes at the latest. By then every request of a sign-in has been answered, or given up. */
+const signInLimit = 60_000;
 /** The overlay's last light takes less, or cannot be shown. */
 const lightLimit = 3_000;
 /** What a page needs to come up before other work sets in. */

@@ -14,7 +14,6 @@ export class PhoneSetUp {
   private readonly edition = inject(RunningEdition);
   private readonly dialogs = injectAsync(() => import('../../core/helper/dialogs').then((m) => m.Dialogs));
   private readonly push = injectAsync(() => import('../notices/fcm.service').then((m) => m.FcmService));
-  private readonly chinaPush = injectAsync(() => import('../notices/china-push').then((m) => m.ChinaPush));
 
   run(): void {
     void keepPageUnderKeyboard();
@@ -41,12 +40,8 @@ export class PhoneSetUp {
 
   /** The China edition lets a guest mute these for good. */
   private async followNews(): Promise<void> {
-    const topic = `global${this.edition.country()}`;
-    if (this.edition.is('international')) {
-      await (await this.push()).fcmSubscribe('globalSubscribe', topic);
-    } else {
-      const push = await this.chinaPush();
-      if (localStorage.getItem('globalSubscribe') !== 'false') await push.subscribe(topic);
-    }
+    const push = await this.push();
+    if (this.edition.is('china') && localStorage.getItem('globalSubscribe') === 'false') return;
+    await push.fcmSubscribe('globalSubscribe', `global${this.edition.country()}`);
   }
 }

@@ -1,10 +1,11 @@
 import { provideHttpClient } from '@angular/common/http';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { NavigationStart, Router, provideRouter } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
+import { first } from 'rxjs';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs, Toast } from '../../core/helper/dialogs';
@@ -21,8 +22,9 @@ const url = () => TestBed.inject(Router).url;
 
 let phone: ReturnType<typeof fakePhone>;
 let topics: Set<string>;
+let offline: boolean;
 let toasts: Toast[];
-let modals: { dismiss: () => Promise<boolean> }[];
+let modals: { backdropDismiss: boolean; dismiss: () => Promise<boolean> }[];
 const getAllRewardList = vi.fn();
 
 function startApp(): void {
@@ -43,6 +45,7 @@ function startApp(): void {
 
 beforeEach(async () => {
   topics = new Set();
+  offline = false;
   toasts = [];
   modals = [];
   phone = fakePhone('ios', {
@@ -50,10 +53,13 @@ beforeEach(async () => {
     FirebaseMessaging: {
       requestPermissions: () => ({ receive: 'granted' }),
       getToken: () => ({ token: 'of this phone' }),
-      deleteToken: () => topics.clear(),
+      deleteToken: () => {
+        if (offline) throw new Error('No connection');
+        topics.clear();
+      },
       subscribeToTopic: ({ topic }: { topic: string }) => void topics.add(topic),
       unsubscribeFromTopic: ({ topic }: { topic: string }) => {
-        if (topic === 'refused') throw new Error('No connection');
+        if (offline) throw new Error('No connection');
         topics.delete(topic);
       },
     },
@@ -73,52 +79,46 @@ describe('topics', () => {
     await fcm.fcmSubscribe('countryLang', 'singaporeChinese');
     expect([...topics]).toEqual(['my-01', 'singaporeChinese']);
 
-    await fcm.fcmUnsubscribe('globalSubscribe', 'my-01');
-    await fcm.fcmUnsubscribe('countryLang', 'singaporeChinese');
+    await fcm.fcmUnsubscribe('globalSubscribe');
+    await fcm.fcmUnsubscribe('countryLang');
     expect([...topics]).toEqual(['my-01']);
     expect(JSON.parse(localStorage['K_FCM_Topic'])).toEqual([{ key: 'userId', topic: 'my-01' }]);
   });
 
-  it('are all left at sign-out, though one refuses, and those of the next user stay', async () => {
+  it('are all left at sign-out, one that refuses as soon as another comes, and not those of the next user', async () => {
     const fcm = TestBed.inject(FcmService);
-    await fcm.fcmSubscribe('globalSubscribe', 'refused');
+    await fcm.fcmSubscribe('globalSubscribe', 'globalmalaysia');
     await fcm.fcmSubscribe('userId', 'my-01');
+    offline = true;
     TestBed.inject(TokenService).logout();
+    await fcm.fcmUnsubscribe('userId');
+    offline = false;
     await fcm.fcmSubscribe('userId', 'my-02');
-    expect([...topics]).toEqual(['my-02']);
-    expect(JSON.parse(localStorage['K_FCM_Topic'])).toEqual([{ key: 'userId', topic: 'my-02' }]);
+    await fcm.fcmSubscribe('globalSubscribe', 'globalsingapore');
+    expect([...topics]).toEqual(['my-02', 'globalsingapore']);
+
+    TestBed.inject(TokenService).logout();
+    await fcm.fcmSubscribe('userId', 'my-03');
+    expect([...topics]).toEqual(['my-03']);
   });
 
-  it('of a user in China are left at sign-out, also when the app has been started anew', async () => {
-    const push = () => TestBed.inject(ChinaPush);
-    await push().subscribe('cn-01');
-    await push().install('cn-01');
-    await push().subscribe('cn-02');
-    await push().install('cn-02');
-    await push().subscribe('chinaChinese');
-    expect([...topics]).toEqual(['cn-02', 'chinaChinese']);
-
-    TestBed.resetTestingModule();
-    for (const key of ['ACCESS', 'REFRESH']) localStorage.setItem(`${key}_TOKEN_KEY`, 'x');
-    startApp();
+  it('that are not about the user stay with a guest in China', async () => {
     TestBed.inject(DataService).isInternational = false;
-    TestBed.inject(FcmService);
-    push();
+    const fcm = TestBed.inject(FcmService);
+    await fcm.fcmSubscribe('userId', 'cn-01');
+    await fcm.fcmSubscribe('countryLang', 'chinaChinese');
     TestBed.inject(TokenService).logout();
     await settled();
     expect([...topics]).toEqual(['chinaChinese']);
   });
-});
 
-it('nobody hears of a user whose session was over before the app listened', async () => {
-  await TestBed.inject(FcmService).fcmSubscribe('userId', 'my-01');
-  await TestBed.inject(ChinaPush).subscribe('cn-01');
-  await TestBed.inject(ChinaPush).install('cn-01');
-  TestBed.resetTestingModule();
-  startApp();
-  TestBed.inject(ChinaPush);
-  await TestBed.inject(FcmService).fcmSubscribe('globalSubscribe', 'globalmalaysia');
-  expect([...topics]).toEqual(['globalmalaysia']);
+  it('of a user whose session was over before the app listened are left', async () => {
+    await TestBed.inject(FcmService).fcmSubscribe('userId', 'my-01');
+    TestBed.resetTestingModule();
+    startApp();
+    await TestBed.inject(FcmService).fcmSubscribe('globalSubscribe', 'globalmalaysia');
+    expect([...topics]).toEqual(['globalmalaysia']);
+  });
 });
 
 describe('a message that comes while the app is open', () => {
@@ -169,18 +169,21 @@ describe('a tapped notice', () => {
     await settled();
   };
 
-  it('closes the modals over the page first, except one that must stay', async () => {
+  it('closes the modals over the page first, and one that opened on the way, except one that waits for an answer', async () => {
     const closed: string[] = [];
-    const sheet = (name: string) => ({
+    const sheet = (name: string, backdropDismiss = true) => ({
+      backdropDismiss,
       dismiss: async () => {
         closed.push(`${name} on ${url()}`);
         return !!modals.pop();
       },
     });
-    modals = [{ dismiss: async () => false }, sheet('lower'), sheet('upper')];
+    modals = [sheet('duet request', false), sheet('lower'), sheet('upper')];
     await TestBed.inject(FcmService).initFCM('my-01');
+    const leaves = TestBed.inject(Router).events.pipe(first((event) => event instanceof NavigationStart));
+    leaves.subscribe(() => modals.push(sheet('late')));
     await tap();
-    expect(closed).toEqual(['upper on /tabs/home', 'lower on /tabs/home']);
+    expect(closed).toEqual(['upper on /tabs/home', 'lower on /tabs/home', 'late on /chat-detail?id=1']);
     expect(url()).toBe('/chat-detail?id=1');
   });
 
@@ -196,7 +199,7 @@ describe('a tapped notice', () => {
 
   it('in China opens its page and says what it was about', async () => {
     TestBed.inject(DataService).isInternational = false;
-    await TestBed.inject(ChinaPush).install('cn-01');
+    TestBed.inject(ChinaPush).follow('cn-01').subscribe();
     await tap();
     expect(url()).toBe('/chat-detail?id=1');
     expect(toasts).toMatchObject([{ message: 'Hi', lasts: 10_000 }]);

@@ -25,7 +25,7 @@ interface Topic {
   topic: string;
 }
 
-/** The push notices of the international edition. */
+/** The topics of both editions, and the push notices of the international one. */
 @Injectable({ providedIn: 'root' })
 export class FcmService {
   private readonly messages = inject(PushMessages);
@@ -38,10 +38,11 @@ export class FcmService {
     const edition = inject(Edition);
     const tokens = inject(TokenService);
     // China's guests keep the topics that are not about them.
-    tokens.onLogout(() => edition.is('international') && this.unregisterNotifications());
+    const leaveUser = () =>
+      edition.is('china') ? this.fcmUnsubscribe('userId') : this.unregisterNotifications();
+    tokens.onLogout(leaveUser);
     // A session that is over at launch has ended before this was there.
-    if (!tokens.hasSession && storedTopics().some(({ key }) => key === 'userId'))
-      void this.unregisterNotifications();
+    if (!tokens.hasSession && storedTopics().some(({ key }) => key === 'userId')) void leaveUser();
   }
 
   async initFCM(uid: string): Promise<void> {
@@ -64,29 +65,21 @@ export class FcmService {
     return this.inTurn(async () => {
       const topics = storedTopics();
       const replaced = topics.find((entry) => entry.key === key);
-      if (replaced && replaced.topic !== topic) await leave(replaced.topic);
+      if (replaced && replaced.topic !== topic) await unsubscribeTopic(replaced.topic).catch(report);
       store([...topics.filter((entry) => entry !== replaced), { key, topic }]);
       await subscribeTopic(topic);
     });
   }
 
-  fcmUnsubscribe(key: string, topic: string): Promise<void> {
-    return this.inTurn(async () => {
-      const topics = storedTopics();
-      const entry = topics.find((other) => other.key === key);
-      if (!entry) return;
-      store(topics.filter((other) => other !== entry));
-      // The caller's may be that of a country or language chosen since.
-      await Promise.all([...new Set([entry.topic, topic])].map(leave));
-    });
+  fcmUnsubscribe(key: string): Promise<void> {
+    return this.inTurn(() => leave(storedTopics().filter((entry) => entry.key === key)));
   }
 
   /** Nothing of the user's notices reaches this phone any more. */
   unregisterNotifications(): Promise<void> {
     this.following.unsubscribe();
     return this.inTurn(async () => {
-      await Promise.all(storedTopics().map(({ topic }) => leave(topic)));
-      localStorage.removeItem(listKey);
+      await leave(storedTopics());
       await unregisterFromPush();
     });
   }
@@ -110,8 +103,16 @@ export class FcmService {
 }
 
 const report = (error: unknown) => console.warn('The push service refused.', error);
-const leave = (topic: string) => unsubscribeTopic(topic).catch(report);
 const store = (topics: Topic[]) => localStorage.setItem(listKey, JSON.stringify(topics));
+
+/** One that cannot be left now, as without a network, stays listed until another takes its place. */
+async function leave(topics: Topic[]): Promise<void> {
+  const leaving = topics.map(async ({ key, topic }) => {
+    await unsubscribeTopic(topic);
+    store(storedTopics().filter((entry) => entry.key !== key));
+  });
+  await Promise.all(leaving.map((left) => left.catch(report)));
+}
 
 function storedTopics(): Topic[] {
   try {

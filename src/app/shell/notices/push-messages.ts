@@ -54,6 +54,8 @@ export class PushMessages {
     await this.closeModals();
     if (this.edition.is('china')) await this.nav.navigateRoot(path);
     else await this.nav.navigateForward(path);
+    // The page below can have opened one while the guest was on the way.
+    await this.closeModals();
   }
 
   private isOpen(path = ''): boolean {
@@ -66,9 +68,9 @@ export class PushMessages {
     return isActive(path, this.router, alike)();
   }
 
-  /** A modal would cover the page. One that must stay, as the store update does, refuses. */
+  /** A modal would cover the page. One that a tap beside it does not close stays: it waits for an answer. */
   private async closeModals(): Promise<void> {
     let top = await this.modals.getTop();
-    while (top && (await top.dismiss())) top = await this.modals.getTop();
+    while (top?.backdropDismiss && (await top.dismiss())) top = await this.modals.getTop();
   }
 }

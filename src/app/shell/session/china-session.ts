@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { distinctUntilChanged, filter, merge, switchMap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, merge, pairwise, switchMap, tap } from 'rxjs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { SessionScope } from '../../core/session/session-scope';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { ChinaPush } from '../notices/china-push';
+import { FcmService } from '../notices/fcm.service';
 import { InAppNotices } from '../notices/in-app-notices';
 
 /** What a signed-in user of the China edition brings. */
@@ -16,6 +17,7 @@ export class ChinaSession {
   private readonly socket = inject(ChinaSocketService);
   private readonly user = inject(ChinaUserLoader);
   private readonly settings = inject(CountrySettingsLoader);
+  private readonly fcm = inject(FcmService);
   private readonly push = inject(ChinaPush);
   private readonly notices = inject(InAppNotices);
 
@@ -25,21 +27,31 @@ export class ChinaSession {
 
   /** Everything here ends with the session scope. */
   attach(uid: string): void {
-    void this.push.install(uid);
     const current$ = this.data.countryInfo.pipe(filter(Boolean), distinctUntilChanged());
     this.scope.add(
       merge(
         this.socket.inRoom(uid),
         this.notices.follow(),
+        this.push.follow(uid),
+        this.missedChanges(),
         current$.pipe(
           switchMap((current) => {
             this.user.getNewUserInfo(current);
-            void this.push.subscribe(uid);
-            void this.push.subscribe(current + this.data.language.value);
+            void this.fcm.fcmSubscribe('userId', uid);
+            void this.fcm.fcmSubscribe('countryLang', current + this.data.language.value);
             return this.settings.loadChina();
           }),
         ),
       ).subscribe(),
+    );
+  }
+
+  /** Frames only tell what a balance has changed by, and those of a lost connection never come. */
+  private missedChanges(): Observable<unknown> {
+    return this.data.websocketSubscribe.pipe(
+      pairwise(),
+      filter(([before]) => before > 0),
+      tap(() => this.user.getNewUserInfo(this.data.countryInfo.value)),
     );
   }
 }

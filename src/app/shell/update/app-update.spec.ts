@@ -13,19 +13,24 @@ describe('the app update', () => {
   let phone: ReturnType<typeof fakePhone>;
   let downloaded: string[];
   let activated: string[];
+  let blocked: string[];
   let download: Subject<void>;
   const create = vi.fn(async () => ({ present: async () => undefined }));
 
   beforeEach(() => {
-    [downloaded, activated] = [[], []];
+    [downloaded, activated, blocked] = [[], [], []];
     download = new Subject();
     phone = fakePhone('android', {
       App: {},
       LiveUpdate: {
-        ready: () => ({ rollback: false }),
+        ready: async () => {
+          await settled();
+          blocked = ['1'];
+          return { rollback: false };
+        },
         getDownloadedBundles: () => ({ bundleIds: ['1', '2', '3'] }),
         getCurrentBundle: () => ({ bundleId: '2' }),
-        getBlockedBundles: () => ({ bundleIds: ['1'] }),
+        getBlockedBundles: () => ({ bundleIds: blocked }),
         downloadBundle: ({ bundleId }: { bundleId: string }) => {
           downloaded.push(bundleId);
           return firstValueFrom(download);
@@ -48,7 +53,8 @@ describe('the app update', () => {
   async function launch(reply: object): Promise<AppUpdate> {
     const update = TestBed.inject(AppUpdate);
     update.start();
-    TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/user/checkVersioning`).flush(reply);
+    const http = TestBed.inject(HttpTestingController);
+    (await vi.waitFor(() => http.expectOne(`${apiBaseUrl}/user/checkVersioning`))).flush(reply);
     await settled();
     return update;
   }
@@ -92,10 +98,11 @@ describe('the app update', () => {
       inAppVersion: '4',
       downloadUrl: { downloadurl: 'https://files.example/a.zip' },
     });
-    await vi.waitFor(() =>
-      expect(create).toHaveBeenCalledWith(
-        expect.objectContaining({ canDismiss: false, backdropDismiss: false }),
-      ),
+    // The page loads first.
+    const opened = () => expect(create).toHaveBeenCalled();
+    await vi.waitFor(opened, { timeout: 4000 });
+    expect(create).toHaveBeenCalledWith(
+      expect.objectContaining({ canDismiss: false, backdropDismiss: false }),
     );
     expect(downloaded).toEqual([]);
   });

@@ -39,8 +39,9 @@ export class AppUpdate {
 
   /** Called once, at launch. */
   start(): void {
-    void bundleStarted().catch(report);
-    void this.checkVersioning().catch(report);
+    // Only then is a bundle that failed known as one, and not activated again.
+    const started = bundleStarted().catch(report);
+    void started.then(() => this.checkVersioning()).catch(report);
     resumed$.pipe(filter(() => this.showFail())).subscribe(() => void this.checkForUpdate());
   }
 

@@ -63,6 +63,15 @@ describe('the required actions', () => {
     expect(pop).toHaveBeenCalled();
   });
 
+  it('keeps what is being typed when the account is loaded again', async () => {
+    sso.updateUserInfo.mockResolvedValue({ status: 'FAILED' });
+    const page = await fillIn('["UPDATE_EMAIL"]', { email: 'mei@karvio.example' });
+    const data = TestBed.inject(DataService);
+    data.updateSSOUser({ ...data.SSOuserInfo.value });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(page.querySelector('input')!.value).toBe('mei@karvio.example');
+  });
+
   const badPasswords = [
     ['sevenup', 'sevenup', 'forgotpw.pass_chk_1'],
     ['sing along', 'sing along', 'forgotpw.pass_chk_3'],

@@ -44,7 +44,9 @@ export class FormPage {
   readonly action = input([], { transform: readActions });
 
   protected readonly user = toSignal(this.data.SSOuserInfo, { requireSync: true });
-  protected readonly email = linkedSignal(() => this.user().email ?? '');
+  private readonly knownEmail = computed(() => this.user().email ?? '');
+  /** The record is loaded anew while the guest types, mostly with the same address. */
+  protected readonly email = linkedSignal(this.knownEmail);
   protected readonly pass = signal('');
   protected readonly emailError = signal('');
   /** There when a password is asked for. */

@@ -1,0 +1,38 @@
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { NEVER } from 'rxjs';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { CountrySettingsLoader } from '../../core/session/country-settings';
+import { SessionScope } from '../../core/session/session-scope';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
+import { ChinaPush } from '../notices/china-push';
+import { FcmService } from '../notices/fcm.service';
+import { InAppNotices } from '../notices/in-app-notices';
+import { ChinaSession } from './china-session';
+
+it('loads the balances again after a lost connection, not when the first one opens', () => {
+  const getNewUserInfo = vi.fn();
+  const never = () => NEVER;
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      { provide: NavController, useValue: {} },
+      { provide: ChinaSocketService, useValue: { connectSocket: vi.fn(), inRoom: never } },
+      { provide: ChinaUserLoader, useValue: { getNewUserInfo } },
+      { provide: CountrySettingsLoader, useValue: { loadChina: never } },
+      { provide: ChinaPush, useValue: { follow: never } },
+      { provide: FcmService, useValue: { fcmSubscribe: vi.fn() } },
+      { provide: InAppNotices, useValue: { follow: never } },
+    ],
+  });
+  const store = TestBed.inject(ChinaDataService);
+  store.updateCountry('china');
+  TestBed.inject(SessionScope).begin();
+  TestBed.inject(ChinaSession).attach('cn-01');
+  store.updateWebsocket();
+  expect(getNewUserInfo).toHaveBeenCalledTimes(1);
+  store.updateWebsocket();
+  expect(getNewUserInfo).toHaveBeenCalledTimes(2);
+});
