@@ -15,41 +15,19 @@ const isSet = (flag: unknown) => Number(flag) === 1;
 export function outletTabs(outlets: Franchise[], home: string): OutletTab[] {
   const isAtHome = ({ country }: Franchise) => country?.toLowerCase() === home.toLowerCase();
   const sorted = [...outlets].sort((a, b) => Number(isAtHome(b)) - Number(isAtHome(a))).sort(byDistance);
-  const partners = sorted.filter(({ type_event, karvio }) => !type_event && !karvio);
-  return [
-    tab(
-      'karvio',
-      'KARVIO',
-      sorted.filter(({ type_event, karvio }) => !type_event && karvio),
-    ),
-    ...(partners.length ? [tab('certified', 'KARVIO', partners)] : []),
-    tab(
-      'event',
-      '',
-      sorted.filter(({ type_event }) => type_event),
-    ),
-  ];
+  const events = sorted.filter(({ type_event }) => type_event);
+  const others = sorted.filter(({ type_event }) => !type_event);
+  const own = others.filter(({ karvio }) => karvio);
+  const partners = others.filter(({ karvio }) => !karvio);
+  return [tab('karvio', own), ...(partners.length ? [tab('certified', partners)] : []), tab('event', events)];
 }
 
 /** The China edition keeps the order received, and lists an event outlet a second time where it belongs. */
 export function chinaOutletTabs(outlets: Franchise[]): OutletTab[] {
-  return [
-    tab(
-      'karvio',
-      ' ',
-      outlets.filter(({ karvio }) => isSet(karvio)),
-    ),
-    tab(
-      'certified',
-      'KARVIO',
-      outlets.filter(({ karvio }) => !isSet(karvio)),
-    ),
-    tab(
-      'event',
-      '',
-      outlets.filter(({ type_event }) => isSet(type_event)),
-    ),
-  ];
+  const own = outlets.filter(({ karvio }) => isSet(karvio));
+  const partners = outlets.filter(({ karvio }) => !isSet(karvio));
+  const events = outlets.filter(({ type_event }) => isSet(type_event));
+  return [tab('karvio', own, ' '), tab('certified', partners), tab('event', events)];
 }
 
 const labels = {
@@ -58,7 +36,7 @@ const labels = {
   event: 'landingpage2.event',
 };
 
-function tab(name: OutletTab['name'], KARVIO: string, outlets: Franchise[]): OutletTab {
+function tab(name: OutletTab['name'], outlets: Franchise[], KARVIO = 'KARVIO'): OutletTab {
   return { name, label: labels[name], KARVIO, outlets };
 }
 

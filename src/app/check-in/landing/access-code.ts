@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { accessCodePath } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
+import { answerOf } from '../../core/http/answer-of';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 
 /** The code that some outlets ask for at the door. The backend knows it, the app never does. */
@@ -17,7 +17,7 @@ export class AccessCode {
   async ask(location: string): Promise<boolean> {
     const accepts = async (code: string) => {
       const reply = this.http.post<ApiReply>(this.edition.api + accessCodePath, { location, code });
-      return accepted(await firstValueFrom(reply));
+      return accepted(await answerOf(reply));
     };
     try {
       const code = await this.dialogs.ask({

@@ -1,6 +1,7 @@
 import { DestroyRef, Directive, OnInit, Signal, Type, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
@@ -29,6 +30,8 @@ import { SettingsMenu } from './settings-menu';
 /** How a guest got in; the China edition's Home tab reports it. */
 export type Method = 'gps' | 'direct' | 'password';
 
+const isIn = (country: string) => (outlet: Franchise) => outlet.country?.toLowerCase() === country;
+
 /**
  * The way from the door to an outlet, as both editions go it: find out where the guest is, offer the outlets
  * there, let the guest in. Each edition's page adds what only it does.
@@ -36,6 +39,7 @@ export type Method = 'gps' | 'direct' | 'password';
 @Directive()
 export abstract class CheckInPage implements OnInit {
   protected readonly edition = inject(Edition);
+  private readonly alerts = inject(AlertController);
   protected readonly accessCode = inject(AccessCode);
   protected readonly reward = inject(GuestReward);
   private readonly destroyRef = inject(DestroyRef);
@@ -73,7 +77,8 @@ export abstract class CheckInPage implements OnInit {
   protected readonly countdown = new Countdown();
   protected readonly detecting = signal(false);
   protected readonly showsSheet = signal(false);
-  private menu?: HTMLIonPopoverElement;
+  private showsMenu = false;
+  private isEntering = false;
 
   /** The friend whose code was scanned; a guest names them when making an account. */
   protected readonly referral = signal<string | undefined>(undefined);
@@ -138,7 +143,7 @@ export abstract class CheckInPage implements OnInit {
     const country = place?.country && this.countryOf(place.country);
     if (!country) return this.settle();
     this.take(country);
-    const here = this.allOutlets().filter((outlet) => outlet.country.toLowerCase() === country);
+    const here = this.allOutlets().filter(isIn(country));
     const around = outletsAround(here, place.position, this.edition.name);
     if (around.length) this.meet(around);
     else this.settle();
@@ -154,12 +159,13 @@ export abstract class CheckInPage implements OnInit {
       return;
     }
     if (country.key !== this.country()) this.take(country.key);
-    this.offerOutlets();
+    void this.offerOutlets();
   }
 
-  /** Lists the outlets by itself, unless the guest is at something else. */
-  protected offerOutlets(): void {
-    if (!this.menu && this.openOutlets().length) void this.listOutlets();
+  /** Lists the outlets by itself, when the guest has read what lies over the page and is at nothing else. */
+  protected async offerOutlets(): Promise<void> {
+    for (const overlays of [this.alerts, this.modals]) await (await overlays.getTop())?.onDidDismiss();
+    if (!this.showsMenu && this.openOutlets().length) await this.listOutlets();
   }
 
   /** Greets the guest at an outlet, and lets them in after a moment where the country wants that. */
@@ -167,17 +173,26 @@ export abstract class CheckInPage implements OnInit {
     this.remember(outlet);
     this.nearest.set(outlet);
     const letsIn = this.edition.store.countrySettings.pipe(map(({ checkinTimer }) => !!checkinTimer));
-    if (this.isOnTop()) this.countdown.start(letsIn, () => void this.enter(outlet, 'gps'));
+    this.countdown.start(letsIn, () => {
+      if (this.isOnTop()) void this.enter(outlet, 'gps');
+    });
   }
 
   protected async enter(outlet: Franchise, method: Method = 'direct'): Promise<void> {
+    if (this.isEntering) return;
+    this.isEntering = true;
     this.rest();
-    void this.menu?.dismiss();
+    if (this.showsMenu) void this.popovers.dismiss();
     const uncover = this.dialogs.load('swal.Please wait', 1000);
     this.remember(outlet);
     if (this.isChina) localStorage.setItem('branchType', outlet.type ?? '');
     const home = this.isChina ? routeUrl('china-tabs/china-home', { method }) : 'tabs/home';
-    await this.nav.navigateRoot(home, { animated: true }).finally(uncover);
+    try {
+      await this.nav.navigateRoot(home, { animated: true });
+    } finally {
+      this.isEntering = false;
+      uncover();
+    }
   }
 
   protected async listCountries(): Promise<void> {
@@ -192,7 +207,8 @@ export abstract class CheckInPage implements OnInit {
   }
 
   protected async listOutlets(): Promise<void> {
-    const outlet = this.openOutlets().filter(({ country }) => country === this.country());
+    if (!this.country()) return this.listCountries();
+    const outlet = this.openOutlets().filter(isIn(this.country()));
     const props = { outlet, uid: this.user().uid };
     const choice = await this.showSheet<Franchise | 'scan'>(LandingModalPage, props);
     if (choice === 'scan') await this.scan();
@@ -211,12 +227,12 @@ export abstract class CheckInPage implements OnInit {
   }
 
   protected async showMenu(tap: Event): Promise<void> {
+    if (this.showsMenu) return;
+    this.showsMenu = true;
     const componentProps = { leaving: () => this.rest() };
     const look = { event: tap, alignment: 'end', arrow: false } as const;
-    this.menu = await this.popovers.create({ component: SettingsMenu, componentProps, ...look });
-    await this.menu.present();
-    await this.menu.onWillDismiss();
-    this.menu = undefined;
+    await this.showOverlay(await this.popovers.create({ component: SettingsMenu, componentProps, ...look }));
+    this.showsMenu = false;
   }
 
   /** To a page from which the guest comes back. */
@@ -230,11 +246,17 @@ export abstract class CheckInPage implements OnInit {
     this.rest();
     if (this.showsSheet() || !this.isOnTop()) return undefined;
     this.showsSheet.set(true);
-    const sheet = await this.modals.create({ component, componentProps, cssClass: 'tall-sheet' });
-    await sheet.present();
-    const { data } = await sheet.onWillDismiss<T>();
+    const look = { cssClass: 'tall-sheet' };
+    const data = await this.showOverlay<T>(await this.modals.create({ component, componentProps, ...look }));
     this.showsSheet.set(false);
     return data;
+  }
+
+  /** Resolves with what it was closed with. It goes with the page, which a session that ends takes away. */
+  private async showOverlay<T>(overlay: HTMLIonModalElement | HTMLIonPopoverElement): Promise<T | undefined> {
+    this.destroyRef.onDestroy(() => void overlay.dismiss());
+    await overlay.present();
+    return (await overlay.onWillDismiss<T>()).data;
   }
 
   /** Makes a country the current one, for the whole app. */

@@ -67,14 +67,14 @@ describe('the check-in page', () => {
           await settled();
         };
       });
-      return { present: async () => undefined, onWillDismiss: () => dismissed };
+      return { present: async () => undefined, onWillDismiss: () => dismissed, dismiss: () => closeSheet() };
     };
     TestBed.configureTestingModule({
       providers: [
         appProviders,
         { provide: Router, useValue: router },
         { provide: NavController, useValue: nav },
-        { provide: ModalController, useValue: { create } },
+        { provide: ModalController, useValue: { create, getTop: async () => undefined } },
         { provide: Dialogs, useValue: dialogs },
         { provide: RealtimeDatabase, useValue: database },
       ],
@@ -154,6 +154,21 @@ describe('the check-in page', () => {
     }
   });
 
+  it('lets nobody in who reads a page that came up meanwhile', async () => {
+    const tell = phoneAt(river);
+    await open({});
+    await tell();
+    vi.useFakeTimers();
+    try {
+      TestBed.inject(DataService).updateCountrySettings({ checkinTimer: 1 });
+      router.url = '/topup-success?invoiceid=7';
+      vi.advanceTimersByTime(9000);
+      expect(nav.navigateRoot).not.toHaveBeenCalled();
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
   it('leaves a guest alone who goes on before the position is known', async () => {
     const tell = phoneAt([22.28, 114.17]);
     await open({});
@@ -190,7 +205,9 @@ describe('the check-in page', () => {
     localStorage.setItem('k_country', 'japan');
     await open({ phone_country: '+81' });
     expect(localStorage.getItem('k_country')).toBeNull();
-    expect(sheets.at(-1)?.component).toBe(CountryList);
+    await closeSheet();
+    await showOutlets();
+    expect(sheets.slice(-2).map(({ component }) => component)).toEqual([CountryList, CountryList]);
     await closeSheet(countries[1]);
     expect(localStorage.getItem('k_country')).toBe('hongkong');
     expect(localStorage.getItem('language')).toBe('Cantonese');
@@ -236,11 +253,14 @@ describe('the check-in page', () => {
     const tell = phoneAt([22.2805, 114.17]);
     const page = await open({ phoneverified: 1 }, 'china');
     await tell();
-    page.querySelector<HTMLElement>('.card .spot')!.click();
+    const enter = page.querySelector<HTMLElement>('.card .spot')!;
+    enter.click();
+    enter.click();
     expect([localStorage.getItem('location'), localStorage.getItem('branchType')]).toEqual([
       'key-harbour',
       'club',
     ]);
+    expect(nav.navigateRoot).toHaveBeenCalledTimes(2);
     expect(nav.navigateRoot.mock.lastCall).toContain('china-tabs/china-home?method=direct');
   });
 });

@@ -1,14 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { Component, computed, inject, signal } from '@angular/core';
-import { EMPTY, catchError, firstValueFrom } from 'rxjs';
+import { EMPTY, catchError } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
-import { acceptedData } from '../../core/http/accepted-data';
-import { ApiReply } from '../../core/http/api-reply';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { Country, Franchise } from '../../core/records/settings';
 import { UserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
+import { Languages } from '../../core/texts/languages';
+import { ReferralCheck } from '../../core/user/referral-check';
 import { CheckInPage } from './check-in-page';
 import { checkInParts } from './check-in-parts';
 import { readCode } from './scanned-code';
@@ -24,6 +24,8 @@ export class LandingPage extends CheckInPage {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly http = inject(HttpClient);
+  private readonly languages = inject(Languages);
+  private readonly referrals = inject(ReferralCheck);
 
   private readonly isTester = signal(false);
   /** Once they have chosen a country, testers see what everybody sees there. */
@@ -57,7 +59,7 @@ export class LandingPage extends CheckInPage {
     const visit = { country: this.country(), time: Date.now() };
     const reported = this.http.post(`${apiBaseUrl}/api/lastCountry`, visit);
     reported.pipe(catchError(() => EMPTY)).subscribe();
-    if (outlets.length > 1) this.offerOutlets();
+    if (outlets.length > 1) void this.offerOutlets();
     else this.greet(outlets[0]);
   }
 
@@ -66,8 +68,7 @@ export class LandingPage extends CheckInPage {
   }
 
   protected override chooseCountry(country: Country): void {
-    const hasPicked = localStorage.getItem('language_user_selected');
-    if (country.default_language && !hasPicked) this.data.updateLanguage(country.default_language);
+    if (country.default_language) this.languages.suggest(country.default_language);
     this.hasChosen.set(true);
     super.chooseCountry(country);
   }
@@ -83,13 +84,10 @@ export class LandingPage extends CheckInPage {
     await this.enter(outlet);
   }
 
-  private async keepReferral(data: string): Promise<void> {
-    const reply = this.http.post<ApiReply<{ shortenuid: string }>>(`${apiBaseUrl}/api/checkshortuid`, {
-      data,
-    });
-    const known = await firstValueFrom(reply.pipe(acceptedData()), { defaultValue: undefined });
-    this.referral.set(known?.shortenuid);
-    if (!known) await this.refuseCode();
+  private async keepReferral(code: string): Promise<void> {
+    const referrer = await this.referrals.find(code).catch(() => undefined);
+    this.referral.set(referrer);
+    if (!referrer) await this.refuseCode();
   }
 
   private async recogniseTester({ uid }: UserInfo): Promise<void> {

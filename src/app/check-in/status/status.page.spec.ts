@@ -1,4 +1,4 @@
-import { TestBed } from '@angular/core/testing';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -11,6 +11,7 @@ describe('the status of a table', () => {
   const dismiss = vi.fn(async () => true);
   const toast = vi.fn();
   let database: FakeDatabase;
+  let fixture: ComponentFixture<StatusPage>;
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -27,7 +28,7 @@ describe('the status of a table', () => {
   });
 
   async function choose(button: number, props: Record<string, unknown>): Promise<string> {
-    const fixture = TestBed.createComponent(StatusPage);
+    fixture = TestBed.createComponent(StatusPage);
     const scanned = { country: 'malaysia', location: 'MA101', ...props };
     for (const [name, value] of Object.entries(scanned)) fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
@@ -63,4 +64,22 @@ describe('the status of a table', () => {
       expect(toast).not.toHaveBeenCalled();
       expect(dismiss).not.toHaveBeenCalled();
     });
+
+  it('closes once for two taps, and closes nothing for a guest who has gone on', async () => {
+    const stored: (() => void)[] = [];
+    database.set = () => new Promise((resolve) => stored.push(resolve));
+    const connect = async () => {
+      stored.splice(0).forEach((answer) => answer());
+      await new Promise((resolve) => setTimeout(resolve));
+    };
+    await choose(0, { table_num: 1 });
+    fixture.nativeElement.querySelectorAll('.quiet')[1].click();
+    await connect();
+    expect(dismiss).toHaveBeenCalledOnce();
+
+    await choose(0, { table_num: 1 });
+    fixture.destroy();
+    await connect();
+    expect(dismiss).toHaveBeenCalledOnce();
+  });
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, DestroyRef, computed, inject, input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -16,6 +16,7 @@ import { TableStatus, lightId, statuses, tableIndex } from './table-lights';
   styleUrl: './status.page.css',
 })
 export class StatusPage {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
   private readonly modals = inject(ModalController);
@@ -25,6 +26,8 @@ export class StatusPage {
   readonly table_num = input<string | number>();
   readonly location = input('');
   readonly country = input('');
+
+  private isLeft = false;
 
   protected readonly statuses = statuses;
   protected readonly table = computed(() => tableIndex(this.table_num()));
@@ -44,7 +47,10 @@ export class StatusPage {
     await this.dismiss();
   }
 
+  /** Once: a status may be stored only when the connection is back, and a second tap stores another. */
   protected async dismiss(): Promise<void> {
+    if (this.isLeft || this.destroyRef.destroyed) return;
+    this.isLeft = true;
     if (await this.modals.getTop()) await this.modals.dismiss();
     else await goBack(this.nav, 'tabs/home');
   }

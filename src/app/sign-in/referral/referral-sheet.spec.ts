@@ -3,7 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { Dialogs } from '../../core/helper/dialogs';
 import { Scanner } from '../../core/scanner';
-import { ReferralCheck } from './referral-check';
+import { ReferralCheck } from '../../core/user/referral-check';
 import { ReferralSheet } from './referral-sheet';
 
 describe('who sent a new guest', () => {

@@ -7,8 +7,8 @@ import { scanOutline } from 'ionicons/icons';
 import { Dialogs } from '../../core/helper/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Scanner } from '../../core/scanner';
+import { ReferralCheck, scannedCode } from '../../core/user/referral-check';
 import { Field } from '../../ui/field';
-import { ReferralCheck, scannedCode } from './referral-check';
 
 /** Asks who sent the new guest. Closes with the referrer's short id, or with an empty one for nobody. */
 @Component({

@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Edition } from '../../core/edition';
-import { answerOf } from '../../core/http/answer-of';
-import { ApiReply } from '../../core/http/api-reply';
+import { Edition } from '../edition';
+import { answerOf } from '../http/answer-of';
+import { ApiReply } from '../http/api-reply';
 
 type Found = ApiReply<{ shortenuid?: string }>;
 
