@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
+import { FcmService } from '../../core/notices/fcm.service';
 import { unsubscribeTopic } from '../../device/push';
-import { FcmService } from '../../shell/notices/fcm.service';
 
 /** The push topics of the country that the guest is in. */
 @Injectable({ providedIn: 'root' })

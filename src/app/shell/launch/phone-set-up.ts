@@ -13,7 +13,9 @@ const afterwardsMs = 2_000;
 export class PhoneSetUp {
   private readonly edition = inject(RunningEdition);
   private readonly dialogs = injectAsync(() => import('../../core/helper/dialogs').then((m) => m.Dialogs));
-  private readonly push = injectAsync(() => import('../notices/fcm.service').then((m) => m.FcmService));
+  private readonly push = injectAsync(() =>
+    import('../../core/notices/fcm.service').then((m) => m.FcmService),
+  );
 
   run(): void {
     void keepPageUnderKeyboard();

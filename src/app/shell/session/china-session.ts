@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, distinctUntilChanged, filter, merge, pairwise, switchMap, tap } from 'rxjs';
+import { ChinaPush } from '../../core/notices/china-push';
+import { FcmService } from '../../core/notices/fcm.service';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { SessionScope } from '../../core/session/session-scope';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
-import { ChinaPush } from '../notices/china-push';
-import { FcmService } from '../notices/fcm.service';
 import { InAppNotices } from '../notices/in-app-notices';
 
 /** What a signed-in user of the China edition brings. */

@@ -4,6 +4,7 @@ import { EMPTY, Observable, catchError, distinctUntilChanged, filter, merge, swi
 import { apiBaseUrl } from '../../../environments/environment';
 import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply, loggable } from '../../core/http/api-reply';
+import { FcmService } from '../../core/notices/fcm.service';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { LiveEventService } from '../../core/realtime/live-event.service';
@@ -15,7 +16,6 @@ import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
 import { UserLoader } from '../../core/user/user-loader';
 import { paused$, resumed$ } from '../../device/app-state';
-import { FcmService } from '../notices/fcm.service';
 import { InAppNotices } from '../notices/in-app-notices';
 import { SeasonAwards } from './season-awards';
 

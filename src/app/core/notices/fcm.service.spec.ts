@@ -7,10 +7,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { first } from 'rxjs';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
-import { TokenService } from '../../core/account/token.service';
-import { Dialogs, Toast } from '../../core/helper/dialogs';
-import { DataService } from '../../core/session/data.service';
-import { UserLoader } from '../../core/user/user-loader';
+import { TokenService } from '../account/token.service';
+import { Dialogs, Toast } from '../helper/dialogs';
+import { DataService } from '../session/data.service';
+import { UserLoader } from '../user/user-loader';
 import { ChinaPush } from './china-push';
 import { FcmService } from './fcm.service';
 

@@ -1,8 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { Subscription, merge, tap } from 'rxjs';
-import { TokenService } from '../../core/account/token.service';
-import { Edition } from '../../core/edition';
-import { UserLoader } from '../../core/user/user-loader';
 import { isNative } from '../../device/platform';
 import {
   PushData,
@@ -14,6 +11,9 @@ import {
   unregisterFromPush,
   unsubscribeTopic,
 } from '../../device/push';
+import { TokenService } from '../account/token.service';
+import { Edition } from '../edition';
+import { UserLoader } from '../user/user-loader';
 import { PushMessages } from './push-messages';
 
 /** What this phone listens to; installed apps of earlier versions keep the list in the same form. */

@@ -5,11 +5,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, mic } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
-import { TokenService } from '../../core/account/token.service';
-import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
-import { pastEntrance } from '../../core/user/past-entrance';
 import { PushData } from '../../device/push';
+import { TokenService } from '../account/token.service';
+import { Edition } from '../edition';
+import { Dialogs } from '../helper/dialogs';
+import { pastEntrance } from '../user/past-entrance';
 
 /** Shows the messages and invitations that come by push, and opens what the guest wants to see of them. */
 @Injectable({ providedIn: 'root' })
