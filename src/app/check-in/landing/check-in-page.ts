@@ -162,8 +162,9 @@ export abstract class CheckInPage implements OnInit {
     void this.offerOutlets();
   }
 
-  /** Lists the outlets by itself, when the guest has read what lies over the page and is at nothing else. */
+  /** Lists the outlets by itself, unless the guest did so already. What lies over the page is read first. */
   protected async offerOutlets(): Promise<void> {
+    if (this.showsSheet()) return;
     for (const overlays of [this.alerts, this.modals]) await (await overlays.getTop())?.onDidDismiss();
     if (!this.showsMenu && this.openOutlets().length) await this.listOutlets();
   }
@@ -244,7 +245,7 @@ export abstract class CheckInPage implements OnInit {
   /** Resolves with what was chosen; undefined when nothing was, or when this is not the moment for a sheet. */
   private async showSheet<T>(component: Type<unknown>, componentProps: object): Promise<T | undefined> {
     this.rest();
-    if (this.showsSheet() || !this.isOnTop()) return undefined;
+    if (this.showsSheet() || this.isEntering || !this.isOnTop()) return undefined;
     this.showsSheet.set(true);
     const look = { cssClass: 'tall-sheet' };
     const data = await this.showOverlay<T>(await this.modals.create({ component, componentProps, ...look }));
@@ -279,7 +280,7 @@ export abstract class CheckInPage implements OnInit {
 
   /** A late answer must not act over the page that the guest has gone to. */
   private isOnTop(): boolean {
-    return this.router.url === `/${this.edition.path('landing')}`;
+    return !this.destroyRef.destroyed && this.router.url === `/${this.edition.path('landing')}`;
   }
 
   protected first<T>(stream: Observable<T>, fits: (value: T) => boolean): Promise<T> {
