@@ -232,7 +232,9 @@ export abstract class CheckInPage implements OnInit {
     this.showsMenu = true;
     const componentProps = { leaving: () => this.rest() };
     const look = { event: tap, alignment: 'end', arrow: false } as const;
-    await this.showOverlay(await this.popovers.create({ component: SettingsMenu, componentProps, ...look }));
+    const menu = await this.popovers.create({ component: SettingsMenu, componentProps, ...look });
+    await menu.present();
+    await menu.onWillDismiss();
     this.showsMenu = false;
   }
 
@@ -247,17 +249,11 @@ export abstract class CheckInPage implements OnInit {
     this.rest();
     if (this.showsSheet() || this.isEntering || !this.isOnTop()) return undefined;
     this.showsSheet.set(true);
-    const look = { cssClass: 'tall-sheet' };
-    const data = await this.showOverlay<T>(await this.modals.create({ component, componentProps, ...look }));
+    const sheet = await this.modals.create({ component, componentProps, cssClass: 'tall-sheet' });
+    await sheet.present();
+    const { data } = await sheet.onWillDismiss<T>();
     this.showsSheet.set(false);
     return data;
-  }
-
-  /** Resolves with what it was closed with. It goes with the page, which a session that ends takes away. */
-  private async showOverlay<T>(overlay: HTMLIonModalElement | HTMLIonPopoverElement): Promise<T | undefined> {
-    this.destroyRef.onDestroy(() => void overlay.dismiss());
-    await overlay.present();
-    return (await overlay.onWillDismiss<T>()).data;
   }
 
   /** Makes a country the current one, for the whole app. */

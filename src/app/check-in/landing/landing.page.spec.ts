@@ -72,7 +72,7 @@ describe('the check-in page', () => {
       });
       // It is gone only when it has moved out.
       topSheet = { onDidDismiss: () => dismissed.then(() => new Promise((gone) => setTimeout(gone))) };
-      return { present: async () => undefined, onWillDismiss: () => dismissed, dismiss: () => closeSheet() };
+      return { present: async () => undefined, onWillDismiss: () => dismissed };
     };
     TestBed.configureTestingModule({
       providers: [
