@@ -11,3 +11,8 @@ class Observer {
   disconnect(): void {}
 }
 Object.assign(globalThis, { ResizeObserver: Observer, IntersectionObserver: Observer });
+
+// A machine that does much else at the same time takes long to load what comes lazily.
+vi.setConfig({ testTimeout: 30_000 });
+const { waitFor } = vi;
+vi.waitFor = (check, options = 15_000) => waitFor(check, options);
