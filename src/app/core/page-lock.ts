@@ -1,4 +1,5 @@
-const overlays = 'ion-alert, ion-loading, ion-modal, ion-popover';
+/** All that can lie over a page and keep the guest from it. */
+export const overlays = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover';
 
 /**
  * Behind an overlay the page is hidden from screen readers. The framework forgets to give it back when an overlay

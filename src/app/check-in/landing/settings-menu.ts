@@ -95,8 +95,8 @@ export class SettingsMenu {
     if ((await helper.swal_button('swal.Account Deletion', question, 'warning')) !== 'Confirm') return;
     const reply = this.http.post<ApiReply>(`${api}/user/inactiveUser`, {}).pipe(catchError(() => of(null)));
     if (!accepted(await firstValueFrom(reply))) return;
-    helper.swalMessage('success', 'swal.Your account has been deleted', '');
     this.signOut.now();
+    helper.swalMessage('success', 'swal.Your account has been deleted', '');
   }
 
   protected async logOut(): Promise<void> {

@@ -78,11 +78,14 @@ describe('signing out', () => {
   });
 
   it('takes along what lies over the page', () => {
-    const sheet = Object.assign(document.createElement('ion-modal'), { dismiss: vi.fn() });
-    document.body.append(sheet);
+    const dismiss = vi.fn();
+    const sheets = ['ion-modal', 'ion-action-sheet'].map((tag) =>
+      Object.assign(document.createElement(tag), { dismiss }),
+    );
+    document.body.append(...sheets);
     signedIn().logout();
-    sheet.remove();
-    expect(sheet.dismiss).toHaveBeenCalledOnce();
+    sheets.forEach((sheet) => sheet.remove());
+    expect(dismiss).toHaveBeenCalledTimes(2);
   });
 
   it('holds against a refresh that answers later', async () => {

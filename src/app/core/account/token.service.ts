@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { jwtDecode } from 'jwt-decode';
 import { BehaviorSubject, Observable, firstValueFrom, from, of } from 'rxjs';
 import { SsoReply } from '../http/api-reply';
+import { overlays } from '../page-lock';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
 import { SavedAccounts } from './saved-accounts';
@@ -196,7 +197,5 @@ export class TokenService {
 
 /** What lies over the pages of a session does not go with them. */
 function closeOverlays(): void {
-  document
-    .querySelectorAll<HTMLIonModalElement>('ion-modal, ion-popover, ion-alert, ion-loading')
-    .forEach((overlay) => void overlay.dismiss());
+  document.querySelectorAll<HTMLIonModalElement>(overlays).forEach((overlay) => void overlay.dismiss());
 }

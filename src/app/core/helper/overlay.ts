@@ -1,3 +1,5 @@
+import type { ModalController } from '@ionic/angular/modal-controller';
+
 type Element = HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonToastElement;
 
 export interface Overlay {
@@ -23,4 +25,13 @@ export function openOverlay(making: Promise<Element>): Overlay {
     void making.then((element) => element.isConnected && element.dismiss());
   };
   return { closed, close };
+}
+
+/**
+ * Closes the sheets over the page, which would cover the next one. One that a tap beside it does not close stays: it
+ * waits for an answer.
+ */
+export async function closeSheets(modals: ModalController): Promise<void> {
+  let top = await modals.getTop();
+  while (top?.backdropDismiss && (await top.dismiss())) top = await modals.getTop();
 }

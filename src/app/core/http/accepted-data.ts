@@ -2,17 +2,24 @@ import {
   EMPTY,
   MonoTypeOperatorFunction,
   OperatorFunction,
+  TimeoutError,
   catchError,
   filter,
   map,
   pipe,
   retry,
+  throwError,
+  timeout,
+  timer,
 } from 'rxjs';
-import { ApiReply, accepted } from './api-reply';
+import { patienceMs } from './answer-of';
+import { ApiReply, accepted, isUndecided } from './api-reply';
 
-/** Asks again when an answer is lost on the way: for what the whole visit stands on. */
+/** Asks again when an answer is lost on the way, or does not come: for what the whole visit stands on. */
 export function askAgain<T>(): MonoTypeOperatorFunction<T> {
-  return retry({ count: 3, delay: 3_000 });
+  const isLost = (error: unknown) => error instanceof TimeoutError || isUndecided(error);
+  const delay = (error: unknown) => (isLost(error) ? timer(3_000) : throwError(() => error));
+  return pipe(timeout(patienceMs), retry({ count: 3, delay }));
 }
 
 /**

@@ -9,6 +9,7 @@ import { PushData } from '../../device/push';
 import { TokenService } from '../account/token.service';
 import { Edition } from '../edition';
 import { Dialogs } from '../helper/dialogs';
+import { closeSheets } from '../helper/overlay';
 import { pastEntrance } from '../user/past-entrance';
 
 /** Shows the messages and invitations that come by push, and opens what the guest wants to see of them. */
@@ -51,11 +52,11 @@ export class PushMessages {
     const { session } = this.tokens;
     await firstValueFrom(pastEntrance(this.router));
     if (session !== this.tokens.session) return;
-    await this.closeModals();
+    await closeSheets(this.modals);
     if (this.edition.is('china')) await this.nav.navigateRoot(path);
     else await this.nav.navigateForward(path);
     // The page below can have opened one while the guest was on the way.
-    await this.closeModals();
+    await closeSheets(this.modals);
   }
 
   private isOpen(path = ''): boolean {
@@ -66,11 +67,5 @@ export class PushMessages {
       fragment: 'ignored',
     } as const;
     return isActive(path, this.router, alike)();
-  }
-
-  /** A modal would cover the page. One that a tap beside it does not close stays: it waits for an answer. */
-  private async closeModals(): Promise<void> {
-    let top = await this.modals.getTop();
-    while (top?.backdropDismiss && (await top.dismiss())) top = await this.modals.getTop();
   }
 }

@@ -18,7 +18,7 @@ import {
 import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
 import { resumed$ } from '../../device/app-state';
-import { acceptedData } from '../http/accepted-data';
+import { acceptedData, askAgain } from '../http/accepted-data';
 import { ApiReply } from '../http/api-reply';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
@@ -112,7 +112,7 @@ export class SocketService extends RoomClient {
   private records(country: string): Observable<UserInfo> {
     const pushed$ = this.on<UserInfo | undefined>('upsertuser').pipe(map((user) => of(user ?? {})));
     const ask = this.http.post<ApiReply<UserInfo>>(`${apiBaseUrl}/api/getUserInfo2`, { country });
-    const missed$ = this.on(reconnected).pipe(map(() => ask.pipe(acceptedData())));
+    const missed$ = this.on(reconnected).pipe(map(() => ask.pipe(askAgain(), acceptedData())));
     return merge(pushed$, missed$).pipe(
       switchAll(),
       tap((user) => setBalances(this.data, user)),

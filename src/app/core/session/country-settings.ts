@@ -36,7 +36,6 @@ export class CountrySettingsLoader {
   follow(country: string): Observable<unknown> {
     const { data } = this;
     const settings = this.ask<CountryReply>(apiBaseUrl, country).pipe(
-      askAgain(),
       tap(({ countrySetting, friendshipTiers }) => {
         if (countrySetting) data.updateCountrySettings(countrySetting);
         if (friendshipTiers) data.updateFriendshipchest(friendshipTiers);
@@ -73,6 +72,6 @@ export class CountrySettingsLoader {
   }
 
   private ask<T>(api: string, country: string): Observable<T> {
-    return this.http.post<T>(`${api}/user/getCountrySettings`, { country });
+    return this.http.post<T>(`${api}/user/getCountrySettings`, { country }).pipe(askAgain());
   }
 }

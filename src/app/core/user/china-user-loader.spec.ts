@@ -41,14 +41,22 @@ it('a record loaded again leaves the same counts and one guild room, until sign-
   expect(rooms()).toEqual([]);
 });
 
-it('a record whose answer was lost is asked for again', () => {
+it('a record whose answer was lost, or never came, is asked for again; a refused one is not', () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  TestBed.inject(ChinaUserLoader).getNewUserInfo('china');
-  const request = () =>
-    TestBed.inject(HttpTestingController).expectOne(`${chinaApiBaseUrl}/user/getUserInfo`);
+  const loader = TestBed.inject(ChinaUserLoader);
+  const http = TestBed.inject(HttpTestingController);
+  const request = () => http.expectOne(`${chinaApiBaseUrl}/user/getUserInfo`);
+  loader.getNewUserInfo('china');
   request().error(new ProgressEvent('error'));
-  vi.advanceTimersByTime(3000);
+  vi.advanceTimersByTime(3_000);
+  request();
+  vi.advanceTimersByTime(33_000);
   request().flush({ success: 1, data: { uid: '7' } });
   expect(TestBed.inject(ChinaDataService).newUserInfo.value.uid).toBe('7');
+
+  loader.getNewUserInfo('china');
+  request().flush(null, { status: 403, statusText: 'Forbidden' });
+  vi.advanceTimersByTime(3_000);
+  http.expectNone(`${chinaApiBaseUrl}/user/getUserInfo`);
 });

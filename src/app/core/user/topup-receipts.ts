@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Observable, tap } from 'rxjs';
+import { closeSheets } from '../helper/overlay';
 import { dbPath } from '../realtime/database-path';
 import { DataService } from '../session/data.service';
 import { ResultPages } from './result-pages';
@@ -42,8 +43,7 @@ export class TopupReceipts {
 
   /** The payment sheet may still be open. */
   private async show(uid: string, invoiceid: string): Promise<void> {
-    const sheet = await this.modals.getTop();
-    await sheet?.dismiss();
+    await closeSheets(this.modals);
     await this.pages.open('topup-success', { uid, invoiceid });
   }
 }

@@ -27,11 +27,11 @@ let database: FakeDatabase;
 let store: DataService;
 let loader: UserLoader;
 let opened: string[];
-let sheet: { dismiss: ReturnType<typeof vi.fn> };
+let sheet: { backdropDismiss: boolean; dismiss: ReturnType<typeof vi.fn> };
 
 beforeEach(async () => {
   database = new FakeDatabase();
-  sheet = { dismiss: vi.fn() };
+  sheet = { backdropDismiss: true, dismiss: vi.fn() };
   opened = [];
   const nav = {
     navigateForward: (url: string) => {
