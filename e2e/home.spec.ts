@@ -33,6 +33,22 @@ test('a guest fetches the reward of a mission, and is told nothing when it does 
   await expect(page.getByText('You already claimed this reward')).toBeVisible();
 });
 
+test('a reward closes its missions, not the duet request that came meanwhile', async ({ page }) => {
+  await enter(page, 'my-05', 'Riverside 12');
+  await services.order('POST /api/userredeemreward', { delay: 3000 });
+  await tap(page, 'Missions');
+  await tap(page, 'Claim');
+  await services.write('users/my-05/invitations/my-03', {
+    ...{ uid: 'my-03', name: 'Joanne', song: 'English/Kai Moreno-Paper Lanterns.mp4' },
+    ...{ date: Date.now(), status: 'pending' },
+  });
+  const request = page.locator('app-duet-sheet');
+  await expect(request).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Tap to open' })).toBeVisible();
+  await expect(page.locator('app-mission-sheet')).toHaveCount(0);
+  await expect(request).toHaveCount(1);
+});
+
 test('a session that ends takes the open sheet with it', async ({ page }) => {
   await enter(page, 'my-02', 'Riverside 12');
   await tap(page, 'Missions');

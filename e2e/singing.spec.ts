@@ -99,5 +99,6 @@ test('China edition: called, singing, given up', async ({ page }) => {
   await press(page, '放弃演唱');
   await answer(page, 'OK');
   await expect(remote(page)).toBeHidden();
-  expect(await services.asked('/user/finishSong')).toHaveLength(1);
+  // The remote control goes before the request has arrived.
+  await expect.poll(() => services.asked('/user/finishSong')).toHaveLength(1);
 });

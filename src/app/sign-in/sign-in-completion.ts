@@ -19,6 +19,12 @@ export class SignInCompletion {
   private readonly tokens = inject(TokenService);
   private readonly dabbo = inject(DabboService);
 
+  /** The answer to a password, for `finish`. */
+  askByPassword(username: string, password: string): Promise<SsoReply<AccountTokens>> {
+    const [name, secret] = [username, password].map(encodeURIComponent);
+    return this.sso.ssoLogin('PASSWORD', name, secret);
+  }
+
   /** Goes on from the answer to a password, a code or a registration. */
   async finish(reply: SsoReply<AccountTokens>, { checkRole = true } = {}): Promise<void> {
     if (reply.status !== 'SUCCESS') throw new SignInRefused();

@@ -162,8 +162,9 @@ export abstract class CheckInPage implements OnInit {
     void this.offerOutlets();
   }
 
-  /** Lists the outlets by itself, when the guest has read what lies over the page and is at nothing else. */
+  /** Lists the outlets by itself, unless the guest did so already. What lies over the page is read first. */
   protected async offerOutlets(): Promise<void> {
+    if (this.showsSheet()) return;
     for (const overlays of [this.alerts, this.modals]) await (await overlays.getTop())?.onDidDismiss();
     if (!this.showsMenu && this.openOutlets().length) await this.listOutlets();
   }
@@ -231,7 +232,9 @@ export abstract class CheckInPage implements OnInit {
     this.showsMenu = true;
     const componentProps = { leaving: () => this.rest() };
     const look = { event: tap, alignment: 'end', arrow: false } as const;
-    await this.showOverlay(await this.popovers.create({ component: SettingsMenu, componentProps, ...look }));
+    const menu = await this.popovers.create({ component: SettingsMenu, componentProps, ...look });
+    await menu.present();
+    await menu.onWillDismiss();
     this.showsMenu = false;
   }
 
@@ -244,19 +247,13 @@ export abstract class CheckInPage implements OnInit {
   /** Resolves with what was chosen; undefined when nothing was, or when this is not the moment for a sheet. */
   private async showSheet<T>(component: Type<unknown>, componentProps: object): Promise<T | undefined> {
     this.rest();
-    if (this.showsSheet() || !this.isOnTop()) return undefined;
+    if (this.showsSheet() || this.isEntering || !this.isOnTop()) return undefined;
     this.showsSheet.set(true);
-    const look = { cssClass: 'tall-sheet' };
-    const data = await this.showOverlay<T>(await this.modals.create({ component, componentProps, ...look }));
+    const sheet = await this.modals.create({ component, componentProps, cssClass: 'tall-sheet' });
+    await sheet.present();
+    const { data } = await sheet.onWillDismiss<T>();
     this.showsSheet.set(false);
     return data;
-  }
-
-  /** Resolves with what it was closed with. It goes with the page, which a session that ends takes away. */
-  private async showOverlay<T>(overlay: HTMLIonModalElement | HTMLIonPopoverElement): Promise<T | undefined> {
-    this.destroyRef.onDestroy(() => void overlay.dismiss());
-    await overlay.present();
-    return (await overlay.onWillDismiss<T>()).data;
   }
 
   /** Makes a country the current one, for the whole app. */
@@ -279,7 +276,7 @@ export abstract class CheckInPage implements OnInit {
 
   /** A late answer must not act over the page that the guest has gone to. */
   private isOnTop(): boolean {
-    return this.router.url === `/${this.edition.path('landing')}`;
+    return !this.destroyRef.destroyed && this.router.url === `/${this.edition.path('landing')}`;
   }
 
   protected first<T>(stream: Observable<T>, fits: (value: T) => boolean): Promise<T> {

@@ -1,10 +1,10 @@
 import { Component, computed } from '@angular/core';
 import { Franchise } from '../../core/records/settings';
 import { ChinaUserInfo } from '../../core/records/user';
+import { readCode } from '../../core/scanned-code';
 import { askForLocation } from '../../device/location';
 import { CheckInPage } from './check-in-page';
 import { checkInParts } from './check-in-parts';
-import { readCode } from './scanned-code';
 
 /** The check-in of the China edition. */
 @Component({

@@ -12,7 +12,7 @@ export class CountryNotices {
 
   /** Has the phone hear of this country, in place of the last one. */
   follow(country: string): void {
-    if (this.isChina) void this.followInChina(country);
+    if (this.isChina) this.followInChina(country);
     else {
       this.followLanguage(country);
       void this.fcm.fcmSubscribe('globalSubscribe', `global${country}`);
@@ -24,12 +24,12 @@ export class CountryNotices {
     if (!this.isChina) void this.fcm.fcmSubscribe('countryLang', country + this.edition.helper.lang);
   }
 
-  private async followInChina(country: string): Promise<void> {
-    // Earlier versions of the app kept no list of these topics.
-    const others = this.edition.store.countriesInfo.value.filter(({ key }) => key !== country);
-    await Promise.allSettled(others.flatMap(({ key }) => [key, `global${key}`]).map(unsubscribeTopic));
+  private followInChina(country: string): void {
     void this.fcm.fcmSubscribe('country', country);
     const isMuted = localStorage.getItem('globalSubscribe') === 'false';
     if (!isMuted) void this.fcm.fcmSubscribe('globalSubscribe', `global${country}`);
+    // Earlier versions of the app kept no list of these topics.
+    const others = this.edition.store.countriesInfo.value.filter(({ key }) => key !== country);
+    void Promise.allSettled(others.flatMap(({ key }) => [key, `global${key}`]).map(unsubscribeTopic));
   }
 }

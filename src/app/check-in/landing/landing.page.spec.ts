@@ -54,27 +54,32 @@ describe('the check-in page', () => {
   /** The sheets opened so far, and how to close the last. */
   let sheets: { component: unknown; componentProps: Record<string, unknown> }[];
   let closeSheet: (data?: unknown) => Promise<void>;
+  let topSheet: object | undefined;
 
   beforeEach(() => {
     vi.clearAllMocks();
     sheets = [];
+    topSheet = undefined;
     database = new FakeDatabase();
     const create = async (sheet: (typeof sheets)[number]) => {
       sheets.push(sheet);
       const dismissed = new Promise((resolve) => {
         closeSheet = async (data) => {
+          topSheet = undefined;
           resolve({ data });
           await settled();
         };
       });
-      return { present: async () => undefined, onWillDismiss: () => dismissed, dismiss: () => closeSheet() };
+      // It is gone only when it has moved out.
+      topSheet = { onDidDismiss: () => dismissed.then(() => new Promise((gone) => setTimeout(gone))) };
+      return { present: async () => undefined, onWillDismiss: () => dismissed };
     };
     TestBed.configureTestingModule({
       providers: [
         appProviders,
         { provide: Router, useValue: router },
         { provide: NavController, useValue: nav },
-        { provide: ModalController, useValue: { create, getTop: async () => undefined } },
+        { provide: ModalController, useValue: { create, getTop: async () => topSheet } },
         { provide: Dialogs, useValue: dialogs },
         { provide: RealtimeDatabase, useValue: database },
       ],
@@ -179,6 +184,23 @@ describe('the check-in page', () => {
     expect(localStorage.getItem('k_country')).toBeNull();
   });
 
+  it('offers no list by itself to a guest who opened it before all was known', async () => {
+    TestBed.inject(Edition).helper.firstDetect = false;
+    nav.navigateRoot.mockReturnValueOnce(new Promise(() => {}));
+    for (const choice of [undefined, outlets[0]]) {
+      let answer = () => {};
+      database.get = () => new Promise((resolve) => (answer = () => resolve(null)));
+      sheets = [];
+      await open({});
+      await showOutlets();
+      if (choice) await closeSheet(choice);
+      answer();
+      await settled();
+      await closeSheet();
+      expect(sheets).toHaveLength(1);
+    }
+  });
+
   it('offers the outlets of the country when several or none are near, or the position is refused', async () => {
     for (const { place, outlets } of [
       { place: [22.2805, 114.17], outlets: ['harbour', 'harbour 2'] },
@@ -192,6 +214,7 @@ describe('the check-in page', () => {
       await tell();
       expect(offered()).toEqual(outlets);
       expect(localStorage.getItem('location')).toBeNull();
+      await closeSheet();
     }
   });
 

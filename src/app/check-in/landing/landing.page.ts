@@ -6,12 +6,12 @@ import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { Country, Franchise } from '../../core/records/settings';
 import { UserInfo } from '../../core/records/user';
+import { readCode } from '../../core/scanned-code';
 import { DataService } from '../../core/session/data.service';
 import { Languages } from '../../core/texts/languages';
 import { ReferralCheck } from '../../core/user/referral-check';
 import { CheckInPage } from './check-in-page';
 import { checkInParts } from './check-in-parts';
-import { readCode } from './scanned-code';
 
 /** The check-in of the international edition. */
 @Component({
@@ -75,7 +75,7 @@ export class LandingPage extends CheckInPage {
 
   protected async useCode(text: string): Promise<void> {
     const code = readCode(text);
-    if (code?.type === 'referralCode') return this.keepReferral(code.short_id);
+    if (code?.type === 'referralCode') return this.keepReferral(String(code.short_id));
     const outlet = this.allOutlets().find(({ id }) => id === code?.outlet_id);
     const country = this.openCountries().find(({ key }) => key === outlet?.country);
     if (!outlet || !country) return this.refuseCode();

@@ -1,5 +1,5 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeDatabase } from '../../../testing/fake-database';
@@ -9,6 +9,7 @@ import { StatusPage } from './status.page';
 
 describe('the status of a table', () => {
   const dismiss = vi.fn(async () => true);
+  const pop = vi.fn(async () => true);
   const toast = vi.fn();
   let database: FakeDatabase;
   let fixture: ComponentFixture<StatusPage>;
@@ -20,15 +21,19 @@ describe('the status of a table', () => {
       providers: [
         provideIonicAngular(),
         provideTranslateService(),
-        { provide: ModalController, useValue: { getTop: async () => ({}), dismiss } },
+        { provide: NavController, useValue: { pop } },
         { provide: Dialogs, useValue: { toast } },
         { provide: RealtimeDatabase, useValue: database },
       ],
     });
   });
 
-  async function choose(button: number, props: Record<string, unknown>): Promise<string> {
+  async function choose(button: number, props: Record<string, unknown>, form = 'modal'): Promise<string> {
     fixture = TestBed.createComponent(StatusPage);
+    if (form === 'modal') {
+      const modal = Object.assign(document.createElement('ion-modal'), { dismiss });
+      modal.append(fixture.nativeElement);
+    }
     const scanned = { country: 'malaysia', location: 'MA101', ...props };
     for (const [name, value] of Object.entries(scanned)) fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
@@ -64,6 +69,12 @@ describe('the status of a table', () => {
       expect(toast).not.toHaveBeenCalled();
       expect(dismiss).not.toHaveBeenCalled();
     });
+
+  it('as a page leads back, and leaves a sheet alone that lies over it', async () => {
+    await choose(0, { table_num: 1 }, 'page');
+    expect(pop).toHaveBeenCalledOnce();
+    expect(dismiss).not.toHaveBeenCalled();
+  });
 
   it('closes once for two taps, and closes nothing for a guest who has gone on', async () => {
     const stored: (() => void)[] = [];

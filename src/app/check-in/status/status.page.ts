@@ -1,5 +1,4 @@
-import { Component, DestroyRef, computed, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Component, DestroyRef, ElementRef, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { goBack } from '../../core/go-back';
@@ -19,8 +18,8 @@ export class StatusPage {
   private readonly destroyRef = inject(DestroyRef);
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
-  private readonly modals = inject(ModalController);
   private readonly nav = inject(NavController);
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
   /** As the code on the table says them. */
   readonly table_num = input<string | number>();
@@ -51,7 +50,8 @@ export class StatusPage {
   protected async dismiss(): Promise<void> {
     if (this.isLeft || this.destroyRef.destroyed) return;
     this.isLeft = true;
-    if (await this.modals.getTop()) await this.modals.dismiss();
+    const modal = this.host.closest('ion-modal');
+    if (modal) await modal.dismiss();
     else await goBack(this.nav, 'tabs/home');
   }
 }

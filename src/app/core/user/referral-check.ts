@@ -21,13 +21,3 @@ export class ReferralCheck {
     return reply?.data?.shortenuid;
   }
 }
-
-/** The code that a scanned text stands for: our own QR codes carry it in a record. */
-export function scannedCode(text: string): string {
-  try {
-    const { type, short_id } = JSON.parse(text);
-    return type === 'referralCode' ? String(short_id) : text;
-  } catch {
-    return text;
-  }
-}

@@ -1,15 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, merge, tap } from 'rxjs';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
-import { ApiReply } from '../../core/http/api-reply';
-import { ChinaSongQueueItem, OutletSettings } from '../../core/records/outlet';
+import { OutletReply, keepOutlet } from '../../core/outlet/outlet-settings';
+import { ChinaSongQueueItem } from '../../core/records/outlet';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { HomeVisit } from './home-visit';
-
-interface SettingsReply extends ApiReply<OutletSettings> {
-  milestones?: Record<string, unknown>;
-}
 
 /**
  * What only the China edition loads with the page: the country's settings; at a refresh, also the outlet and its
@@ -33,18 +29,11 @@ export class ChinaRefresh {
     this.helper.getNewUserInfo(country);
     return merge(
       this.visit
-        .post<SettingsReply>('/user/getOutletSettings', { country, location })
-        .pipe(tap((reply) => this.keep(reply))),
+        .post<OutletReply>('/user/getOutletSettings', { country, location })
+        .pipe(tap((reply) => keepOutlet(this.data, reply))),
       this.data.loadSongQueueFrom(
         this.visit.ask<ChinaSongQueueItem[]>('/user/getCurrentSongList', { country, location }),
       ),
     );
-  }
-
-  private keep({ data = {}, milestones = {} }: SettingsReply): void {
-    this.data.updateShowMarks(data.showMarks ?? {});
-    this.data.updateOuletSettings(data);
-    this.data.updateCurrentMarks(data.currentMarks ?? {});
-    this.data.updateMilestones(milestones);
   }
 }

@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { ChinaUserInfo } from '../../core/records/user';
-import { ChinaDataService } from '../../core/session/china-data.service';
 
 /** Who looks at the Home tab, and what the outlet and its country offer. */
 @Injectable({ providedIn: 'root' })
@@ -11,10 +10,7 @@ export class Guest {
   private readonly edition = inject(Edition);
   private readonly store = this.edition.store;
 
-  readonly user: Signal<ChinaUserInfo> = toSignal(
-    this.store instanceof ChinaDataService ? this.store.newUserInfo : this.store.userInfo,
-    { requireSync: true },
-  );
+  readonly user: Signal<ChinaUserInfo> = toSignal(this.edition.user, { requireSync: true });
   readonly uid = computed(() => this.user().uid);
   readonly outlet = toSignal(this.store.outletSettings, { requireSync: true });
   readonly country = toSignal(this.store.countrySettings, { requireSync: true });

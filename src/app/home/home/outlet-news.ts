@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY } from 'rxjs';
+import { keepOutlet } from '../../core/outlet/outlet-settings';
 import { OutletSettings, ScreenTiers } from '../../core/records/outlet';
 import { DataService } from '../../core/session/data.service';
 import { HomeVisit } from './home-visit';
@@ -18,10 +19,6 @@ export class OutletNews {
       .eachRound((round) =>
         round ? visit.ask<OutletSettings>('/user/getOutletSettings', { country, location }) : EMPTY,
       )
-      .subscribe((settings) => {
-        data.updateShowMarks(settings.showMarks ?? {});
-        data.updateTables(settings.tables ?? []);
-        data.updateOuletSettings(settings);
-      });
+      .subscribe((settings) => keepOutlet(data, { data: settings }));
   }
 }

@@ -41,6 +41,8 @@ export class Sheets {
         backdropDismiss: !firm,
         injector: this.injector,
       });
+      // The guest may have left the page while the sheet was being made.
+      if (this.destroyRef.destroyed) return void sheet.remove();
       this.destroyRef.onDestroy(() => void sheet.dismiss());
       await sheet.present();
       return (await sheet.onDidDismiss<T>()).data;

@@ -1,7 +1,7 @@
 import type { AnimationBuilder } from '@ionic/angular';
 import { AnimationController } from '@ionic/angular/animation-controller';
 
-/** How the first page comes onto the stage of the start page: in half the time that screens take between them. */
+/** How the first page comes onto the stage of the start page: sooner than one page follows another. */
 export const comeForward: AnimationBuilder = (_root, { enteringEl }: { enteringEl: HTMLElement }) =>
   new AnimationController()
     .create()

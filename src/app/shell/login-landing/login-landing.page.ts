@@ -6,7 +6,7 @@ import { Launch } from '../launch/launch';
 const wayOutAfter = 10_000;
 /** An edition change comes by here as well, and reloads the app before. */
 const ledOnAfter = 2_000;
-/** In these states, nobody who comes back here is led on by itself. */
+/** The launch has done its part: whoever comes back here now has to be led on by this page. */
 const over = ['signIn', 'form', 'verification', 'arrived'];
 
 /** The page on which the app opens. It shows how the launch stands, over the picture that `index.html` brings. */

@@ -3,7 +3,10 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
 import { Dialogs } from '../../core/helper/dialogs';
+import { OutletQueue } from '../../core/outlet/outlet-queue';
+import { stageEntry } from '../../core/outlet/stage-entry';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { GuestOnStage } from './guest-on-stage';
@@ -72,4 +75,34 @@ describe('the stage in the China edition', () => {
       expect(message).toHaveBeenCalledTimes(complaints);
     }
   });
+});
+
+it.each([
+  {
+    of: 'is not called where the player leads by itself',
+    settings: { karviobox: 1 } as const,
+    called: false,
+  },
+  { of: 'is called in the end though the outlet tells nothing', settings: undefined, called: true },
+])('a singer $of', ({ settings, called }) => {
+  vi.useFakeTimers();
+  const onStage = of(stageEntry({ key: '1', type: 'single', singeruid: 'me' }));
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular(),
+      provideTranslateService(),
+      provideHttpClient(),
+      { provide: OutletQueue, useValue: { onStage } },
+      GuestOnStage,
+    ],
+  });
+  const data = TestBed.inject(DataService);
+  data.updateUser({ uid: 'me' });
+  const stage = TestBed.inject(GuestOnStage);
+  vi.advanceTimersByTime(5_000);
+  expect(stage.calls()).toBe(false);
+  if (settings) data.updateOuletSettings(settings);
+  vi.advanceTimersByTime(10_000);
+  expect(stage.calls()).toBe(called);
+  vi.useRealTimers();
 });

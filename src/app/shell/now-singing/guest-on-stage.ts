@@ -2,7 +2,7 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { combineLatest, distinctUntilChanged, filter, map } from 'rxjs';
+import { combineLatest, debounce, distinctUntilChanged, filter, map, of, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -12,6 +12,9 @@ import { routeUrl } from '../../core/route-url';
 import { StageRights, stageRights } from './stage-rights';
 import { ChinaStage, InternationalStage, StageRequests } from './stage-requests';
 import { Phase, Step, Turn, lookAtStage, take } from './turn';
+
+/** How long a singer waits for the outlet to say whether its own player leads; then the phone calls. */
+const patience = 10_000;
 
 const notYou = { icon: 'error', title: 'swal.You are not the one' } as const;
 
@@ -103,9 +106,12 @@ export class GuestOnStage {
       filter(Boolean),
       distinctUntilChanged(),
     );
-    combineLatest([inject(OutletQueue).onStage, uid, store.outletSettings])
+    const settings = store.outletSettings.pipe(
+      debounce((known) => (isChina || Object.keys(known).length ? of(true) : timer(patience))),
+    );
+    combineLatest([inject(OutletQueue).onStage, uid, settings])
       .pipe(takeUntilDestroyed())
-      .subscribe(([entry, id, settings]) => this.look(entry, stageRights(entry, id, settings, isChina)));
+      .subscribe(([entry, id, known]) => this.look(entry, stageRights(entry, id, known, isChina)));
   }
 
   isMine(phase: Phase): boolean {

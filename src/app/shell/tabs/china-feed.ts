@@ -1,15 +1,16 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { EMPTY, Observable, catchError, finalize, map, merge, switchMap, tap } from 'rxjs';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, Observable, catchError, finalize, map, merge, skip, switchMap, tap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { ApiReply } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketFrame } from '../../core/realtime/raw-socket';
-import { ChinaSongQueueItem, OutletSettings } from '../../core/records/outlet';
+import { ChinaSongQueueItem } from '../../core/records/outlet';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { resumed$ } from '../../device/app-state';
-import { OutletFeed, SettingsReply } from './outlet-feed';
+import { OutletFeed } from './outlet-feed';
 
 type Marks = Record<string, unknown>;
 
@@ -21,19 +22,18 @@ export class ChinaFeed extends OutletFeed {
   private readonly user = inject(ChinaUserLoader);
 
   /** Nobody has said yet that there is no singing here. */
-  readonly sings = signal(true);
+  readonly sings = toSignal(
+    this.store.outletSettings.pipe(
+      skip(1),
+      map(({ nosing }) => nosing === 0 || nosing === false),
+    ),
+    { initialValue: true },
+  );
   readonly unreadChat = signal(false);
   readonly activeVoucher = signal(false);
 
   override follow(): Observable<unknown> {
     return merge(super.follow(), this.queue(), this.comingBack(), this.dots());
-  }
-
-  protected override keepSettings(reply: SettingsReply, settings: OutletSettings): void {
-    this.sings.set(settings.nosing === 0 || settings.nosing === false);
-    this.store.updateCurrentMarks(settings.currentMarks ?? {});
-    this.store.updateMilestones(reply.milestones ?? {});
-    super.keepSettings(reply, settings);
   }
 
   protected override take(frame: SocketFrame): void {

@@ -5,9 +5,8 @@ import { SsoService } from '../../core/account/sso.service';
 import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
 import { WebsocketService } from '../../core/realtime/websocket.service';
-import { OutletSettings } from '../../core/records/outlet';
 import { DataService } from '../../core/session/data.service';
-import { OutletFeed, SettingsReply } from './outlet-feed';
+import { OutletFeed } from './outlet-feed';
 
 const missions = `${apiBaseUrl}/api/getusersreferralmission`;
 
@@ -20,12 +19,6 @@ export class InternationalFeed extends OutletFeed {
 
   override follow(): Observable<unknown> {
     return merge(super.follow(), this.outletDetail(), this.referralMissions());
-  }
-
-  protected override keepSettings(reply: SettingsReply, settings: OutletSettings): void {
-    this.store.updateGslotSetting(settings.gslot ?? {});
-    this.store.updateTables(settings.tables ?? []);
-    super.keepSettings(reply, settings);
   }
 
   private outletDetail(): Observable<unknown> {

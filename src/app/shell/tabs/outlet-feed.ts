@@ -4,13 +4,11 @@ import { Observable, finalize, merge, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { acceptedReply, askAgain } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
+import { OutletReply, keepOutlet } from '../../core/outlet/outlet-settings';
 import { RawSocket, SocketFrame } from '../../core/realtime/raw-socket';
-import { MarkSettings, OutletSettings } from '../../core/records/outlet';
-import { SessionStore } from '../../core/session/session-store';
-
-export interface SettingsReply extends ApiReply<OutletSettings> {
-  milestones?: Record<string, unknown>;
-}
+import { MarkSettings } from '../../core/records/outlet';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
 
 const rooms = ['newsong', 'deletesong', 'updatesong', 'currentmark', 'showmarks'];
 
@@ -24,7 +22,7 @@ export abstract class OutletFeed {
     location: localStorage.getItem('location') ?? '',
   };
 
-  protected abstract readonly store: SessionStore;
+  protected abstract readonly store: DataService | ChinaDataService;
   protected abstract readonly socket: RawSocket;
 
   /** Runs, and stays in the outlet's rooms, while it is subscribed. */
@@ -36,18 +34,13 @@ export abstract class OutletFeed {
       this.socket.newFrames.pipe(tap((frame) => this.take(frame))),
     ).pipe(
       // The next outlet must not begin with what holds at this one.
-      finalize(() => this.keepSettings({}, {})),
+      finalize(() => keepOutlet(this.store, {})),
     );
   }
 
   getOutletSettings(): Observable<unknown> {
-    const loaded = this.post<SettingsReply>('/user/getOutletSettings', this.outlet);
-    return loaded.pipe(tap((reply) => this.keepSettings(reply, reply.data ?? {})));
-  }
-
-  protected keepSettings(_reply: SettingsReply, settings: OutletSettings): void {
-    this.store.updateShowMarks(settings.showMarks ?? {});
-    this.store.updateOuletSettings(settings);
+    const loaded = this.post<OutletReply>('/user/getOutletSettings', this.outlet);
+    return loaded.pipe(tap((reply) => keepOutlet(this.store, reply)));
   }
 
   protected take({ action, data }: SocketFrame): void {

@@ -4,7 +4,6 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SavedAccount, SavedAccounts } from '../../core/account/saved-accounts';
-import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { isUndecided } from '../../core/http/api-reply';
 import { routeUrl } from '../../core/route-url';
@@ -30,7 +29,6 @@ import { waysBack } from './ways-back';
   styleUrl: './returning-guest.css',
 })
 export class ReturningGuest {
-  private readonly sso = inject(SsoService);
   private readonly completion = inject(SignInCompletion);
   private readonly savedAccounts = inject(SavedAccounts);
   private readonly dialogs = inject(Dialogs);
@@ -119,8 +117,7 @@ export class ReturningGuest {
   }
 
   private async signIn(username: string, password: string): Promise<void> {
-    const [name, secret] = [username, password].map(encodeURIComponent);
-    await this.completion.finish(await this.sso.ssoLogin('PASSWORD', name, secret));
+    await this.completion.finish(await this.completion.askByPassword(username, password));
   }
 
   private explain(error: unknown): void {

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { AccountTokens, CodeType, SsoService } from '../../core/account/sso.service';
+import { AccountTokens, CodeType } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/helper/dialogs';
 import { SsoReply } from '../../core/http/api-reply';
 import { routeUrl } from '../../core/route-url';
@@ -52,7 +52,6 @@ import { Credentials, PasswordForm } from './password-form';
   `,
 })
 export class LoginPage {
-  private readonly sso = inject(SsoService);
   private readonly completion = inject(SignInCompletion);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
@@ -74,8 +73,7 @@ export class LoginPage {
 
   async emailLogin({ username, password }: Credentials): Promise<void> {
     const uncover = this.dialogs.load('swal.Checking Authentication', 1000);
-    const [name, secret] = [username, password].map(encodeURIComponent);
-    await this.enter(this.sso.ssoLogin('PASSWORD', name, secret));
+    await this.enter(this.completion.askByPassword(username, password));
     uncover();
   }
 

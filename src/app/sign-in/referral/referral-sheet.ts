@@ -6,8 +6,9 @@ import { addIcons } from 'ionicons';
 import { scanOutline } from 'ionicons/icons';
 import { Dialogs } from '../../core/helper/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
+import { readCode } from '../../core/scanned-code';
 import { Scanner } from '../../core/scanner';
-import { ReferralCheck, scannedCode } from '../../core/user/referral-check';
+import { ReferralCheck } from '../../core/user/referral-check';
 import { Field } from '../../ui/field';
 
 /** Asks who sent the new guest. Closes with the referrer's short id, or with an empty one for nobody. */
@@ -85,7 +86,8 @@ export class ReferralSheet {
   /** Scans until a code is known or the guest closes the view; the sheet then holds the code. */
   protected readonly scanBarcode = oneAtATime(async () => {
     for (let text = await this.scanner.scan(); text !== undefined; text = await this.scanner.scan()) {
-      const referrer = await this.find(scannedCode(text));
+      const code = readCode(text);
+      const referrer = await this.find(code?.type === 'referralCode' ? String(code.short_id) : text);
       if (referrer) return this.referralcode.set(referrer);
       const title = 'login2.Invalid QR';
       await this.dialogs.message({ icon: 'error', title, text: 'login2.Please scan a valid QR' });

@@ -95,8 +95,9 @@ export class SignupPage {
       device: await thisDevice(),
       referralCode: this.referralid() || undefined,
     };
-    const request = this.sso.register(record).catch((error) => this.openMade(phone, error));
-    const { status, data } = await request;
+    const { status, data } = await this.sso
+      .register(record)
+      .catch((refusal) => this.openMade(phone, refusal));
     if (status !== 'SUCCESS') throw new SignInRefused();
     this.tokens.storeSSOToken(data.accessToken, data.refreshToken);
     this.registered = true;
@@ -104,12 +105,10 @@ export class SignupPage {
 
   /** An account that was made unheard is refused when it is made again. It opens to its password. */
   private async openMade(username: string, refusal: unknown): Promise<SsoReply<AccountTokens>> {
-    const isLost = isUndecided(refusal);
-    if (isLost || !this.unanswered) {
-      this.unanswered ||= isLost;
-      throw refusal;
+    if (isUndecided(refusal)) this.unanswered = true;
+    else if (this.unanswered) {
+      return this.completion.askByPassword(username, this.password()).catch(() => Promise.reject(refusal));
     }
-    const [name, secret] = [username, this.password()].map(encodeURIComponent);
-    return this.sso.ssoLogin('PASSWORD', name, secret).catch(() => Promise.reject(refusal));
+    throw refusal;
   }
 }

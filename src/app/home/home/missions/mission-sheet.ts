@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, ElementRef, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -22,9 +22,9 @@ const icons: Record<string, string> = { sing: 'mic', gift: 'gift', receivegift: 
   styleUrl: './mission-sheet.css',
 })
 export class MissionSheet {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
   protected readonly missions = inject(Missions);
@@ -61,8 +61,8 @@ export class MissionSheet {
     this.busy.set(false);
     if (!rewards) return;
     if (!rewards.length) return mission.amounthit >= mission.amount ? this.tellClaimed() : undefined;
-    // The guest may have closed this sheet while the answer was out.
-    if (!this.destroyRef.destroyed) await this.modals.dismiss();
+    // While the answer was out, the guest may have closed this sheet, or another may have come to lie over it.
+    await this.host.closest('ion-modal')?.dismiss();
     await this.sheets.open('rewards', { rewards, wrapped });
     this.missions.load().subscribe();
   }
