@@ -126,12 +126,16 @@ test('a booking whose answer is lost is found in the queue, and not made twice',
 test('too little money leads to the payment page, and from there into the queue', async ({ page }) => {
   await openBooking(page, 'my-02');
   const [payment] = await Promise.all([page.waitForEvent('popup'), book(page)]);
+  // Nothing that the guest opens meanwhile stays over Home.
+  await page.getByRole('radio', { name: 'Duet' }).tap();
+  await page.locator('app-online-user').waitFor();
   await payment.getByRole('button', { name: 'Pay' }).tap();
   await payment.getByText('Paid').waitFor();
   await payment.close();
   // A browser without windows does not notice that the guest is back.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await page.waitForURL('**/tabs/home');
+  await expect(page.locator('app-online-user')).toHaveCount(0);
   expect(await bookings()).toHaveLength(2);
 });
 

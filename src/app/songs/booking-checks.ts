@@ -1,4 +1,4 @@
-import { isOn } from '../core/is-on';
+import { ApiReply, accepted } from '../core/http/api-reply';
 import { SongQueueItem } from '../core/records/outlet';
 import { Franchise } from '../core/records/settings';
 import { SvipLevel } from '../core/records/user';
@@ -23,8 +23,7 @@ export function songsInQueue(queue: Pick<SongQueueItem, 'singeruid'>[], uid: str
 }
 
 /** The China backend's answer to whether a song may be booked now. */
-export interface MicCheck {
-  success?: unknown;
+export interface MicCheck extends ApiReply {
   /** "micclose" when the outlet's microphone is closed. */
   type?: string;
   /** Why not, as translation keys. */
@@ -32,6 +31,6 @@ export interface MicCheck {
 }
 
 /** A gift slot is booked for later: only a closed microphone stands in its way. */
-export function mayBook({ success, type }: MicCheck, mode: string): boolean {
-  return isOn(success) || (mode === 'gslot' && type !== 'micclose');
+export function mayBook(check: MicCheck, mode: string): boolean {
+  return accepted(check) || (mode === 'gslot' && check.type !== 'micclose');
 }

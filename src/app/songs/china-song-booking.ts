@@ -3,12 +3,13 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom, map, merge, timer } from 'rxjs';
+import { map } from 'rxjs';
 import { chinaApiBaseUrl, songPicture } from '../../environments/environment';
 import { Dialogs } from '../core/helper/dialogs';
 import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
 import { isOn } from '../core/is-on';
+import { showsSoon } from '../core/outlet/shows-soon';
 import { routeUrl } from '../core/route-url';
 import { SpecialSongPrice } from '../core/records/outlet';
 import { ChinaDataService } from '../core/session/china-data.service';
@@ -130,22 +131,19 @@ export class ChinaSongBooking {
   private async send(request: string, wanted: SongForEntry): Promise<EntryReply | undefined> {
     const uncover = this.dialogs.load('swal.Please wait');
     try {
-      if (await this.isQueued(wanted, 0)) return { success: true };
+      if (this.isQueued(wanted)) return { success: true };
       return await this.post<EntryReply>(request, wanted);
     } catch {
-      return (await this.isQueued(wanted, 2500)) ? { success: true } : undefined;
+      const hasArrived = await showsSoon(this.data.currentSongList.pipe(map(() => this.isQueued(wanted))));
+      return hasArrived ? { success: true } : undefined;
     } finally {
       uncover();
     }
   }
 
-  /** Whether the entry has the song, or gets it within so many ms. */
-  private isQueued({ key, song }: SongForEntry, patience: number): Promise<boolean> {
-    const seen = this.data.currentSongList.pipe(
-      filter((queue) => queue.some((entry) => sameId(entry.key, key) && entry.song?.endsWith(song))),
-      map(() => true),
-    );
-    return firstValueFrom(merge(seen, timer(patience).pipe(map(() => false))));
+  private isQueued({ key, song }: SongForEntry): boolean {
+    const queue = this.data.currentSongList.value;
+    return queue.some((entry) => sameId(entry.key, key) && entry.song?.endsWith(song));
   }
 
   private post<T>(request: string, body: object): Promise<T> {

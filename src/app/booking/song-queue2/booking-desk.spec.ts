@@ -64,7 +64,7 @@ describe('the booking desk', () => {
         ...[provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
         { provide: Dialogs, useValue: dialogs },
         { provide: NavController, useValue: nav },
-        { provide: ModalController, useValue: { create: async () => sheet } },
+        { provide: ModalController, useValue: { create: async () => sheet, getTop: async () => undefined } },
         { provide: RealtimeDatabase, useValue: database },
         { provide: OutletQueue, useValue: { entries } },
       ],

@@ -6,7 +6,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { blankPicture } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/helper/dialogs';
-import { openOverlay } from '../../core/helper/overlay';
+import { closeSheets, openOverlay } from '../../core/helper/overlay';
 import { answerOf } from '../../core/http/answer-of';
 import { isUndecided, loggable } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
@@ -256,6 +256,8 @@ export abstract class BookingDesk<O extends Order = Order> {
   private async goHome(): Promise<void> {
     // A late answer must not take the guest away from where they have gone.
     if (this.isLeft) return;
+    // While a payment was under way, the guest may have opened one.
+    await closeSheets(this.modals);
     await this.nav.navigateRoot(this.edition.is('china') ? 'china-tabs/china-home' : 'tabs/home');
   }
 }

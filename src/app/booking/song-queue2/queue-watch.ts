@@ -1,11 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, EMPTY, catchError, filter, firstValueFrom, map, merge, timer } from 'rxjs';
+import { BehaviorSubject, EMPTY, catchError, map } from 'rxjs';
 import { OutletQueue } from '../../core/outlet/outlet-queue';
+import { showsSoon } from '../../core/outlet/shows-soon';
 import { StageEntry } from '../../core/outlet/stage-entry';
-
-/** How long the queue gets to show a booking whose answer was lost. */
-const patienceMs = 2500;
 
 /** Tells whether a booking has reached the queue although its answer was lost, so that it is not made twice. */
 @Injectable()
@@ -30,19 +28,16 @@ export class QueueWatch {
   }
 
   /** Whether a booking whose answer was lost is in the queue. */
-  isThere(entries = this.entries.value): boolean {
+  isThere(): boolean {
+    const entries = this.entries.value;
     if (!this.sought || !entries) return false;
     const { singer, song, before } = this.sought;
     return placesOf(entries, singer, song).some((key) => !before.includes(key));
   }
 
   /** The same, just after the answer was lost. */
-  async hasArrived(): Promise<boolean> {
-    const arrived = this.entries.pipe(
-      filter((entries) => this.isThere(entries)),
-      map(() => true),
-    );
-    return firstValueFrom(merge(arrived, timer(patienceMs).pipe(map(() => false))));
+  hasArrived(): Promise<boolean> {
+    return showsSoon(this.entries.pipe(map(() => this.isThere())));
   }
 
   /** There was an answer: nothing is in doubt any more. */

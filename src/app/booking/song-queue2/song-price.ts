@@ -1,3 +1,4 @@
+import { isOn } from '../../core/is-on';
 import { CountrySettings, VipMembershipTier } from '../../core/records/settings';
 import { SpecialSongPrice } from '../../core/records/outlet';
 import { UserInfo } from '../../core/records/user';
@@ -70,7 +71,7 @@ export function unlimitedPrice(
   now: Date,
 ): PricePair | null {
   const time = now.getHours() * 10_000 + now.getMinutes() * 100 + now.getSeconds();
-  const isOpen = (offer?.status === 1 || offer?.status === true) && time < offer.time;
+  const isOpen = !!offer && isOn(offer.status) && time < offer.time;
   return isOpen && holdsPass ? offer.price : null;
 }
 

@@ -79,6 +79,14 @@ describe('the search while typing', () => {
     expect([paths(), search.isAtEnd()]).toEqual([['/1', '/2', '/3'], true]);
   });
 
+  it('does not ask on and on when the service repeats a page', () => {
+    type('moon');
+    asked[0].answer.next(page(['/1'], 'page 2'));
+    search.more();
+    asked[1].answer.next(page(['/1'], 'page 2'));
+    expect(asked).toHaveLength(2);
+  });
+
   it('says that a search has failed, and does it again when asked to', () => {
     search.search('moon');
     vi.advanceTimersByTime(0);

@@ -58,15 +58,19 @@ export class SongSearch {
       )
       .subscribe((found) => this.show(found));
 
-    const more = (found: Found): Observable<Found> =>
-      found.cursor
-        ? source.next!(found.cursor).pipe(
-            timeout(patienceMs),
-            map((page) => joined(found, page)),
-            // A page of songs that are there already leaves the guest at the end of the list.
-            switchMap((all) => (all.library.length > found.library.length ? of(all) : more(all))),
-          )
-        : of(found);
+    const more = (found: Found): Observable<Found> => {
+      if (!found.cursor) return of(found);
+      return source.next!(found.cursor).pipe(
+        timeout(patienceMs),
+        map((page) => joined(found, page)),
+        switchMap((all) => {
+          const isNew = all.library.length > found.library.length;
+          // Songs that are there already leave the guest at the end of the list, so the next page follows at once,
+          // unless the service repeats itself.
+          return isNew || all.cursor === found.cursor ? of(all) : more(all);
+        }),
+      );
+    };
     this.ends
       .pipe(
         exhaustMap(() =>
