@@ -20,7 +20,7 @@ export function accepted(reply: ApiReply | null | undefined): boolean {
 }
 
 /** A URL is on a base when it is the base, or goes on after it with a path, a query or a fragment. */
-export function isOn(base: string, url: string): boolean {
+export function isUnder(base: string, url: string): boolean {
   return url.startsWith(base) && (url.length === base.length || '/?#'.includes(url[base.length]));
 }
 

@@ -10,7 +10,7 @@ import { Injectable, inject, injectAsync } from '@angular/core';
 import { Observable, catchError, firstValueFrom, from, switchMap, throwError } from 'rxjs';
 import { apiBaseUrl, appVersion, chinaApiBaseUrl, environment } from '../../../environments/environment';
 import { TokenService } from '../account/token.service';
-import { isOn, isUndecided } from './api-reply';
+import { isUndecided, isUnder } from './api-reply';
 import { generateSignature, generateSignatureV2, getLanguageCode, newNonce } from './signature';
 
 const { account, core, baseUrl } = environment;
@@ -65,7 +65,7 @@ export class AuthInterceptor {
 
   /** Other hosts get no credentials: files, pictures, payment providers. */
   isInBlockedList(url: string): boolean {
-    return !isOnAppBackend(url) && !isOn(baseUrl, url);
+    return !isOnAppBackend(url) && !isUnder(baseUrl, url);
   }
 
   addToken(request: Request): Request {
@@ -130,7 +130,7 @@ export class AuthInterceptor {
 }
 
 function isOnAppBackend(url: string): boolean {
-  return isOn(apiBaseUrl, url) || isOn(chinaApiBaseUrl, url);
+  return isUnder(apiBaseUrl, url) || isUnder(chinaApiBaseUrl, url);
 }
 
 function withHeaders(request: Request, headers: Record<string, string>): Request {
