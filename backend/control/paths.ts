@@ -39,6 +39,10 @@ export function addControlPaths(origin: Origin, control: Control, backend: Backe
     for (const outlet of world.outlets)
       for (const { key, singers } of queues.of(outlet))
         if (singers.some(({ account }) => account.password)) queues.remove(outlet, key);
+    // Nor asked what an earlier test has left unanswered.
+    for (const uid of Object.keys(world.tree.get('users') ?? {}))
+      for (const asked of ['invitations', 'invitation_slot', 'pending_slot'])
+        world.tree.remove(`users/${uid}/${asked}`);
     night.start();
     night.speed = 1;
     answers.order = {};
