@@ -7,7 +7,6 @@ import { Edition } from '../../core/edition';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DuetInvitation } from '../../core/records/invitations';
-import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Picture } from '../../ui/picture';
 
@@ -31,9 +30,7 @@ export class SongrequestPage {
   readonly invitationKey = input('');
 
   private readonly isChina = this.edition.is('china');
-  protected readonly me = toSignal(this.isChina ? inject(ChinaDataService).newUserInfo : this.data.userInfo, {
-    requireSync: true,
-  });
+  protected readonly me = toSignal(this.edition.user, { requireSync: true });
   /** Undefined until they have been read. */
   private readonly invitations = toSignal(
     this.data.userInfo.pipe(

@@ -13,8 +13,6 @@ import { Dialogs } from '../../core/helper/dialogs';
 import { Scanner } from '../../core/scanner';
 import { Country, Franchise } from '../../core/records/settings';
 import { ChinaUserInfo } from '../../core/records/user';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { QueryValues, routeUrl } from '../../core/route-url';
 import { GuestReward } from '../../core/user/guest-reward';
 import { Position, currentPlace } from '../../device/location';
@@ -52,8 +50,7 @@ export abstract class CheckInPage implements OnInit {
   private readonly router = inject(Router);
 
   protected readonly isChina = this.edition.is('china');
-  private readonly user$ = this.isChina ? inject(ChinaDataService).newUserInfo : inject(DataService).userInfo;
-  protected readonly user: Signal<ChinaUserInfo> = toSignal(this.user$, { requireSync: true });
+  protected readonly user: Signal<ChinaUserInfo> = toSignal(this.edition.user, { requireSync: true });
 
   private readonly countries = toSignal(this.edition.store.countriesInfo, { requireSync: true });
   protected readonly allCountries = computed(() =>
@@ -106,7 +103,7 @@ export abstract class CheckInPage implements OnInit {
   }
 
   async ngOnInit(): Promise<void> {
-    const user = await this.first(this.user$, (record) => Object.keys(record).length > 0);
+    const user = await this.first(this.edition.user, (record) => Object.keys(record).length > 0);
     if (!(await this.mayEnter(user))) {
       await this.nav.navigateRoot(this.edition.path('verification'));
       return;

@@ -12,11 +12,9 @@ export class CountryNotices {
 
   /** Has the phone hear of this country, in place of the last one. */
   follow(country: string): void {
+    void this.fcm.followNews(country);
     if (this.isChina) this.followInChina(country);
-    else {
-      this.followLanguage(country);
-      void this.fcm.fcmSubscribe('globalSubscribe', `global${country}`);
-    }
+    else this.followLanguage(country);
   }
 
   /** Has the phone hear of the country in the language that the guest reads now. */
@@ -26,8 +24,6 @@ export class CountryNotices {
 
   private followInChina(country: string): void {
     void this.fcm.fcmSubscribe('country', country);
-    const isMuted = localStorage.getItem('globalSubscribe') === 'false';
-    if (!isMuted) void this.fcm.fcmSubscribe('globalSubscribe', `global${country}`);
     // Earlier versions of the app kept no list of these topics.
     const others = this.edition.store.countriesInfo.value.filter(({ key }) => key !== country);
     void Promise.allSettled(others.flatMap(({ key }) => [key, `global${key}`]).map(unsubscribeTopic));

@@ -28,6 +28,7 @@ interface Topic {
 /** The topics of both editions, and the push notices of the international one. */
 @Injectable({ providedIn: 'root' })
 export class FcmService {
+  private readonly edition = inject(Edition);
   private readonly messages = inject(PushMessages);
   private readonly user = inject(UserLoader);
 
@@ -35,11 +36,10 @@ export class FcmService {
   private lastChange: Promise<void> = Promise.resolve();
 
   constructor() {
-    const edition = inject(Edition);
     const tokens = inject(TokenService);
     // China's guests keep the topics that are not about them.
     const leaveUser = () =>
-      edition.is('china') ? this.fcmUnsubscribe('userId') : this.unregisterNotifications();
+      this.edition.is('china') ? this.fcmUnsubscribe('userId') : this.unregisterNotifications();
     tokens.onLogout(leaveUser);
     // A session that is over at launch has ended before this was there.
     if (!tokens.hasSession && storedTopics().some(({ key }) => key === 'userId')) void leaveUser();
@@ -69,6 +69,12 @@ export class FcmService {
       store([...topics.filter((entry) => entry !== replaced), { key, topic }]);
       await subscribeTopic(topic);
     });
+  }
+
+  /** The news of a country. The China edition lets a guest mute them for good. */
+  async followNews(country: string): Promise<void> {
+    const isMuted = this.edition.is('china') && localStorage.getItem('globalSubscribe') === 'false';
+    if (!isMuted) await this.fcmSubscribe('globalSubscribe', `global${country}`);
   }
 
   fcmUnsubscribe(key: string): Promise<void> {

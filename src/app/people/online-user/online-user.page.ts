@@ -94,7 +94,7 @@ export class OnlineUserPage implements OnInit {
   }
 
   private show(people: OnlineUserEntry[]): void {
-    const { uid } = this.isChina ? this.china.newUserInfo.value : this.data.userInfo.value;
+    const { uid } = this.edition.user.value;
     const others = people.filter((user) => user.uid !== uid && user.uid !== this.selected_uid());
     const list = this.includeYou() ? people : others;
     this.onlineList.set(list);

@@ -40,10 +40,7 @@ export class PhoneSetUp {
     dialogs.toast({ message: 'swal.Internet connection error', position: 'top', color: 'light' });
   }
 
-  /** The China edition lets a guest mute these for good. */
   private async followNews(): Promise<void> {
-    const push = await this.push();
-    if (this.edition.is('china') && localStorage.getItem('globalSubscribe') === 'false') return;
-    await push.fcmSubscribe('globalSubscribe', `global${this.edition.country()}`);
+    await (await this.push()).followNews(this.edition.country());
   }
 }
