@@ -2,6 +2,7 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 import { ionicParts } from './tools/ionic-parts.mjs';
+import { layers } from './tools/layers.mjs';
 
 export default defineConfig([
   { ignores: ['www/', '.angular/', '.cache/', 'coverage/', 'test-results/', 'ios/', 'android/'] },
@@ -18,9 +19,10 @@ export default defineConfig([
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    plugins: { app: { rules: { 'ionic-parts': ionicParts } } },
+    plugins: { app: { rules: { 'ionic-parts': ionicParts, layers } } },
     rules: {
       'app/ionic-parts': 'error',
+      'app/layers': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
       'no-restricted-syntax': [
         'error',

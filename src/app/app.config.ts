@@ -17,7 +17,8 @@ import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/
 import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
-import { freePageAfterOverlays } from './core/page-lock';
+import { freePageAfterOverlays } from './core/overlays/page-lock';
+import { storedLanguage } from './core/texts/stored-language';
 import { TableLoader } from './core/texts/table-loader';
 import { pageSlide } from './shell/page-slide';
 import { VisitPreloading } from './shell/tabs/visit-preloading';
@@ -39,7 +40,7 @@ export const appConfig: ApplicationConfig = {
     }),
     provideTranslateService({
       loader: provideTranslateLoader(TableLoader),
-      lang: localStorage.getItem('language') || 'English',
+      lang: storedLanguage.read(),
       fallbackLang: 'English',
     }),
   ],

@@ -1,17 +1,55 @@
 import { Injectable, inject } from '@angular/core';
-import { ChinaDabboService } from './helper/china-dabbo.service';
-import { DabboService } from './helper/dabbo.service';
-import { RunningEdition } from './running-edition';
+import { apiBaseUrl, chinaApiBaseUrl } from '../../environments/environment';
+import { storedText } from '../device/storage';
+import { UserInfo } from './records/user';
+import { ChinaDataService } from './session/china-data.service';
+import { DataService } from './session/data.service';
+import { Held } from './session/held';
 
-export type { EditionName } from './running-edition';
+export type EditionName = 'international' | 'china';
 
-/** The running edition, with its shared helpers. */
+/** The country that the guest of the international edition has chosen, or was found in. */
+export const storedCountry = storedText('k_country');
+
+/**
+ * What tells the two editions apart. The running edition is settled before the first page opens, and changing it
+ * reloads the app, so a page may read this once.
+ */
 @Injectable({ providedIn: 'root' })
-export class Edition extends RunningEdition {
-  private readonly internationalHelper = inject(DabboService);
-  private readonly chinaHelper = inject(ChinaDabboService);
+export class Edition {
+  private readonly international = inject(DataService);
+  private readonly china = inject(ChinaDataService);
 
-  get helper(): DabboService | ChinaDabboService {
-    return this.is('china') ? this.chinaHelper : this.internationalHelper;
+  get name(): EditionName {
+    return this.international.isInternational ? 'international' : 'china';
+  }
+
+  is(name: EditionName): boolean {
+    return this.name === name;
+  }
+
+  /** The state store of the running edition. */
+  get store(): DataService | ChinaDataService {
+    return this.is('china') ? this.china : this.international;
+  }
+
+  /** The guest's record, as the backend of the edition has it. */
+  get user(): Held<UserInfo> {
+    return this.is('china') ? this.china.newUserInfo : this.international.userInfo;
+  }
+
+  /** Base of the application backend. */
+  get api(): string {
+    return this.is('china') ? chinaApiBaseUrl : apiBaseUrl;
+  }
+
+  /** The China edition has one country, whatever is stored. */
+  country(): string {
+    return this.is('china') ? 'china' : storedCountry.read() || 'malaysia';
+  }
+
+  /** The running edition's route to a screen that both editions have. */
+  path(route: string): string {
+    return this.is('china') ? `china-${route}` : route;
   }
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Dialogs } from './helper/dialogs';
+import { Dialogs } from './overlays/dialogs';
 
 /** Reads QR codes with the camera, and says what to do when the camera is refused. */
 @Injectable({ providedIn: 'root' })

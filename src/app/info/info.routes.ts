@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
-import { twin } from '../core/twin';
+import { twin } from '../core/navigation/twin';
 
-const terms = () => import('./terms/terms.page').then((m) => m.TermsPage);
+const terms = () => import('../shared/terms/terms.page').then((m) => m.TermsPage);
 
 export const infoRoutes: Routes = [
   ...twin('terms', terms),

@@ -4,7 +4,7 @@ import { CanActivateFn, Router } from '@angular/router';
 /** For an address that no page has: says so, and leaves the page as it is. */
 export const comingSoon: CanActivateFn = () => {
   const router = inject(Router);
-  const dialogs = injectAsync(() => import('../core/helper/dialogs').then((m) => m.Dialogs));
+  const dialogs = injectAsync(() => import('../core/overlays/dialogs').then((m) => m.Dialogs));
   void dialogs().then((open) => open.message({ icon: 'info', title: 'swal.Coming Soon' }));
   return router.navigated ? false : router.parseUrl('/');
 };

@@ -3,7 +3,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { failed } from '../../testing/account-service';
 import { SsoService } from '../core/account/sso.service';
-import { Dialogs } from '../core/helper/dialogs';
+import { Dialogs } from '../core/overlays/dialogs';
 import { NewPassword } from './new-password';
 
 describe('a new password', () => {

@@ -1,7 +1,7 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../core/account/sso.service';
-import { Dialogs } from '../core/helper/dialogs';
+import { Dialogs } from '../core/overlays/dialogs';
 import { isUndecided } from '../core/http/api-reply';
 import { oneAtATime } from '../core/one-at-a-time';
 import { CalmTap } from '../ui/calm-tap';

@@ -1,7 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { RunningEdition } from '../core/running-edition';
+import { Edition } from '../core/edition';
 
 /** The stored names of the two editions. */
 export type Region = '国际版' | '中国版';
@@ -9,9 +8,9 @@ export type Region = '国际版' | '中国版';
 /** The edition that the guest has chosen. Another choice starts the app anew. */
 @Injectable({ providedIn: 'root' })
 export class RegionChoice {
-  private readonly edition = inject(RunningEdition);
+  private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
-  private readonly settings = toSignal(this.edition.store.appSettings, { requireSync: true });
+  private readonly settings = this.edition.store.appSettings.signal;
 
   /** The settings may close the way into the China edition, never the way out of it. */
   readonly isOpen = computed(() => this.edition.is('china') || !!this.settings().showRegion);

@@ -4,7 +4,7 @@ import { AccountTokens, SsoService } from '../core/account/sso.service';
 import { TokenService } from '../core/account/token.service';
 import { SsoReply, isUndecided } from '../core/http/api-reply';
 import { DabboService } from '../core/helper/dabbo.service';
-import { Message } from '../core/helper/dialogs';
+import { Message } from '../core/overlays/dialogs';
 
 /** What the page can tell the guest when a sign-in fails for a reason of its own. */
 export class SignInRefused extends Error {}

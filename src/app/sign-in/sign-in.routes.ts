@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
-import { twin } from '../core/twin';
+import { twin } from '../core/navigation/twin';
 
 /** Nobody signs up without a number that was verified before. */
 const withPhoneNumber =

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Terms, TermsType } from '../info/terms/terms';
+import { Terms, TermsType } from '../shared/terms/terms';
 
 /** The two texts that a guest agrees to by signing in. */
 @Component({

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
-import { Dialogs } from '../core/helper/dialogs';
+import { Dialogs } from '../core/overlays/dialogs';
 import { ChinaDataService } from '../core/session/china-data.service';
 import { ChinaSongBooking } from './china-song-booking';
 import { SongItem } from './song-item';

@@ -5,20 +5,20 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { chinaApiBaseUrl, songPicture } from '../../environments/environment';
-import { Dialogs } from '../core/helper/dialogs';
+import { Dialogs } from '../core/overlays/dialogs';
 import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
 import { isOn } from '../core/is-on';
-import { showsSoon } from '../core/outlet/shows-soon';
-import { routeUrl } from '../core/route-url';
+import { Here } from '../core/session/here';
+import { showsSoon } from '../shared/outlet/shows-soon';
+import { routeUrl } from '../core/navigation/route-url';
 import { SpecialSongPrice } from '../core/records/outlet';
 import { ChinaDataService } from '../core/session/china-data.service';
 import { sameId } from '../core/session/session-store';
-import { stillHere } from '../core/still-here';
+import { stillHere } from '../core/navigation/still-here';
 import { MicCheck, mayBook } from './booking-checks';
 import { SongItem } from './song-item';
 
-const country = 'china';
 const home = 'china-tabs/china-home';
 const shop = 'china-package2';
 
@@ -55,6 +55,7 @@ interface EntryReply extends ApiReply {
 @Injectable({ providedIn: 'root' })
 export class ChinaSongBooking {
   private readonly http = inject(HttpClient);
+  private readonly here = inject(Here);
   private readonly data = inject(ChinaDataService);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
@@ -147,7 +148,7 @@ export class ChinaSongBooking {
   }
 
   private post<T>(request: string, body: object): Promise<T> {
-    const place = { country, location: localStorage.getItem('location') };
+    const place = this.here.place();
     return answerOf(this.http.post<T>(`${chinaApiBaseUrl}/user/${request}`, { ...place, ...body }));
   }
 

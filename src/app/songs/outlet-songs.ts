@@ -2,11 +2,12 @@ import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, distinctUntilChanged, from, map, of, startWith, switchMap } from 'rxjs';
 import { Edition } from '../core/edition';
-import { Dialogs } from '../core/helper/dialogs';
+import { Dialogs } from '../core/overlays/dialogs';
 import { isOn } from '../core/is-on';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { dbPath } from '../core/realtime/database-path';
 import { DataService } from '../core/session/data.service';
+import { storedOutlet } from '../core/session/here';
 import { SongItem } from './song-item';
 
 /** One song of an outlet's own list, as the database holds it. */
@@ -54,7 +55,7 @@ export class OutletSongs {
   }
 
   private read() {
-    const location = localStorage.getItem('location') ?? '';
+    const location = storedOutlet.read();
     const path = dbPath('countries', this.edition.country(), 'outlets', location, 'white_list');
     return from(this.database.getChildren<WhitelistEntry>(path)).pipe(
       map((children) => newestFirst(children.map(({ value }) => value))),

@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
 import { apiBaseUrl } from '../../environments/environment';
 import { Edition } from '../core/edition';
-import { songSinger, songTitle } from '../core/helper/song-names';
+import { songSinger, songTitle } from '../core/texts/song-names';
 import { ApiReply } from '../core/http/api-reply';
 import { DataService } from '../core/session/data.service';
 import { SongItem, libraryPath } from './song-item';

@@ -5,15 +5,16 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { apiBaseUrl, songPicture } from '../../environments/environment';
 import { Edition } from '../core/edition';
-import { Dialogs } from '../core/helper/dialogs';
+import { Dialogs } from '../core/overlays/dialogs';
 import { answerOf } from '../core/http/answer-of';
 import { ApiReply } from '../core/http/api-reply';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { dbPath } from '../core/realtime/database-path';
 import { SongQueueItem } from '../core/records/outlet';
-import { routeUrl } from '../core/route-url';
+import { routeUrl } from '../core/navigation/route-url';
 import { DataService } from '../core/session/data.service';
-import { stillHere } from '../core/still-here';
+import { stillHere } from '../core/navigation/still-here';
+import { storedOutlet } from '../core/session/here';
 import { queueLimit, songsInQueue } from './booking-checks';
 import { SongItem } from './song-item';
 import { songScript } from './song-script';
@@ -93,6 +94,6 @@ export class SongBooking {
   }
 
   private get location(): string {
-    return localStorage.getItem('location') ?? '';
+    return storedOutlet.read();
   }
 }

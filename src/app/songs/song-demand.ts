@@ -2,9 +2,10 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../core/edition';
-import { Dialogs } from '../core/helper/dialogs';
+import { Dialogs } from '../core/overlays/dialogs';
 import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
+import { Here } from '../core/session/here';
 import { SongItem } from './song-item';
 
 /** The page from which songs are booked. */
@@ -16,6 +17,7 @@ export function homeOf(edition: Edition): string {
 @Injectable({ providedIn: 'root' })
 export class SongDemand {
   private readonly http = inject(HttpClient);
+  private readonly here = inject(Here);
   private readonly edition = inject(Edition);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
@@ -25,7 +27,7 @@ export class SongDemand {
     if (!(await this.dialogs.confirm(question))) return;
 
     const uncover = this.dialogs.load('swal.Please wait');
-    const place = { country: this.edition.country(), location: localStorage.getItem('location') };
+    const place = this.here.place();
     const demand = this.http.post<ApiReply>(`${this.edition.api}/api/newSongDemand`, {
       song: path_display,
       ...visit,

@@ -3,7 +3,8 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { songFileBaseUrl } from '../../environments/environment';
 import { Edition } from '../core/edition';
-import { songSinger, songTitle } from '../core/helper/song-names';
+import { storedOutlet } from '../core/session/here';
+import { songSinger, songTitle } from '../core/texts/song-names';
 import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
 import { isOn } from '../core/is-on';
@@ -50,7 +51,7 @@ export class SongFiles {
 
   /** `known` says that the keyword is no guess of the guest's but the name of a song. */
   search(keyword: string, known = false): Observable<FilePage> {
-    const location = localStorage.getItem('location');
+    const location = storedOutlet.read();
     const body = { keyword, country: this.edition.country(), location };
     return this.ask<SearchReply>(known ? 'searchFile2' : 'searchFile', body).pipe(map(pageOf));
   }

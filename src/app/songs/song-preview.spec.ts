@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { SongLinks } from '../core/outlet/song-links';
+import { SongLinks } from '../shared/outlet/song-links';
 import { SongItem } from './song-item';
 import { SongPreview } from './song-preview';
 

@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { SongLinks } from '../core/outlet/song-links';
+import { SongLinks } from '../shared/outlet/song-links';
 import { paused$ } from '../device/app-state';
 import { openUrl } from '../device/browser';
 import { SongItem } from './song-item';

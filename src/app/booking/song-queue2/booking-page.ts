@@ -1,23 +1,24 @@
 import { Directive, OnInit, Signal, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { addCircle } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
-import { goBack } from '../../core/go-back';
-import { Dialogs } from '../../core/helper/dialogs';
+import { goBack } from '../../core/navigation/go-back';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Bill } from './bill';
 import { BookingDesk, Partner, Place, Song } from './booking-desk';
 import { SongPreview } from './song-preview';
 import { Themes } from './themes';
+import { Languages } from '../../core/texts/languages';
 
 /** Where a confirmed song gets into the queue: what the guest chooses there, and what it costs. */
 @Directive()
 export abstract class BookingPage implements OnInit {
   protected readonly desk = inject(BookingDesk);
   protected readonly edition = inject(Edition);
+  private readonly languages = inject(Languages);
   protected readonly preview = inject(SongPreview);
   protected readonly themes = inject(Themes);
   private readonly dialogs = inject(Dialogs);
@@ -30,9 +31,9 @@ export abstract class BookingPage implements OnInit {
   readonly thumbnail = input<string>();
   readonly uid = input<string>();
 
-  protected readonly gems = toSignal(this.edition.store.kgemBalance, { requireSync: true });
-  protected readonly singingPass = toSignal(this.edition.store.singingPass, { requireSync: true });
-  protected readonly settings = toSignal(this.edition.store.countrySettings, { requireSync: true });
+  protected readonly gems = this.edition.store.kgemBalance.signal;
+  protected readonly singingPass = this.edition.store.singingPass.signal;
+  protected readonly settings = this.edition.store.countrySettings.signal;
   protected readonly hasPreview = computed(() => !!this.settings().showSongPreview);
 
   protected readonly tab = signal<'Solo' | 'Duet'>('Solo');
@@ -117,7 +118,7 @@ export abstract class BookingPage implements OnInit {
   }
 
   private askForPartner(): void {
-    const english = this.edition.helper.lang === 'English';
+    const english = this.languages.current() === 'English';
     const message = english ? 'Please select someone to join you!' : '请邀请一个人合唱！';
     this.dialogs.toast({ message, position: 'top', color: 'warning', lasts: 3000, button: 'swal.Dismiss' });
     document.getElementById('OnlineList')?.scrollIntoView({ behavior: 'smooth', block: 'center' });

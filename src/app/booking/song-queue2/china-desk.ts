@@ -3,9 +3,12 @@ import { filter, map, merge } from 'rxjs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { storedOutlet } from '../../core/session/here';
+import { Here } from '../../core/session/here';
 import { BookingDesk, BookingReply, Choice, Order, Partner, Song } from './booking-desk';
 import { ChinaBookingRequest, chinaWay } from './booking-request';
 import { SentInvitation, Stage } from './invitation';
+import { Languages } from '../../core/texts/languages';
 
 interface ChinaOrder extends Order {
   body: ChinaBookingRequest;
@@ -14,6 +17,8 @@ interface ChinaOrder extends Order {
 /** Bookings of the China edition; its partners are asked through the backend, and answer by socket. */
 @Injectable()
 export class ChinaDesk extends BookingDesk<ChinaOrder> {
+  private readonly languages = inject(Languages);
+  private readonly here = inject(Here);
   private readonly data = inject(ChinaDataService);
   private readonly socket = inject(ChinaSocketService);
 
@@ -26,12 +31,12 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
     const { path, type } = chinaWay(place.type, pass);
     const body: ChinaBookingRequest = {
       uid: place.uid,
-      location: localStorage.getItem('location') ?? '',
+      location: storedOutlet.read(),
       song: song.path,
       slot: duet ? 'duet' : 'single',
       country: 'china',
       themeno: theme.no,
-      language: this.edition.helper.lang,
+      language: this.languages.current(),
       type,
       singeruid2: partner?.uid,
       key: place.key,
@@ -44,7 +49,7 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
     const { name, picture } = this.guest();
     const reply = await this.ask<ApiReply & { id?: number | string }>('/user/duetInvitation', {
       ...{ name, picture, userid: partner.uid, song: song.path },
-      ...{ country: 'china', location: localStorage.getItem('location') },
+      ...this.here.place(),
     });
     if (!accepted(reply)) throw new Error('The invitation was refused.');
     const { id } = reply;

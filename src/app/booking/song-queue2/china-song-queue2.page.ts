@@ -5,6 +5,7 @@ import { filter, switchMap, take } from 'rxjs';
 import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { Here } from '../../core/session/here';
 import { billOf } from './bill';
 import { BookingDesk, Partner, Place } from './booking-desk';
 import { BookingPage } from './booking-page';
@@ -14,6 +15,7 @@ import { ChinaThemes } from './china-themes';
 import { QueueWatch } from './queue-watch';
 import { PricePair, chinaPricing } from './song-price';
 import { Themes } from './themes';
+import { SongNames } from '../../core/texts/song-names';
 
 /** Books a song in the China edition, whose backend sets the price: the page only shows it. */
 @Component({
@@ -28,14 +30,16 @@ import { Themes } from './themes';
   ],
 })
 export class ChinaSongQueue2Page extends BookingPage implements OnInit {
+  private readonly songNames = inject(SongNames);
+  private readonly here = inject(Here);
   private readonly data = inject(ChinaDataService);
   private readonly http = inject(HttpClient);
-  private readonly outlet = { country: 'china', location: localStorage.getItem('location') };
+  private readonly outlet = this.here.place();
 
   readonly applyPass = input(false, { transform: (pass?: string) => pass === 'true' });
 
-  protected readonly expressPasses = toSignal(this.data.expressPass, { requireSync: true });
-  private readonly outletSettings = toSignal(this.data.outletSettings, { requireSync: true });
+  protected readonly expressPasses = this.data.expressPass.signal;
+  private readonly outletSettings = this.data.outletSettings.signal;
   private readonly onlineList = signal<Partner[]>([]);
   private readonly songPrice = toSignal(
     this.data.newUserInfo.pipe(
@@ -51,8 +55,8 @@ export class ChinaSongQueue2Page extends BookingPage implements OnInit {
   });
   protected readonly chosenSong = computed(() => ({
     path: this.songpath(),
-    name: this.edition.helper.filterSongName(this.songpath()),
-    singer: this.edition.helper.filterSingerName(this.songpath()),
+    name: this.songNames.title(this.songpath()),
+    singer: this.songNames.singer(this.songpath()),
   }));
   protected readonly bill = computed(() =>
     billOf({

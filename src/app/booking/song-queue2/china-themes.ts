@@ -1,6 +1,7 @@
 import { Injectable, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
+import { storedOutlet } from '../../core/session/here';
 import { Theme } from './theme';
 import { Themes } from './themes';
 
@@ -19,7 +20,7 @@ export class ChinaThemes extends Themes {
   protected readonly offersRandom = signal(false);
 
   protected async fetch(type: string): Promise<Theme[]> {
-    const request = { country: 'china', location: localStorage.getItem('location'), type };
+    const request = { country: 'china', location: storedOutlet.read(), type };
     const url = `${this.edition.api}/user/getTheme`;
     const reply = await firstValueFrom(this.http.post<ApiReply<ChinaBookingTheme[]>>(url, request));
     const themes = (accepted(reply) && reply.data) || [];

@@ -6,7 +6,10 @@ import { SsoService } from '../../core/account/sso.service';
 import { answerOf } from '../../core/http/answer-of';
 import { ApiReply } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
-import { InstantTopup } from '../../core/payments/instant-topup';
+import { storedOutlet } from '../../core/session/here';
+import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
+import { InstantTopup } from '../../shared/payments/instant-topup';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
@@ -30,6 +33,8 @@ interface InternationalOrder extends Order {
 /** Bookings of the international edition; its partners are asked through the realtime database. */
 @Injectable()
 export class InternationalDesk extends BookingDesk<InternationalOrder> {
+  private readonly languages = inject(Languages);
+  private readonly here = inject(Here);
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly sso = inject(SsoService);
@@ -125,12 +130,12 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
 
   private details(choice: Choice, mode: BookingMode): SongBookingRequest {
     const { song, place, theme, duet, bill, gems } = choice;
-    const location = localStorage.getItem('location') ?? '';
+    const location = storedOutlet.read();
     const amounts = { normal: bill.total, vipexpress: 0, vipkgem: gems ?? bill.song, challenge: bill.song };
     return {
       location,
       country: this.edition.country(),
-      language: this.edition.helper.lang,
+      language: this.languages.current(),
       song: playerPath(song.path),
       song_name: place.songName,
       singer_name: place.singerName,
@@ -146,7 +151,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
 
   /** The outlet closes it when no more songs are taken. */
   private async micIsOpen(): Promise<boolean> {
-    const request = { country: this.edition.country(), location: localStorage.getItem('location') };
+    const request = this.here.place();
     const reply = await this.ask<ApiReply<{ open?: unknown }>>('/user/checkMic', request).catch(() => null);
     if (reply && reply.data?.open !== true)
       void this.dialogs.message({ icon: 'warning', title: 'OffMic.Off Mic', text: 'OffMic.T1' });
@@ -155,7 +160,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
 
   /** Rings the partner's phone; the invitation does not depend on it. */
   private notify({ uid }: Partner, name: string, song: Song): void {
-    const english = this.edition.helper.lang === 'English';
+    const english = this.languages.current() === 'English';
     const message = english
       ? { title: `${name} invites you to sing`, description: `Accept and sing ${song.name} together?` }
       : { title: `${name} 邀你合唱`, description: `合唱一首${song.name}吗？` };

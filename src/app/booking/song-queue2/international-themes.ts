@@ -1,18 +1,18 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { SsoService } from '../../core/account/sso.service';
 import { DataService } from '../../core/session/data.service';
+import { storedOutlet } from '../../core/session/here';
 import { Theme } from './theme';
 import { Themes } from './themes';
 
 @Injectable()
 export class InternationalThemes extends Themes {
   private readonly sso = inject(SsoService);
-  private readonly settings = toSignal(inject(DataService).countrySettings, { requireSync: true });
+  private readonly settings = inject(DataService).countrySettings.signal;
   protected readonly offersRandom = computed(() => !!this.settings().showRandomTheme);
 
   protected async fetch(): Promise<Theme[]> {
-    const outlet = localStorage.getItem('location') ?? '';
+    const outlet = storedOutlet.read();
     const { status, data } = await this.sso.getPlayerTheme(this.edition.country(), outlet);
     if (status !== 'SUCCESS') return [];
     return data.map(({ id, owned, price, name, nameDisplay, thumbnail, previewLink }) => ({

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, EMPTY, catchError, map } from 'rxjs';
-import { OutletQueue } from '../../core/outlet/outlet-queue';
-import { showsSoon } from '../../core/outlet/shows-soon';
-import { StageEntry } from '../../core/outlet/stage-entry';
+import { OutletQueue } from '../../shared/outlet/outlet-queue';
+import { showsSoon } from '../../shared/outlet/shows-soon';
+import { StageEntry } from '../../shared/outlet/stage-entry';
 
 /** Tells whether a booking has reached the queue although its answer was lost, so that it is not made twice. */
 @Injectable()

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { Dialogs } from '../../core/helper/dialogs';
-import { SongLinks } from '../../core/outlet/song-links';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { SongLinks } from '../../shared/outlet/song-links';
 import { openUrl } from '../../device/browser';
 
 /** Lets the guest hear a song. */

@@ -5,6 +5,7 @@ import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { UserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
+import { storedOutlet } from '../../core/session/here';
 import { billOf } from './bill';
 import { BookingDesk, Place } from './booking-desk';
 import { BookingPage } from './booking-page';
@@ -14,6 +15,7 @@ import { InternationalThemes } from './international-themes';
 import { QueueWatch } from './queue-watch';
 import { PricePair, UnlimitedOffer, songPricing, unlimitedPrice } from './song-price';
 import { Themes } from './themes';
+import { SongNames } from '../../core/texts/song-names';
 
 /** Books a song in the international edition. */
 @Component({
@@ -28,20 +30,21 @@ import { Themes } from './themes';
   ],
 })
 export class SongQueue2Page extends BookingPage {
+  private readonly songNames = inject(SongNames);
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
-  private readonly location = localStorage.getItem('location') ?? '';
+  private readonly location = storedOutlet.read();
 
   readonly songName = input<string>();
   readonly singerName = input<string>();
   readonly gslot = input(false, { transform: (gslot?: string) => gslot === 'true' });
   readonly applyPass = input(false, { transform: (passes?: string) => parseInt(passes ?? '', 10) > 0 });
 
-  private readonly user = toSignal(this.data.userInfo, { requireSync: true });
-  private readonly tiers = toSignal(this.data.membershipInfo, { requireSync: true });
-  private readonly outlets = toSignal(this.data.franchisesInfo, { requireSync: true });
-  private readonly online = toSignal(this.data.onlineUserInfo, { requireSync: true });
-  protected readonly expressPasses = toSignal(this.data.ticketNumber, { requireSync: true });
+  private readonly user = this.data.userInfo.signal;
+  private readonly tiers = this.data.membershipInfo.signal;
+  private readonly outlets = this.data.franchisesInfo.signal;
+  private readonly online = this.data.onlineUserInfo.signal;
+  protected readonly expressPasses = this.data.ticketNumber.signal;
   private readonly happyHour = toSignal(
     defer(() => {
       const outlet = dbPath('countries', this.edition.country(), 'outlets', this.location, 'happyhour');
@@ -64,8 +67,8 @@ export class SongQueue2Page extends BookingPage {
   });
   protected readonly chosenSong = computed(() => ({
     path: this.songpath(),
-    name: this.songName() || this.edition.helper.filterSongName(this.songpath()),
-    singer: this.singerName() || this.edition.helper.filterSingerName(this.songpath()),
+    name: this.songName() || this.songNames.title(this.songpath()),
+    singer: this.singerName() || this.songNames.singer(this.songpath()),
   }));
   protected readonly bill = computed(() => {
     const situation = {

@@ -3,8 +3,8 @@ import { DestroyRef, Injectable, Signal, computed, inject, signal } from '@angul
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
-import { Overlay, openOverlay } from '../../core/helper/overlay';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Overlay, openOverlay } from '../../core/overlays/overlay';
 import { answerOf } from '../../core/http/answer-of';
 import { ApiReply, accepted, loggable } from '../../core/http/api-reply';
 import { Theme, randomTheme, startingTheme, themeToPlay } from './theme';

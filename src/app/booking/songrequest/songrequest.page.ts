@@ -8,6 +8,7 @@ import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DuetInvitation } from '../../core/records/invitations';
 import { DataService } from '../../core/session/data.service';
+import { SongNames } from '../../core/texts/song-names';
 import { Picture } from '../../ui/picture';
 
 /** How long the one who asks has to read the answer. */
@@ -24,13 +25,14 @@ export class SongrequestPage {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly edition = inject(Edition);
+  private readonly songNames = inject(SongNames);
   private readonly modals = inject(ModalController);
 
   /** The uid of the one who asks. */
   readonly invitationKey = input('');
 
   private readonly isChina = this.edition.is('china');
-  protected readonly me = toSignal(this.edition.user, { requireSync: true });
+  protected readonly me = this.edition.user.signal;
   /** Undefined until they have been read. */
   private readonly invitations = toSignal(
     this.data.userInfo.pipe(
@@ -43,8 +45,7 @@ export class SongrequestPage {
   protected readonly invitation = computed(() => this.invitations()?.[0]?.value);
   protected readonly song = computed(() => {
     const path = this.invitation()?.song;
-    const { helper } = this.edition;
-    return { name: helper.filterSongName(path), singer: helper.filterSingerName(path) };
+    return { name: this.songNames.title(path), singer: this.songNames.singer(path) };
   });
   private isClosed = false;
 

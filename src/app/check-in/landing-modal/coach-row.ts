@@ -6,7 +6,7 @@ import { Observable, distinctUntilChanged, filter, map, of, switchMap } from 'rx
 import { apiBaseUrl } from '../../../environments/environment';
 import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
-import { routeUrl } from '../../core/route-url';
+import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
 import { Picture } from '../../ui/picture';
 

@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { accessCodePath } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { answerOf } from '../../core/http/answer-of';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 

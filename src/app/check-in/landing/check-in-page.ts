@@ -1,5 +1,5 @@
 import { DestroyRef, Directive, OnInit, Signal, Type, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -9,12 +9,14 @@ import { addIcons } from 'ionicons';
 import { location } from 'ionicons/icons';
 import { Observable, filter, map, take } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { Scanner } from '../../core/scanner';
 import { Country, Franchise } from '../../core/records/settings';
 import { ChinaUserInfo } from '../../core/records/user';
-import { QueryValues, routeUrl } from '../../core/route-url';
-import { GuestReward } from '../../core/user/guest-reward';
+import { QueryValues, routeUrl } from '../../core/navigation/route-url';
+import { FirstTimes } from '../../core/session/first-times';
+import { Languages } from '../../core/texts/languages';
+import { GuestReward } from '../../shared/rewards/guest-reward';
 import { Position, currentPlace } from '../../device/location';
 import { measured, outletsAround } from '../distance';
 import { LandingModalPage } from '../landing-modal/landing-modal.page';
@@ -37,6 +39,8 @@ const isIn = (country: string) => (outlet: Franchise) => outlet.country?.toLower
 @Directive()
 export abstract class CheckInPage implements OnInit {
   protected readonly edition = inject(Edition);
+  private readonly firstTimes = inject(FirstTimes);
+  protected readonly languages = inject(Languages);
   private readonly alerts = inject(AlertController);
   protected readonly accessCode = inject(AccessCode);
   protected readonly reward = inject(GuestReward);
@@ -50,11 +54,11 @@ export abstract class CheckInPage implements OnInit {
   private readonly router = inject(Router);
 
   protected readonly isChina = this.edition.is('china');
-  protected readonly user: Signal<ChinaUserInfo> = toSignal(this.edition.user, { requireSync: true });
+  protected readonly user: Signal<ChinaUserInfo> = this.edition.user.signal;
 
-  private readonly countries = toSignal(this.edition.store.countriesInfo, { requireSync: true });
+  private readonly countries = this.edition.store.countriesInfo.signal;
   protected readonly allCountries = computed(() =>
-    namedCountries(this.countries(), this.edition.helper.lang, this.edition.name),
+    namedCountries(this.countries(), this.languages.current(), this.edition.name),
   );
   /** The key of the country whose outlets are offered. */
   protected readonly country = signal(this.edition.country());
@@ -62,7 +66,7 @@ export abstract class CheckInPage implements OnInit {
     this.allCountries().find(({ key }) => key === this.country()),
   );
 
-  private readonly franchises = toSignal(this.edition.store.franchisesInfo, { requireSync: true });
+  private readonly franchises = this.edition.store.franchisesInfo.signal;
   private readonly position = signal<Position | undefined>(undefined);
   protected readonly allOutlets = computed(() => {
     const position = this.position();
@@ -109,9 +113,8 @@ export abstract class CheckInPage implements OnInit {
       return;
     }
     this.ready = this.prepare(user);
-    const { helper } = this.edition;
-    if (helper.firstDetect) {
-      helper.firstDetect = false;
+    if (this.firstTimes.detects) {
+      this.firstTimes.detects = false;
       await this.detect();
     } else {
       await this.ready;

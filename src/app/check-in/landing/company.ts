@@ -61,7 +61,7 @@ interface OnlineUser {
 export class Company {
   readonly outlet = input.required<string>();
 
-  private readonly user = toSignal(inject(DataService).userInfo, { requireSync: true });
+  private readonly user = inject(DataService).userInfo.signal;
   private readonly online = toSignal(
     inject(HttpClient)
       .get<ApiReply<Record<string, OnlineUser>>>(`${apiBaseUrl}/api/getonlineuser`)

@@ -1,12 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { FcmService } from '../../core/notices/fcm.service';
+import { Languages } from '../../core/texts/languages';
 import { unsubscribeTopic } from '../../device/push';
 
 /** The push topics of the country that the guest is in. */
 @Injectable({ providedIn: 'root' })
 export class CountryNotices {
   private readonly edition = inject(Edition);
+  private readonly languages = inject(Languages);
   private readonly fcm = inject(FcmService);
   private readonly isChina = this.edition.is('china');
 
@@ -19,7 +21,7 @@ export class CountryNotices {
 
   /** Has the phone hear of the country in the language that the guest reads now. */
   followLanguage(country: string): void {
-    if (!this.isChina) void this.fcm.fcmSubscribe('countryLang', country + this.edition.helper.lang);
+    if (!this.isChina) void this.fcm.fcmSubscribe('countryLang', country + this.languages.current());
   }
 
   private followInChina(country: string): void {

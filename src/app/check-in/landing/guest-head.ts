@@ -1,6 +1,5 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -21,7 +20,7 @@ import { Picture } from '../../ui/picture';
 })
 export class GuestHead {
   private readonly edition = inject(Edition);
-  private readonly account = toSignal(inject(DataService).SSOuserInfo, { requireSync: true });
+  private readonly account = inject(DataService).SSOuserInfo.signal;
 
   readonly user = input.required<ChinaUserInfo>();
   readonly country = input<Country>();
@@ -30,7 +29,7 @@ export class GuestHead {
   readonly countries = output();
   readonly settings = output<Event>();
 
-  protected readonly gems = toSignal(this.edition.store.kgemBalance, { requireSync: true });
+  protected readonly gems = this.edition.store.kgemBalance.signal;
   /** The China edition knows a country by its code. */
   protected readonly flag = computed(() => !this.edition.is('china') && this.country()?.icon);
   /** The pictures of the titles that the guest wears. */

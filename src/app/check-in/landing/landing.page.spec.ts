@@ -6,7 +6,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
+import { FirstTimes } from '../../core/session/first-times';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Country, Franchise } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -134,7 +135,7 @@ describe('the check-in page', () => {
     expect(nav.navigateRoot).toHaveBeenCalledExactlyOnceWith('verification');
 
     TestBed.inject(DataService).updateSSOUser({ firstName: 'Mei', is_guest: true });
-    TestBed.inject(Edition).helper.firstDetect = false;
+    TestBed.inject(FirstTimes).detects = false;
     await open({ phone_number: '' });
     expect(nav.navigateRoot).toHaveBeenCalledOnce();
     expect(offered()).toEqual(['river']);
@@ -185,7 +186,7 @@ describe('the check-in page', () => {
   });
 
   it('offers no list by itself to a guest who opened it before all was known', async () => {
-    TestBed.inject(Edition).helper.firstDetect = false;
+    TestBed.inject(FirstTimes).detects = false;
     nav.navigateRoot.mockReturnValueOnce(new Promise(() => {}));
     for (const choice of [undefined, outlets[0]]) {
       let answer = () => {};
@@ -208,7 +209,7 @@ describe('the check-in page', () => {
       { place: undefined, outlets: ['river'] },
     ]) {
       localStorage.clear();
-      TestBed.inject(Edition).helper.firstDetect = true;
+      TestBed.inject(FirstTimes).detects = true;
       const tell = phoneAt(place);
       await open({});
       await tell();
@@ -220,7 +221,7 @@ describe('the check-in page', () => {
 
   it('goes by the phone number when the last country is closed, and asks when that is no help', async () => {
     localStorage.setItem('k_country', 'japan');
-    TestBed.inject(Edition).helper.firstDetect = false;
+    TestBed.inject(FirstTimes).detects = false;
     await open({ phone_country: '+852' });
     expect(localStorage.getItem('k_country')).toBe('hongkong');
     expect(offered()).toEqual(['harbour', 'harbour 2']);
@@ -237,7 +238,7 @@ describe('the check-in page', () => {
   });
 
   it('asks for the access code where the outlet wants one', async () => {
-    TestBed.inject(Edition).helper.firstDetect = false;
+    TestBed.inject(FirstTimes).detects = false;
     await open({});
     const backend = TestBed.inject(HttpTestingController);
     dialogs.ask.mockImplementation(async ({ accepts }) => ((await accepts('99')) ? '99' : undefined));
@@ -255,7 +256,7 @@ describe('the check-in page', () => {
 
   it('shows testers what is hidden, until they choose a country', async () => {
     await database.set('test_user/mei', true);
-    TestBed.inject(Edition).helper.firstDetect = false;
+    TestBed.inject(FirstTimes).detects = false;
     const page = await open({});
     expect(offered()).toEqual(['river', 'hidden']);
     await closeSheet();

@@ -8,7 +8,6 @@ import { Country, Franchise } from '../../core/records/settings';
 import { UserInfo } from '../../core/records/user';
 import { readCode } from '../../core/scanned-code';
 import { DataService } from '../../core/session/data.service';
-import { Languages } from '../../core/texts/languages';
 import { ReferralCheck } from '../../core/user/referral-check';
 import { CheckInPage } from './check-in-page';
 import { checkInParts } from './check-in-parts';
@@ -24,7 +23,6 @@ export class LandingPage extends CheckInPage {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly http = inject(HttpClient);
-  private readonly languages = inject(Languages);
   private readonly referrals = inject(ReferralCheck);
 
   private readonly isTester = signal(false);

@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -13,13 +12,12 @@ import {
   logOutOutline,
   trashOutline,
 } from 'ionicons/icons';
-import { catchError, firstValueFrom, of } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
-import { ApiReply, accepted } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { SignOut } from '../../core/session/sign-out';
 import { Languages } from '../../core/texts/languages';
-import { Terms } from '../../info/terms/terms';
+import { Terms } from '../../shared/terms/terms';
 import { CountryNotices } from './country-notices';
 
 /** The menu behind the cogwheel. It stays open until an entry closes it. */
@@ -31,8 +29,8 @@ import { CountryNotices } from './country-notices';
 })
 export class SettingsMenu {
   private readonly edition = inject(Edition);
+  private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
-  private readonly http = inject(HttpClient);
   private readonly nav = inject(NavController);
   private readonly notices = inject(CountryNotices);
   private readonly popovers = inject(PopoverController);
@@ -90,13 +88,12 @@ export class SettingsMenu {
 
   protected async deleteAccount(): Promise<void> {
     this.close();
-    const { api, helper } = this.edition;
-    const question = 'swal.Are you sure you want to delete your account';
-    if ((await helper.swal_button('swal.Account Deletion', question, 'warning')) !== 'Confirm') return;
-    const reply = this.http.post<ApiReply>(`${api}/user/inactiveUser`, {}).pipe(catchError(() => of(null)));
-    if (!accepted(await firstValueFrom(reply))) return;
+    const text = 'swal.Are you sure you want to delete your account';
+    const question = { icon: 'warning', title: 'swal.Account Deletion', text } as const;
+    if (!(await this.dialogs.confirm(question))) return;
+    if ((await this.backend.send('/user/inactiveUser')).is !== 'accepted') return;
     this.signOut.now();
-    helper.swalMessage('success', 'swal.Your account has been deleted', '');
+    void this.dialogs.message({ icon: 'success', title: 'swal.Your account has been deleted' });
   }
 
   protected async logOut(): Promise<void> {

@@ -1,8 +1,8 @@
 import { Component, DestroyRef, ElementRef, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { goBack } from '../../core/go-back';
-import { Dialogs } from '../../core/helper/dialogs';
+import { goBack } from '../../core/navigation/go-back';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { TableStatus, lightId, statuses, tableIndex } from './table-lights';

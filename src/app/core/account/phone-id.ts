@@ -1,7 +1,11 @@
 import { deviceId } from '../../device/device-info';
+import { storedText } from '../../device/storage';
 import { readSecure, writeSecure } from '../../device/secure-storage';
 
 const secureKey = 'persistent_uuid';
+
+/** The id under which the services know this phone. */
+export const storedPhoneId = storedText('KR_DEVICE_ID');
 
 /**
  * The id under which the services know this phone. It outlives a reinstall where the phone allows it, and
@@ -9,7 +13,7 @@ const secureKey = 'persistent_uuid';
  */
 export async function phoneId(): Promise<string> {
   const id = (await readSecure(secureKey).catch(() => null)) || (await newId());
-  localStorage.setItem('KR_DEVICE_ID', id);
+  storedPhoneId.write(id);
   return id;
 }
 

@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
+import { storedRecord } from '../../device/storage';
 import type { AccountTokens } from './sso.service';
-
-const storageKey = 'K_LOGIN_HISTORY';
 
 /** The stored form, which installed apps of earlier versions share. */
 interface Entry {
@@ -42,8 +41,8 @@ export class SavedAccounts {
   }
 
   forget(uid: string): void {
-    const { [uid]: _, ...others } = read();
-    write(others);
+    const { [uid]: _, ...others } = stored.read();
+    stored.write(others);
   }
 
   /** A refresh token is good for one use: the account that held it goes on with the new pair. */
@@ -56,17 +55,14 @@ export class SavedAccounts {
   }
 }
 
-/** What cannot be read counts as not there. */
+const stored = storedRecord<Record<string, Entry>>('K_LOGIN_HISTORY', {});
+
+/** An entry that cannot be read stays in the storage, and counts as not there. */
 function read(): Record<string, Entry> {
-  try {
-    const stored: unknown = JSON.parse(localStorage.getItem(storageKey) || '{}');
-    const entries = Object.entries(stored ?? {}).filter(([, entry]) => entry && typeof entry === 'object');
-    return Object.fromEntries(entries);
-  } catch {
-    return {};
-  }
+  const entries = Object.entries(stored.read());
+  return Object.fromEntries(entries.filter(([, entry]) => entry && typeof entry === 'object'));
 }
 
 function write(all: Record<string, Entry>): void {
-  localStorage.setItem(storageKey, JSON.stringify(all));
+  stored.write({ ...stored.read(), ...all });
 }

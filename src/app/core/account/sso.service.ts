@@ -1,15 +1,16 @@
-import { HttpClient, HttpErrorResponse, HttpResponse } from '@angular/common/http';
+import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, firstValueFrom, map, of, throwError } from 'rxjs';
+import { Observable, catchError, firstValueFrom, map, throwError } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { SsoReply } from '../http/api-reply';
+import { Backend } from '../http/backend';
 import { SSOCountry, SSOOutlet } from '../records/settings';
 import { SSOUserInfo } from '../records/user';
 
 const { account, core, gateway } = environment;
 
 /** A request without an answer gives up before the guest overlay does, so that its page can say so. */
-const timeout = 20_000;
+const patienceMs = 20_000;
 
 export interface AccountTokens {
   accessToken: string;
@@ -58,7 +59,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
  */
 @Injectable({ providedIn: 'root' })
 export class SsoService {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
 
   ssoLogin(grantType: string, username: string, password: string) {
     const query = `grant_type=${grantType}&username=${username}&password=${password}`;
@@ -71,11 +72,11 @@ export class SsoService {
 
   ssoRefresh(grantType: string, refreshToken: string): Observable<SsoReply<AccountTokens>> {
     const url = `${account}/v1/authentication?grant_type=${grantType}&refresh_token=${refreshToken}`;
-    return this.http.post<SsoReply<AccountTokens> | null>(url, null, { timeout }).pipe(
+    return this.request<SsoReply<AccountTokens> | null>('POST', url).pipe(
       catchError((error: HttpErrorResponse) =>
         throwError(() => (error.status === 401 ? 'Unauthenticated - 401' : error)),
       ),
-      map((reply) => notEmpty(reply, 'SSO-v1-RefreshToken - Error')),
+      map(({ body }) => notEmpty(body, 'SSO-v1-RefreshToken - Error')),
     );
   }
 
@@ -105,7 +106,7 @@ export class SsoService {
   /** Resolves with an empty reply as well: the caller tests `status`. */
   getUserInfo(countryKey?: string): Promise<SsoReply<SSOUserInfo>> {
     const url = `${account}/v1/me${countryKey ? `?countryKey=${countryKey}` : ''}`;
-    return firstValueFrom(this.http.get<SsoReply<SSOUserInfo>>(url, { timeout }));
+    return this.backend.get(url, patienceMs);
   }
 
   updateUserInfo(record: SSOUserInfo) {
@@ -247,20 +248,22 @@ export class SsoService {
     emptyText: string,
     body: object | null = null,
   ): Promise<SsoReply<T>> {
-    const request = this.http.request<SsoReply<T> | null>(method, url, { body, timeout });
-    return firstValueFrom(request.pipe(map((reply) => notEmpty(reply, emptyText))));
+    const request = this.request<SsoReply<T> | null>(method, url, body);
+    return firstValueFrom(request.pipe(map((response) => notEmpty(response.body, emptyText))));
   }
 
   /** A failed request resolves with its error, whose `status` is never "SUCCESS": the app can do without details. */
-  private detail<T>(url: string, emptyText: string): Promise<SsoReply<T>> {
-    const request = this.http
-      .get<SsoReply<T> | null>(url, { timeout })
-      .pipe(catchError((error) => of(error)));
-    return firstValueFrom(request.pipe(map((reply) => notEmpty(reply, emptyText))));
+  private async detail<T>(url: string, emptyText: string): Promise<SsoReply<T>> {
+    const reply = await this.backend.get<SsoReply<T> | null>(url, patienceMs).catch((error) => error);
+    return notEmpty(reply, emptyText);
   }
 
   private respond(method: Method, url: string, body: object | null = null): Promise<HttpResponse<unknown>> {
-    return firstValueFrom(this.http.request(method, url, { body, timeout, observe: 'response' }));
+    return firstValueFrom(this.request(method, url, body));
+  }
+
+  private request<T>(method: Method, url: string, body: object | null = null): Observable<HttpResponse<T>> {
+    return this.backend.respond(method, url, body, patienceMs);
   }
 
   /** Operations that are done only when the service answers 204. */

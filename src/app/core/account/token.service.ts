@@ -2,21 +2,16 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { jwtDecode } from 'jwt-decode';
 import { BehaviorSubject, Observable, firstValueFrom, from, of } from 'rxjs';
+import { storedCountry } from '../edition';
 import { SsoReply } from '../http/api-reply';
-import { overlays } from '../page-lock';
+import { overlays } from '../overlays/page-lock';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
 import { SavedAccounts } from './saved-accounts';
 import { SharedStep } from './shared-step';
 import { AccountTokens, SsoService } from './sso.service';
-
-/** The storage keys of the session, also read by installed apps of earlier versions. */
-export const tokenKeys = {
-  access: 'ACCESS_TOKEN_KEY',
-  refresh: 'REFRESH_TOKEN_KEY',
-  ssoAccess: 'SSO_ACCESS_TOKEN_KEY',
-  ssoRefresh: 'SSO_REFRESH_TOKEN_KEY',
-} as const;
+import { storedTokens } from './stored-tokens';
+import { storedUid } from './stored-tokens';
 
 /** What a refresh of the app pair gave. */
 export type AppRefresh = { success: true; accessToken: string } | { success: false };
@@ -33,8 +28,8 @@ export class TokenService {
   private readonly chinaData = inject(ChinaDataService);
   private readonly saved = inject(SavedAccounts);
 
-  currentAccessToken = localStorage.getItem(tokenKeys.access);
-  SSOAccessToken = localStorage.getItem(tokenKeys.ssoAccess);
+  currentAccessToken: string | null = storedTokens.access.read() || null;
+  SSOAccessToken: string | null = storedTokens.ssoAccess.read() || null;
   readonly isAuthenticated = new BehaviorSubject<boolean | null>(null);
   readonly isSSOAuthenticated = new BehaviorSubject<boolean | null>(null);
 
@@ -48,13 +43,13 @@ export class TokenService {
 
   /** Whether a session is stored; the backend tells whether it still holds. */
   get hasSession(): boolean {
-    return !!localStorage.getItem(tokenKeys.access) && !!localStorage.getItem(tokenKeys.refresh);
+    return !!storedTokens.access.read() && !!storedTokens.refresh.read();
   }
 
   /** Whose the app token is; undefined when it cannot be read. Its signature is the backend's matter. */
   get uid(): string | undefined {
     try {
-      const { uid } = jwtDecode<{ uid?: string | number }>(localStorage.getItem(tokenKeys.access) ?? '');
+      const { uid } = jwtDecode<{ uid?: string | number }>(storedTokens.access.read());
       return uid === undefined ? undefined : String(uid);
     } catch {
       return undefined;
@@ -72,13 +67,13 @@ export class TokenService {
   }
 
   async loadToken(): Promise<void> {
-    const token = localStorage.getItem(tokenKeys.access);
+    const token = storedTokens.access.read();
     if (token) this.currentAccessToken = token;
     this.isAuthenticated.next(!!token);
   }
 
   async loadSSOToken(): Promise<void> {
-    const token = localStorage.getItem(tokenKeys.ssoAccess);
+    const token = storedTokens.ssoAccess.read();
     if (token) this.SSOAccessToken = token;
     this.isSSOAuthenticated.next(!!token);
   }
@@ -93,32 +88,32 @@ export class TokenService {
   /** Stores the pair of a refresh: nobody has signed in. */
   storeRefresh(access: string, refresh: string): void {
     this.currentAccessToken = access;
-    localStorage.setItem(tokenKeys.access, access);
-    localStorage.setItem(tokenKeys.refresh, refresh);
+    storedTokens.access.write(access);
+    storedTokens.refresh.write(refresh);
     this.isAuthenticated.next(true);
   }
 
   storeSSOToken(access: string, refresh: string): void {
     this.SSOAccessToken = access;
-    localStorage.setItem(tokenKeys.ssoAccess, access);
-    localStorage.setItem(tokenKeys.ssoRefresh, refresh);
+    storedTokens.ssoAccess.write(access);
+    storedTokens.ssoRefresh.write(refresh);
     this.isSSOAuthenticated.next(true);
   }
 
   storeAccessToken(access: string): Observable<void> {
     this.currentAccessToken = access;
-    localStorage.setItem(tokenKeys.access, access);
+    storedTokens.access.write(access);
     return of(undefined);
   }
 
   storeSSOAccessToken(access: string): Observable<void> {
     this.SSOAccessToken = access;
-    localStorage.setItem(tokenKeys.ssoAccess, access);
+    storedTokens.ssoAccess.write(access);
     return of(undefined);
   }
 
   ssoToken(): string {
-    return localStorage.getItem(tokenKeys.ssoAccess) ?? '';
+    return storedTokens.ssoAccess.read();
   }
 
   /** Exchanges the account session for a new app pair; null without a stored app refresh token. */
@@ -132,7 +127,7 @@ export class TokenService {
 
   /** As `SSOrefreshToken`, but without a stored refresh token it signs out and resolves without a reply. */
   async socketSSOrefreshToken(): Promise<SsoReply<AccountTokens> | undefined> {
-    if (localStorage.getItem(tokenKeys.ssoRefresh)) return firstValueFrom(this.SSOrefreshToken());
+    if (storedTokens.ssoRefresh.read()) return firstValueFrom(this.SSOrefreshToken());
     this.logout();
     return undefined;
   }
@@ -146,8 +141,8 @@ export class TokenService {
     this.session++;
     this.appRefresh.forget();
     this.accountRefresh.forget();
-    const keys = ['k_country', 'KR_USER_ID', ...Object.values(tokenKeys)];
-    keys.forEach((key) => localStorage.removeItem(key));
+    const ofUser = [storedCountry, storedUid, ...Object.values(storedTokens)];
+    ofUser.forEach((stored) => stored.forget());
     this.currentAccessToken = null;
     this.SSOAccessToken = null;
     this.isAuthenticated.next(false);
@@ -166,7 +161,7 @@ export class TokenService {
   }
 
   private async refreshAppPair(): Promise<AppRefresh | null> {
-    if (!localStorage.getItem(tokenKeys.refresh)) return null;
+    if (!storedTokens.refresh.read()) return null;
     const { session } = this;
     const { status, data } = await this.sso.checkAuth();
     if (status !== 'SUCCESS') return { success: false };
@@ -176,7 +171,7 @@ export class TokenService {
   }
 
   private async refreshAccountPair(): Promise<SsoReply<AccountTokens>> {
-    const refreshToken = localStorage.getItem(tokenKeys.ssoRefresh);
+    const refreshToken = storedTokens.ssoRefresh.read();
     if (!refreshToken) {
       this.logout();
       throw new Error('No refresh token is stored.');

@@ -1,19 +1,16 @@
 import { Injectable, inject } from '@angular/core';
-import { imageUploadBaseUrl } from '../../../environments/environment';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
 import { UserLoader } from '../user/user-loader';
 import { hasAppRole } from './checks';
-import { ToastPosition } from './dialogs';
+import { ToastPosition } from '../overlays/dialogs';
 import { daysBetween, daysLeft, ranking, shortNumber } from './formats';
-import { megabytes } from './pictures';
+import { megabytes } from '../photos/pictures';
 import { SharedHelper } from './shared-helper';
 
 /** The helpers of the international edition. */
 @Injectable({ providedIn: 'root' })
 export class DabboService extends SharedHelper {
-  protected readonly pictureStore = { url: `${imageUploadBaseUrl}/dev/upload`, folder: 'karvio' };
-
   readonly numConvert = shortNumber;
   readonly getRanking = ranking;
   readonly calculateDaysBetween = daysBetween;
@@ -22,10 +19,6 @@ export class DabboService extends SharedHelper {
 
   private readonly data = inject(DataService);
   private readonly user = inject(UserLoader);
-
-  constructor() {
-    super(inject(DataService));
-  }
 
   get userInfo(): UserInfo {
     return this.data.userInfo.value;

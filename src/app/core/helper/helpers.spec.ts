@@ -1,9 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
 import { chinaApiBaseUrl, imageUploadBaseUrl } from '../../../environments/environment';
+import { appProviders } from '../../../testing/app-providers';
 import { DataService } from '../session/data.service';
 import { ChinaDabboService } from './china-dabbo.service';
 import { hasAppRole, isEmail, isPhoneNumber } from './checks';
@@ -15,17 +13,17 @@ describe('the helpers of both editions', () => {
 
   beforeEach(() => {
     localStorage.setItem('language', 'Japanese');
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideTranslateService(),
-        provideIonicAngular(),
-      ],
-    });
+    TestBed.configureTestingModule({ providers: appProviders });
     helper = TestBed.inject(DabboService);
     china = TestBed.inject(ChinaDabboService);
   });
+
+  /** From here on the China edition runs. */
+  function moveToChina(): ChinaDabboService {
+    TestBed.resetTestingModule().configureTestingModule({ providers: appProviders });
+    TestBed.inject(DataService).isInternational = false;
+    return TestBed.inject(ChinaDabboService);
+  }
 
   it('name a song by its path', () => {
     const songs = [
@@ -42,14 +40,11 @@ describe('the helpers of both editions', () => {
       ['', '', ''],
       [undefined, '', ''],
     ];
-    for (const edition of [helper, china]) {
-      const named = songs.map(([path]) => [
-        path,
-        edition.filterSongName(path),
-        edition.filterSingerName(path),
-      ]);
-      expect(named).toEqual(songs);
-    }
+    const named = (edition: DabboService | ChinaDabboService) =>
+      songs.map(([path]) => [path, edition.filterSongName(path), edition.filterSingerName(path)]);
+    expect(named(helper)).toEqual(songs);
+    china = moveToChina();
+    expect(named(china)).toEqual(songs);
     expect(china.filterSongName('Artist%20A-Title%20B.mp4')).toBe('Title B');
   });
 
@@ -67,8 +62,8 @@ describe('the helpers of both editions', () => {
       await helper.loadChineseScript();
       expect(helper.filterSongName(path('周杰倫', title))).toBe(shown);
       expect(helper.filterSingerName(path('周杰倫', title))).toBe(singer);
-      expect(china.filterSingerName(path('周杰倫', title))).toBe('周杰倫');
     }
+    expect(moveToChina().filterSingerName(path('周杰倫', '愛'))).toBe('周杰倫');
   });
 
   it('speak the stored language from the start, and the one chosen later', () => {
@@ -117,6 +112,7 @@ describe('the helpers of both editions', () => {
     upload.flush({ imageURL: 'https://pictures.example/7' });
     expect(await international).toEqual({ success: true, link: 'https://pictures.example/7' });
 
+    china = moveToChina();
     const failures = [
       { status: 202, message: 'Something went wrong!' },
       { status: 200, message: 'Something went wrong!' },
@@ -124,7 +120,7 @@ describe('the helpers of both editions', () => {
     ];
     for (const { status, message } of failures) {
       const stored = china.pictureToLink('data:,x');
-      const request = http.expectOne(`${chinaApiBaseUrl}/user/uploadPhoto`);
+      const request = TestBed.inject(HttpTestingController).expectOne(`${chinaApiBaseUrl}/user/uploadPhoto`);
       expect(request.request.body.userid).toBeNull();
       request.flush({}, { status, statusText: 'Answered' });
       await expect(stored).rejects.toEqual({ success: false, message });

@@ -1,31 +1,22 @@
-import { inject, signal } from '@angular/core';
+import { inject } from '@angular/core';
 import { Subject } from 'rxjs';
-import { SessionStore } from '../session/session-store';
+import { Photos, StoredPicture, compress } from '../photos/photos';
+import { Languages } from '../texts/languages';
+import { SongNames } from '../texts/song-names';
 import { isEmail, isEmpty, isPhoneNumber, lengthOf } from './checks';
-import { ChineseScript, inScript, loadScript, scriptFor } from './chinese-script';
-import { DialogIcon, Dialogs, ToastPosition } from './dialogs';
+import { DialogIcon, Dialogs, ToastPosition } from '../overlays/dialogs';
 import { ambassadorCode, voucherCode } from './id-codes';
 import { numberInWords } from './number-words';
-import { Photos, PictureStore, StoredPicture, compress } from './photos';
 import { randomText } from './random-text';
 import { sha256 } from './sha256';
-import { SongPathForm, songSinger, songTitle } from './song-names';
-
-const storedLanguage = () => localStorage.getItem('language') || 'English';
 
 /** What the pages of both editions call by these names. */
 export abstract class SharedHelper {
   protected readonly dialogs = inject(Dialogs);
   protected readonly photos = inject(Photos);
-  protected abstract readonly pictureStore: PictureStore;
-  protected readonly answers = { no: 'home2.Cancel', yes: 'home2.yes' };
-  protected readonly songPaths: SongPathForm = {};
+  private readonly languages = inject(Languages);
+  private readonly songNames = inject(SongNames);
 
-  private readonly language = signal(storedLanguage());
-  private readonly reddot = signal(true);
-
-  firstDetect = true;
-  firstWelcome = true;
   readonly refreshPage$ = new Subject<true>();
 
   readonly convertNumberToWords = numberInWords;
@@ -39,21 +30,8 @@ export abstract class SharedHelper {
   readonly generateRandomString = randomText;
   readonly generateSHA256Hash = sha256;
 
-  constructor(store: SessionStore) {
-    // The store begins with English, whatever was chosen in an earlier launch; the stored name is never behind.
-    store.language.subscribe(() => this.language.set(storedLanguage()));
-  }
-
   get lang(): string {
-    return this.language();
-  }
-
-  get firstReddot(): boolean {
-    return this.reddot();
-  }
-
-  set firstReddot(shown: boolean) {
-    this.reddot.set(shown);
+    return this.languages.current();
   }
 
   refreshPage(): void {
@@ -65,7 +43,7 @@ export abstract class SharedHelper {
   }
 
   async swal_button(title: string, text: string, icon: DialogIcon): Promise<'Confirm' | 'No'> {
-    return (await this.dialogs.confirm({ title, text, icon, ...this.answers })) ? 'Confirm' : 'No';
+    return (await this.dialogs.confirm({ title, text, icon })) ? 'Confirm' : 'No';
   }
 
   pleasewait(title: string, html: string): void {
@@ -81,16 +59,15 @@ export abstract class SharedHelper {
   }
 
   filterSongName(path?: string | null): string {
-    return inScript(songTitle(path, this.songPaths), this.script());
+    return this.songNames.title(path);
   }
 
   filterSingerName(path?: string | null): string {
-    return inScript(songSinger(path, this.songPaths), this.script());
+    return this.songNames.singer(path);
   }
 
-  /** Resolves when song names come in the guest's script; until then Chinese names stay as written. */
-  async loadChineseScript(): Promise<void> {
-    await loadScript(this.script());
+  loadChineseScript(): Promise<void> {
+    return this.songNames.load();
   }
 
   fileChange(event: Event) {
@@ -98,14 +75,15 @@ export abstract class SharedHelper {
   }
 
   pictureToLink(image: string, id?: string | null): Promise<StoredPicture> {
-    return this.photos.store(this.pictureStore, image, id);
+    return this.photos.store(image, id);
+  }
+
+  /** Takes a photo, and gives the address where it is stored. */
+  uploadCameraImage(uid: string): Promise<string> {
+    return this.photos.toStore(uid);
   }
 
   isNullOrEmpty(value: unknown, keys?: string[]): boolean {
     return isEmpty(value, keys);
-  }
-
-  private script(): ChineseScript {
-    return scriptFor(this.lang, localStorage.getItem('k_country'));
   }
 }

@@ -14,9 +14,17 @@ export interface SsoReply<T = unknown> {
   message?: string;
 }
 
+/**
+ * What a reply's `success` must say for the reply to count: that it is so ("needed"), nothing against it
+ * ("optional"), or whatever it likes ("ignored").
+ */
+export type Verdict = 'needed' | 'optional' | 'ignored';
+
 /** The one place that decides whether an application backend accepted an operation. */
-export function accepted(reply: ApiReply | null | undefined): boolean {
-  return reply?.success === 1 || reply?.success === true;
+export function accepted(reply: ApiReply | null | undefined, verdict: Verdict = 'needed'): boolean {
+  const success = reply?.success;
+  if (success === 1 || success === true || verdict === 'ignored') return true;
+  return verdict === 'optional' && success == null;
 }
 
 /** A URL is on a base when it is the base, or goes on after it with a path, a query or a fragment. */
@@ -29,6 +37,11 @@ export function isUndecided(error: unknown): boolean {
   return (
     error instanceof HttpErrorResponse && (error.status === 0 || error.status === 429 || error.status >= 500)
   );
+}
+
+/** Whether what was asked for may have been done although no answer came. */
+export function isLost(error: unknown): boolean {
+  return !(error instanceof HttpErrorResponse) || (isUndecided(error) && error.status !== 429);
 }
 
 /**

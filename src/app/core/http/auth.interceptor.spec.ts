@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl, environment, songFileBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../account/token.service';
-import { Dialogs } from '../helper/dialogs';
+import { Dialogs } from '../overlays/dialogs';
 import { authInterceptor } from './auth.interceptor';
 import { generateSignature, generateSignatureV2 } from './signature';
 

@@ -9,7 +9,9 @@ import {
 import { Injectable, inject, injectAsync } from '@angular/core';
 import { Observable, catchError, firstValueFrom, from, switchMap, throwError } from 'rxjs';
 import { apiBaseUrl, appVersion, chinaApiBaseUrl, environment } from '../../../environments/environment';
+import { storedPhoneId } from '../account/phone-id';
 import { TokenService } from '../account/token.service';
+import { storedLanguage } from '../texts/stored-language';
 import { isUndecided, isUnder } from './api-reply';
 import { generateSignature, generateSignatureV2, getLanguageCode, newNonce } from './signature';
 
@@ -40,7 +42,7 @@ export const authInterceptor: HttpInterceptorFn = (request, next) =>
 @Injectable({ providedIn: 'root' })
 export class AuthInterceptor {
   private readonly tokens = inject(TokenService);
-  private readonly dialogs = injectAsync(() => import('../helper/dialogs').then((m) => m.Dialogs));
+  private readonly dialogs = injectAsync(() => import('../overlays/dialogs').then((m) => m.Dialogs));
 
   constructor() {
     void this.tokens.loadToken();
@@ -154,8 +156,8 @@ function signed({ method, urlWithParams: url, body }: Request): Record<string, s
     'xxx-kr-signature': sign(method, url, timestamp, nonce, body),
     'xxx-kr-timestamp': timestamp,
     'xxx-kr-nonce': nonce,
-    'xxx-kr-device': localStorage.getItem('KR_DEVICE_ID') ?? '',
+    'xxx-kr-device': storedPhoneId.read(),
     'xxx-kr-version': appVersion,
-    'xxx-kr-locale': getLanguageCode(localStorage.getItem('language') ?? 'English') ?? 'en',
+    'xxx-kr-locale': getLanguageCode(storedLanguage.read()) ?? 'en',
   };
 }

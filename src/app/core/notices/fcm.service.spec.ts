@@ -8,7 +8,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { first } from 'rxjs';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { TokenService } from '../account/token.service';
-import { Dialogs, Toast } from '../helper/dialogs';
+import { Dialogs, Toast } from '../overlays/dialogs';
 import { DataService } from '../session/data.service';
 import { UserLoader } from '../user/user-loader';
 import { ChinaPush } from './china-push';

@@ -8,9 +8,9 @@ import { firstValueFrom } from 'rxjs';
 import { PushData } from '../../device/push';
 import { TokenService } from '../account/token.service';
 import { Edition } from '../edition';
-import { Dialogs } from '../helper/dialogs';
-import { closeSheets } from '../helper/overlay';
-import { pastEntrance } from '../user/past-entrance';
+import { Dialogs } from '../overlays/dialogs';
+import { closeSheets } from '../overlays/overlay';
+import { pastEntrance } from '../navigation/past-entrance';
 
 /** Shows the messages and invitations that come by push, and opens what the guest wants to see of them. */
 @Injectable({ providedIn: 'root' })

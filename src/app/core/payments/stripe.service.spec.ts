@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
-import { Dialogs } from '../helper/dialogs';
+import { Dialogs } from '../overlays/dialogs';
 import { StripeService } from './stripe.service';
 
 describe('StripeService', () => {

@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { isNative } from '../../device/platform';
-import { Dialogs } from '../helper/dialogs';
+import { Dialogs } from '../overlays/dialogs';
+import { storedLanguage } from '../texts/stored-language';
 import { startStripe } from './stripe-plugin';
 
 /** Knows the phone's wallets and keeps a loading overlay over a payment, until the payment plugin has an outcome. */
@@ -66,7 +67,7 @@ export class StripeService {
   }
 
   private tellFailure(): void {
-    const english = (localStorage.getItem('language') || 'English') === 'English';
+    const english = storedLanguage.read() === 'English';
     const text = english ? 'Something went wrong! Please try again later' : '请填写所需资料！';
     void this.dialogs.message({ icon: 'error', text });
   }

@@ -4,7 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { createCipheriv, randomBytes } from 'node:crypto';
 import { assetBaseUrl, environment } from '../../../environments/environment';
-import { TokenService, tokenKeys } from '../account/token.service';
+import { storedTokens } from '../account/stored-tokens';
+import { TokenService } from '../account/token.service';
 import { LiveEventEnvelope } from './live-event-frame';
 import { LiveEventService } from './live-event.service';
 
@@ -114,12 +115,12 @@ describe('a refused token', () => {
   });
 
   it('ends the connection when there is nothing to renew it with', async () => {
-    localStorage.setItem(tokenKeys.ssoAccess, 'old');
+    storedTokens.ssoAccess.write('old');
     await live.connect();
     refuse();
     await settled();
     expect([refreshes(), clients.length, clients[0].connected]).toEqual([[], 1, false]);
-    expect(localStorage.getItem(tokenKeys.ssoAccess)).toBe('old');
+    expect(storedTokens.ssoAccess.read()).toBe('old');
   });
 });
 

@@ -1,10 +1,11 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import type { Client, IFrame } from '@stomp/stompjs';
 import { Subject, firstValueFrom } from 'rxjs';
 import { assetBaseUrl, liveEventBaseUrl } from '../../../environments/environment';
-import { TokenService, tokenKeys } from '../account/token.service';
+import { storedTokens } from '../account/stored-tokens';
+import { TokenService } from '../account/token.service';
 import { isUndecided } from '../http/api-reply';
+import { Backend } from '../http/backend';
 import { held, publish } from '../session/held';
 import type { LiveEventEnvelope } from './live-event-frame';
 
@@ -17,7 +18,7 @@ interface AssetConfig {
 /** The live events of the international edition: STOMP over SockJS, authorised by the account session. */
 @Injectable({ providedIn: 'root' })
 export class LiveEventService {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly tokens = inject(TokenService);
 
   /** Emits true at every connection, which knows no topics yet; it never goes back to false. */
@@ -85,7 +86,7 @@ export class LiveEventService {
 
   private async loadFrameKey(): Promise<void> {
     try {
-      const { config } = await firstValueFrom(this.http.get<AssetConfig>(`${assetBaseUrl}/config.json`));
+      const { config } = await this.backend.get<AssetConfig>(`${assetBaseUrl}/config.json`);
       this.frameKey = config?.global?.['encryption.aes.secret.key'] ?? this.frameKey;
     } catch {
       console.warn('The key of the live events could not be loaded.');
@@ -114,7 +115,7 @@ export class LiveEventService {
   private async renewSession(): Promise<void> {
     const { client } = this;
     try {
-      if (!localStorage.getItem(tokenKeys.ssoRefresh)) throw new Error('No refresh token is stored.');
+      if (!storedTokens.ssoRefresh.read()) throw new Error('No refresh token is stored.');
       await firstValueFrom(this.tokens.SSOrefreshToken());
       if (client === this.client) await this.connect();
     } catch (error) {

@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import {
   EMPTY,
@@ -18,8 +17,7 @@ import {
 import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
 import { resumed$ } from '../../device/app-state';
-import { acceptedData, askAgain } from '../http/accepted-data';
-import { ApiReply } from '../http/api-reply';
+import { Backend } from '../http/backend';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
 import { SessionScope } from '../session/session-scope';
@@ -38,7 +36,7 @@ const reconnected = 'reconnect';
 @Injectable({ providedIn: 'root' })
 export class SocketService extends RoomClient {
   private readonly data = inject(DataService);
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly scope = inject(SessionScope);
 
   private readonly events = new Subject<{ name: string; msg: unknown }>();
@@ -111,8 +109,8 @@ export class SocketService extends RoomClient {
   /** What the backend pushes. A record that it pushed while the connection was down is asked for. */
   private records(country: string): Observable<UserInfo> {
     const pushed$ = this.on<UserInfo | undefined>('upsertuser').pipe(map((user) => of(user ?? {})));
-    const ask = this.http.post<ApiReply<UserInfo>>(`${apiBaseUrl}/api/getUserInfo2`, { country });
-    const missed$ = this.on(reconnected).pipe(map(() => ask.pipe(askAgain(), acceptedData())));
+    const record = this.backend.refresh<UserInfo>(`${apiBaseUrl}/api/getUserInfo2`, { country });
+    const missed$ = this.on(reconnected).pipe(map(() => record));
     return merge(pushed$, missed$).pipe(
       switchAll(),
       tap((user) => setBalances(this.data, user)),

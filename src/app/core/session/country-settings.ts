@@ -1,10 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, filter, from, merge, tap } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../account/sso.service';
-import { askAgain } from '../http/accepted-data';
-import { ApiReply, accepted } from '../http/api-reply';
+import { ApiReply } from '../http/api-reply';
+import { Backend } from '../http/backend';
 import { RealtimeDatabase } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { CountrySettings, FriendshipTier, VipMembershipTier } from '../records/settings';
@@ -26,7 +25,7 @@ interface ChinaCountryReply extends CountryReply {
 /** The settings of the country that the user is in. What does not arrive leaves the store as it is. */
 @Injectable({ providedIn: 'root' })
 export class CountrySettingsLoader {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly sso = inject(SsoService);
   private readonly database = inject(RealtimeDatabase);
   private readonly data = inject(DataService);
@@ -35,7 +34,9 @@ export class CountrySettingsLoader {
   /** Goes on for as long as it is subscribed: the membership tiers may change at any time. */
   follow(country: string): Observable<unknown> {
     const { data } = this;
-    const settings = this.ask<CountryReply>(apiBaseUrl, country).pipe(
+    const address = `${apiBaseUrl}/user/getCountrySettings`;
+    const whatever = { verdict: 'ignored' } as const;
+    const settings = this.backend.refreshReply<CountryReply>(address, { country }, whatever).pipe(
       tap(({ countrySetting, friendshipTiers }) => {
         if (countrySetting) data.updateCountrySettings(countrySetting);
         if (friendshipTiers) data.updateFriendshipchest(friendshipTiers);
@@ -58,8 +59,9 @@ export class CountrySettingsLoader {
   /** The China edition has one country, whatever the store holds. */
   loadChina(): Observable<unknown> {
     const { chinaData } = this;
-    return this.ask<ChinaCountryReply>(chinaApiBaseUrl, 'china').pipe(
-      filter((reply) => accepted(reply)),
+    const settings = `${chinaApiBaseUrl}/user/getCountrySettings`;
+    const sound = { verdict: 'needed' } as const;
+    return this.backend.refreshReply<ChinaCountryReply>(settings, { country: 'china' }, sound).pipe(
       tap((reply) => {
         if (reply.svipLibrary) chinaData.updateNewSvip(reply.svipLibrary);
         if (reply.countrySetting) chinaData.updateCountrySettings(reply.countrySetting);
@@ -67,11 +69,6 @@ export class CountrySettingsLoader {
         if (reply.friendshipTiers) chinaData.updateFriendshipchest(reply.friendshipTiers);
         if (reply.badgeLibrary) chinaData.updateCountryBadges(reply.badgeLibrary);
       }),
-      catchError(() => EMPTY),
     );
-  }
-
-  private ask<T>(api: string, country: string): Observable<T> {
-    return this.http.post<T>(`${api}/user/getCountrySettings`, { country }).pipe(askAgain());
   }
 }

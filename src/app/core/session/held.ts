@@ -1,13 +1,23 @@
+import { Signal, WritableSignal, signal } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 
-/** A stream with a current value: a new subscriber gets it at once, and only a setter changes it. */
+/** A value that only its setter changes, for templates as a signal and for streams as an observable. */
 export interface Held<T> extends Observable<T> {
   readonly value: T;
+  readonly signal: Signal<T>;
 }
 
 class HeldValue<T> extends BehaviorSubject<T> implements Held<T> {
+  readonly signal: WritableSignal<T>;
+
   constructor(readonly initial: T) {
     super(initial);
+    this.signal = signal(initial);
+  }
+
+  override next(value: T): void {
+    this.signal.set(value);
+    super.next(value);
   }
 }
 

@@ -9,6 +9,7 @@ import {
 } from '../records/user';
 import { AppSettings, Country, CountrySettings, FriendshipTier, Franchise } from '../records/settings';
 import { MarkSettings, OutletSettings } from '../records/outlet';
+import { storedLanguage } from '../texts/stored-language';
 import { Held, held, publish, reset, setter } from './held';
 
 /** Gift points that earn one gift slot where the country names no limit. */
@@ -87,7 +88,7 @@ export abstract class SessionStore {
   readonly updateRefMis = setter(this.refMission);
 
   updateLanguage(name: string): void {
-    localStorage.setItem('language', name);
+    storedLanguage.write(name);
     publish(this.language, name);
   }
 

@@ -1,27 +1,32 @@
 import { Injectable, inject } from '@angular/core';
 import { TokenService } from '../account/token.service';
 import { Edition } from '../edition';
+import { Dialogs } from '../overlays/dialogs';
+import { FirstTimes } from './first-times';
 
 /** The way out of a session that pages offer. What serves the user ends by itself, with the tokens. */
 @Injectable({ providedIn: 'root' })
 export class SignOut {
+  private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly firstTimes = inject(FirstTimes);
   private readonly tokens = inject(TokenService);
 
   /** Asks first; true when the user has left. */
   async ask(): Promise<boolean> {
-    const { helper } = this.edition;
-    const answer = await helper.swal_button('swal.Log Out', 'swal.Are you sure you want to quit', 'warning');
-    if (answer === 'Confirm') this.now();
-    return answer === 'Confirm';
+    const isSure = await this.dialogs.confirm({
+      icon: 'warning',
+      title: 'swal.Log Out',
+      text: 'swal.Are you sure you want to quit',
+      yes: 'swal.Log Out',
+    });
+    if (isSure) this.now();
+    return isSure;
   }
 
   now(): void {
-    const { helper, store } = this.edition;
-    helper.firstDetect = true;
-    helper.firstWelcome = true;
-    helper.firstReddot = true;
-    store.updateUser({});
+    this.firstTimes.reset();
+    this.edition.store.updateUser({});
     this.tokens.logout();
   }
 }

@@ -1,7 +1,8 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import inEveryEdition from '../../../assets/data/language.json';
-import { RunningEdition } from '../running-edition';
+import { storedText } from '../../device/storage';
+import { Edition } from '../edition';
+import { storedLanguage } from './stored-language';
 
 export interface Language {
   /** Its own name for itself. */
@@ -11,13 +12,14 @@ export interface Language {
   iso6391: string;
 }
 
-const chosenKey = 'language_user_selected';
+/** Set once the guest has chosen for themselves. */
+const storedChoice = storedText('language_user_selected');
 
 /** The languages that a guest may choose, and the one that speaks. */
 @Injectable({ providedIn: 'root' })
 export class Languages {
-  private readonly edition = inject(RunningEdition);
-  private readonly published = toSignal(this.edition.store.language, { requireSync: true });
+  private readonly edition = inject(Edition);
+  private readonly published = this.edition.store.language.signal;
 
   /** The China edition does without Japanese. */
   readonly offered = this.edition.is('china') ? inEveryEdition : withJapanese(inEveryEdition);
@@ -25,19 +27,18 @@ export class Languages {
   /** The store begins every launch with English; what is stored is never behind. */
   readonly current = computed(() => {
     this.published();
-    return localStorage.getItem('language') || 'English';
+    return storedLanguage.read();
   });
 
   /** The guest's own choice, which no country's default replaces any more. */
   choose(value: string): void {
-    localStorage.setItem(chosenKey, value);
+    storedChoice.write(value);
     this.edition.store.updateLanguage(value);
   }
 
   /** The default of the country where the guest is; it gives way to a choice. */
   suggest(value: string): void {
-    if (!localStorage.getItem(chosenKey) && value !== this.current())
-      this.edition.store.updateLanguage(value);
+    if (!storedChoice.read() && value !== this.current()) this.edition.store.updateLanguage(value);
   }
 }
 

@@ -1,14 +1,14 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateLoader, TranslationObject } from '@ngx-translate/core';
-import { Observable } from 'rxjs';
+import { Observable, from } from 'rxjs';
+import { Backend } from '../http/backend';
 
 /** Reads the table of one language; the tables are keyed `<page>.<English text>`. */
 @Injectable({ providedIn: 'root' })
 export class TableLoader implements TranslateLoader {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
 
   getTranslation(language: string): Observable<TranslationObject> {
-    return this.http.get<TranslationObject>(`assets/i18n/${language}.json`);
+    return from(this.backend.get<TranslationObject>(`assets/i18n/${language}.json`));
   }
 }

@@ -1,8 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { EMPTY, Observable, Subscription, catchError, merge, tap } from 'rxjs';
-import { acceptedData, askAgain } from '../http/accepted-data';
+import { Observable, Subscription, merge, tap } from 'rxjs';
 import { ApiReply } from '../http/api-reply';
+import { Backend } from '../http/backend';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
 
@@ -13,7 +12,7 @@ import { SessionStore } from '../session/session-store';
 export abstract class BaseUserLoader {
   protected abstract readonly api: string;
   protected abstract readonly store: SessionStore;
-  protected readonly http = inject(HttpClient);
+  protected readonly backend = inject(Backend);
   private readonly scope = inject(SessionScope);
 
   /** Loads the membership packages on sale and those that the user bought. */
@@ -32,19 +31,15 @@ export abstract class BaseUserLoader {
 
   /** Whether the arrival video may play; the flags stand beside the answer's `data`. */
   protected svipVideo(country: string): Observable<unknown> {
-    return this.request<{ canPlay: boolean; canCheckIn: boolean }>('/getSvipVideoRecords', { country }).pipe(
-      tap(this.store.updateSvipVideoRecord),
-      catchError(() => EMPTY),
-    );
-  }
-
-  protected ask<T>(path: string, body: object): Observable<T> {
-    return this.request<ApiReply<T>>(path, body).pipe(acceptedData());
+    type Flags = ApiReply & { canPlay: boolean; canCheckIn: boolean };
+    return this.backend
+      .refreshReply<Flags>(`${this.api}/getSvipVideoRecords`, { country }, { verdict: 'ignored' })
+      .pipe(tap(this.store.updateSvipVideoRecord));
   }
 
   /** A lost answer is asked for again: a guest whose passes are not known would pay for what they have. */
-  protected request<T>(path: string, body: object): Observable<T> {
-    return this.http.post<T>(this.api + path, body).pipe(askAgain());
+  protected ask<T>(path: string, body: object): Observable<T> {
+    return this.backend.refresh(this.api + path, body);
   }
 
   protected whileSignedIn(work: Observable<unknown>): Subscription {

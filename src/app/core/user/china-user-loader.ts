@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Subscription, catchError, mergeMap } from 'rxjs';
+import { EMPTY, Subscription, mergeMap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { ApiReply } from '../http/api-reply';
 import { ChinaSocketService } from '../realtime/china-socket.service';
@@ -28,15 +28,14 @@ export class ChinaUserLoader extends BaseUserLoader {
   getNewUserInfo(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
-      this.request<ChinaUserReply>('/user/getUserInfo', { country }).pipe(
+      this.backend.refreshReply<ChinaUserReply>(`${this.api}/user/getUserInfo`, { country }).pipe(
         mergeMap((reply) => {
-          if (!reply?.data) return EMPTY;
+          if (!reply.data) return EMPTY;
           this.publish(reply.data);
           this.setPasses(reply);
           this.followGuild(String(reply.data.guildid || ''));
           return this.svipVideo(country);
         }),
-        catchError(() => EMPTY),
       ),
     );
   }

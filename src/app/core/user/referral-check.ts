@@ -1,8 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Edition } from '../edition';
-import { answerOf } from '../http/answer-of';
 import { ApiReply } from '../http/api-reply';
+import { Backend } from '../http/backend';
 
 type Found = ApiReply<{ shortenuid?: string }>;
 
@@ -10,14 +9,14 @@ type Found = ApiReply<{ shortenuid?: string }>;
 @Injectable({ providedIn: 'root' })
 export class ReferralCheck {
   private readonly edition = inject(Edition);
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
 
   /** The short id of the referring user; undefined for an unknown code. Rejects when there is no answer. */
   async find(code: string): Promise<string | undefined> {
     const [path, body] = this.edition.is('china')
       ? ['/user/checkReferralShortUid', { qruid: code }]
       : ['/api/checkshortuid', { data: code }];
-    const reply = await answerOf(this.http.post<Found | null>(this.edition.api + path, body));
+    const reply = await this.backend.ask<Found | null>(path, body);
     return reply?.data?.shortenuid;
   }
 }

@@ -5,7 +5,7 @@ import { DatabasePath, dbPath } from '../realtime/database-path';
 import { SvipLevel, UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
 import { deriveSvipFields, markAchieved } from './levels';
-import { ResultPages } from './result-pages';
+import { ResultPages } from '../navigation/result-pages';
 import { changeUser } from './user-record';
 
 /** What the backend writes when the user's SVIP level changes. */

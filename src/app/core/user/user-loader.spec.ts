@@ -3,12 +3,10 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { apiBaseUrl } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
-import { TokenService } from '../account/token.service';
-import { Dialogs } from '../helper/dialogs';
+import { Dialogs } from '../overlays/dialogs';
 import { RealtimeDatabase } from '../realtime/database';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
@@ -27,11 +25,9 @@ let database: FakeDatabase;
 let store: DataService;
 let loader: UserLoader;
 let opened: string[];
-let sheet: { backdropDismiss: boolean; dismiss: ReturnType<typeof vi.fn> };
 
 beforeEach(async () => {
   database = new FakeDatabase();
-  sheet = { backdropDismiss: true, dismiss: vi.fn() };
   opened = [];
   const nav = {
     navigateForward: (url: string) => {
@@ -55,7 +51,6 @@ beforeEach(async () => {
         ].map((path) => ({ path, component: AnyPage })),
       ),
       { provide: NavController, useValue: nav },
-      { provide: ModalController, useValue: { getTop: async () => sheet } },
       { provide: Dialogs, useValue: { message: vi.fn() } },
       { provide: RealtimeDatabase, useValue: database },
     ],
@@ -86,43 +81,6 @@ function signIn(user: UserInfo): void {
   answer('/api/getUserInfo2', { success: 1, data: user });
 }
 
-it('credits a waiting top-up once, however often its record is seen before it is removed', async () => {
-  await database.set('users/7/topupinvoice', {
-    i1: { seen: false, kgem: 1_500, point: 500 },
-    i2: { seen: true, kgem: 9, point: 9 },
-  });
-  signIn({ uid: '7', kgem_balance: 1_000, svip_total_kgem: 200 });
-  await database.set('users/7/topupinvoice/i3', { seen: true, kgem: 9, point: 9 });
-  await database.set('users/7/topupinvoice/i1/note', 'changed');
-  signIn({ uid: '7', kgem_balance: 1_500, svip_total_kgem: 700 });
-  await settled();
-  expect(store.kgemBalance.value).toBe(1_500);
-  expect(store.userInfo.value.svip_total_kgem).toBe(700);
-  expect(opened).toEqual(['topup-success?uid=7&invoiceid=i1']);
-  expect(sheet.dismiss).toHaveBeenCalled();
-});
-
-it('shows waiting transfers one after the other, with every character of a remark', async () => {
-  await database.set('users/7/receivep2ptransfer', { a: { remark: '50% & more #1' }, b: { remark: '+' } });
-  signIn({ uid: '7' });
-  await settled();
-  expect(opened).toHaveLength(1);
-  expect(TestBed.inject(Router).parseUrl(opened[0]).queryParams['user']).toBe('{"remark":"50% & more #1"}');
-  await goTo('tabs/home');
-  expect(opened).toHaveLength(2);
-  expect(database.read('users/7/receivep2ptransfer')).toBeUndefined();
-});
-
-it('opens nothing on the way into the app', async () => {
-  await goTo('login-new');
-  await database.set('users/7/receivep2ptransfer/a', { remark: '' });
-  signIn({ uid: '7' });
-  await settled();
-  expect(opened).toEqual([]);
-  await goTo('tabs/home');
-  expect(opened).toHaveLength(1);
-});
-
 it('shows a new SVIP level once, however often the table has changed', async () => {
   signIn({ uid: '7', svip_level: 0 });
   await database.set('countries/malaysia/new_svip', svipTable);
@@ -140,51 +98,6 @@ it('shows a new SVIP level once, however often the table has changed', async () 
   });
   expect(store.svipInfo.value.map(({ achieved }) => achieved)).toEqual([true, true]);
   expect(before.svip_level).toBe(0);
-});
-
-it('removes only its own receipt after a membership purchase', async () => {
-  const receipt = { seen: false, country: 'malaysia', no: 4, invoiceid: '' };
-  await database.set('users/7/membershipackageinvoice', { m1: receipt, m2: { ...receipt, seen: true } });
-  signIn({ uid: '7' });
-  await settled();
-  expect(Object.keys(database.read('users/7/membershipackageinvoice') as object)).toEqual(['m2']);
-  expect(store.userInfo.value.membershipid).toBe(4);
-  expect(opened).toEqual(['my-subscription-detail?id=4']);
-});
-
-describe('a session that ends', () => {
-  it('leaves nothing attached, and the next user starts clean', async () => {
-    signIn({ uid: '7', kgem_balance: 700 });
-    await database.set('countries/malaysia/new_svip', svipTable);
-    await settled();
-    expect(database.listeners).toBeGreaterThan(0);
-
-    loader.getRedemptionAndVoucher('malaysia');
-    TestBed.inject(TokenService).logout();
-    expect(database.listeners).toBe(0);
-    store.forgetUser();
-    answer('/api/getAllVoucher', { success: 1, data: { v: { id: 1, type: 'drink', expiry: 0 } } });
-    await database.set('users/7/topupinvoice/i1', { seen: false, kgem: 1_500, point: 500 });
-
-    TestBed.inject(SessionScope).begin();
-    signIn({ uid: '8', kgem_balance: 80 });
-    await settled();
-    expect([store.voucherInfo.value, store.kgemBalance.value, opened]).toEqual([[], 80, []]);
-  });
-
-  it('takes along the pages that still wait for their turn, until the user is back', async () => {
-    await database.set('users/7/receivep2ptransfer', { a: { remark: 'a' }, b: { remark: 'b' } });
-    signIn({ uid: '7' });
-    await settled();
-    TestBed.inject(TokenService).logout();
-    await goTo('tabs/home');
-    expect(opened).toHaveLength(1);
-
-    TestBed.inject(SessionScope).begin();
-    signIn({ uid: '7' });
-    await settled();
-    expect(opened).toHaveLength(2);
-  });
 });
 
 it('keeps one set of listeners, and the old one when the new record is empty', async () => {

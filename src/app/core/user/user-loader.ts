@@ -1,30 +1,15 @@
 import { Injectable, inject } from '@angular/core';
-import {
-  EMPTY,
-  Observable,
-  Subscription,
-  catchError,
-  defer,
-  firstValueFrom,
-  map,
-  merge,
-  mergeMap,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { EMPTY, Observable, Subscription, catchError, defer, map, merge, switchMap, tap } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { ApiReply, accepted, loggable } from '../http/api-reply';
 import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { Badge, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';
+import { storedOutlet } from '../session/here';
 import { BaseUserLoader } from './base-user-loader';
 import { deriveUserLevelFields } from './levels';
-import { MembershipReceipts } from './membership-receipts';
-import { ReceivedTransfers } from './received-transfers';
-import { SubscriptionNotices } from './subscription-notices';
 import { SvipTable } from './svip-table';
-import { TopupReceipts } from './topup-receipts';
 import { changeUser, setBalances } from './user-record';
 
 /** A chest that two singers earned together; the reward list runs its countdown in it. */
@@ -42,16 +27,12 @@ export class UserLoader extends BaseUserLoader {
   protected readonly api = apiBaseUrl;
   protected readonly store = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
-  private readonly topups = inject(TopupReceipts);
-  private readonly transfers = inject(ReceivedTransfers);
-  private readonly membershipReceipts = inject(MembershipReceipts);
-  private readonly subscriptions = inject(SubscriptionNotices);
   private readonly svip = inject(SvipTable);
 
   private loading = Subscription.EMPTY;
   private following = Subscription.EMPTY;
 
-  /** Loads the record and follows all that hangs on it, in place of what the last call followed. */
+  /** Loads the record and what hangs on it, in place of what the last call loaded. */
   getUserInfo(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
@@ -67,6 +48,11 @@ export class UserLoader extends BaseUserLoader {
 
   getCountryBadges(country: string): void {
     this.whileSignedIn(this.badges(country));
+  }
+
+  /** Loads how often the user may sing for nothing, or out of turn. */
+  getPasses(country: string): void {
+    this.whileSignedIn(this.passes(country));
   }
 
   getRedemptionAndVoucher(country: string): void {
@@ -92,7 +78,7 @@ export class UserLoader extends BaseUserLoader {
 
   /** Loads how many gifts and friendship chests wait for the user. */
   getAllRewardList(): void {
-    const location = localStorage.getItem('location');
+    const location = storedOutlet.read();
     const rewards = this.ask<RewardCount[]>('/user/p2pFriendshipUnlist', { location });
     this.whileSignedIn(rewards.pipe(tap((counts) => this.store.updateAllRewardList(countersOf(counts)))));
   }
@@ -109,17 +95,10 @@ export class UserLoader extends BaseUserLoader {
   }
 
   private follow(uid: string, country: string, stripeuid?: string): void {
-    const listeners = [
-      this.topups.follow(uid).pipe(mergeMap(() => merge(this.badges(country), this.passes(country)))),
-      this.transfers.follow(uid),
-      this.membershipReceipts.follow(uid).pipe(mergeMap((receipt) => this.memberships(receipt.country))),
-      this.subscriptions.follow(uid),
-      this.svip.follow(uid, country),
-    ];
     this.following.unsubscribe();
     this.following = this.whileSignedIn(
       merge(
-        ...listeners.map((listener) => listener.pipe(catchError(reportEnd))),
+        this.svip.follow(uid, country).pipe(catchError(reportEnd)),
         this.userLevels(country),
         this.passes(country),
         this.svipVideo(country),
@@ -176,7 +155,7 @@ export class UserLoader extends BaseUserLoader {
   }
 
   private post<T>(path: string, body: object): Promise<ApiReply<T>> {
-    return firstValueFrom(this.http.post<ApiReply<T>>(this.api + path, body));
+    return this.backend.ask(this.api + path, body);
   }
 }
 

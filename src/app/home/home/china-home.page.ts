@@ -1,5 +1,4 @@
 import { Component, OnInit, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ChinaArrival } from './arrival/china-arrival';
 import { ChinaRefresh } from './china-refresh';
@@ -26,7 +25,7 @@ export class ChinaHome2Page implements OnInit {
   /** How the guest got in: "gps", "direct" or "password". */
   readonly method = input<string>();
 
-  protected readonly hasQueue = toSignal(inject(ChinaDataService).hasSongQueue, { requireSync: true });
+  protected readonly hasQueue = inject(ChinaDataService).hasSongQueue.signal;
   /** An open express slot at the head of the queue leaves the stage closed. */
   protected readonly showsStage = computed(() => {
     const first = this.queue.onStage();

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, merge, tap } from 'rxjs';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
-import { OutletReply, keepOutlet } from '../../core/outlet/outlet-settings';
+import { OutletReply, keepOutlet } from '../../shared/outlet/outlet-settings';
 import { ChinaSongQueueItem } from '../../core/records/outlet';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';

@@ -15,7 +15,7 @@ import {
   ticket,
   trophy,
 } from 'ionicons/icons';
-import { StageEntry } from '../../core/outlet/stage-entry';
+import { StageEntry } from '../../shared/outlet/stage-entry';
 
 /** How an entry without a singer introduces itself. */
 export interface Emblem {

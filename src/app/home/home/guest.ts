@@ -1,5 +1,4 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { ChinaUserInfo } from '../../core/records/user';
@@ -10,10 +9,10 @@ export class Guest {
   private readonly edition = inject(Edition);
   private readonly store = this.edition.store;
 
-  readonly user: Signal<ChinaUserInfo> = toSignal(this.edition.user, { requireSync: true });
+  readonly user: Signal<ChinaUserInfo> = this.edition.user.signal;
   readonly uid = computed(() => this.user().uid);
-  readonly outlet = toSignal(this.store.outletSettings, { requireSync: true });
-  readonly country = toSignal(this.store.countrySettings, { requireSync: true });
+  readonly outlet = this.store.outletSettings.signal;
+  readonly country = this.store.countrySettings.signal;
 
   /** Guests may write about the show, unless the country says otherwise. */
   readonly chats = computed(() => isOn(this.country().showChat ?? 1));

@@ -2,8 +2,8 @@ import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { OutletQueue } from '../../core/outlet/outlet-queue';
-import { StageEntry } from '../../core/outlet/stage-entry';
+import { OutletQueue } from '../../shared/outlet/outlet-queue';
+import { StageEntry } from '../../shared/outlet/stage-entry';
 import { Guest } from './guest';
 import { giftSlotEntry, repeatedKeys, withGiftSlot } from './queue-order';
 

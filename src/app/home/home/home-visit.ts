@@ -20,6 +20,7 @@ import { Edition } from '../../core/edition';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
+import { storedOutlet } from '../../core/session/here';
 import { Guest } from './guest';
 
 const noticeMs = 700;
@@ -43,7 +44,7 @@ export class HomeVisit {
   );
 
   readonly country = this.edition.is('china') ? 'china' : this.edition.country();
-  readonly location = localStorage.getItem('location') ?? '';
+  readonly location = storedOutlet.read();
 
   /** When the guest last came to the page: what has run out by then is gone. */
   readonly now = signal(Date.now());

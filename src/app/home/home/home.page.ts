@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { isOn } from '../../core/is-on';
-import { GuestReward } from '../../core/user/guest-reward';
+import { GuestReward } from '../../shared/rewards/guest-reward';
 import { AccountOffer } from '../../ui/account-offer';
 import { Arrival } from './arrival/arrival';
 import { Presence } from './arrival/presence';
@@ -20,7 +20,7 @@ import { HomeVisit } from './home-visit';
 import { Bag } from './links/bag';
 import { Outlet } from './outlet';
 import { OutletNews } from './outlet-news';
-import { Places } from './places';
+import { Places } from '../../core/navigation/places';
 
 /** The Home tab of the international edition: the stage, and around it what a guest needs at an outlet. */
 @Component({

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY } from 'rxjs';
-import { keepOutlet } from '../../core/outlet/outlet-settings';
+import { keepOutlet } from '../../shared/outlet/outlet-settings';
 import { OutletSettings, ScreenTiers } from '../../core/records/outlet';
 import { DataService } from '../../core/session/data.service';
 import { HomeVisit } from './home-visit';

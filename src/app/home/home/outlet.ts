@@ -1,5 +1,4 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { Guest } from './guest';
@@ -13,8 +12,8 @@ export class Outlet {
   private readonly location = inject(HomeVisit).location;
   private readonly guest = inject(Guest);
 
-  private readonly outlets = toSignal(this.store.franchisesInfo, { requireSync: true });
-  private readonly marks = toSignal(this.store.showMarks, { requireSync: true });
+  private readonly outlets = this.store.franchisesInfo.signal;
+  private readonly marks = this.store.showMarks.signal;
 
   readonly record = computed(() =>
     this.outlets().find((outlet) => outlet[this.isChina ? 'key' : 'id'] === this.location),

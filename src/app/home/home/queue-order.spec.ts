@@ -1,4 +1,4 @@
-import { stageEntry } from '../../core/outlet/stage-entry';
+import { stageEntry } from '../../shared/outlet/stage-entry';
 import { SongQueueItem } from '../../core/records/outlet';
 import { giftSlotEntry, repeatedKeys, withGiftSlot } from './queue-order';
 

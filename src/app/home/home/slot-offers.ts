@@ -1,5 +1,5 @@
 import { arrowUp, close, giftOutline, musicalNotes } from 'ionicons/icons';
-import { OpenSlot, StageEntry } from '../../core/outlet/stage-entry';
+import { OpenSlot, StageEntry } from '../../shared/outlet/stage-entry';
 import { QueueRow } from './home-queue';
 import { SlotActions } from './slot-actions/slot-actions';
 

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
-import { StageEntry } from '../../core/outlet/stage-entry';
-import { QueryValues, routeUrl } from '../../core/route-url';
+import { StageEntry } from '../../shared/outlet/stage-entry';
+import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { Guest } from './guest';
 
 /** Where the stage and its queue lead. */

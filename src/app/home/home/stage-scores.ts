@@ -3,7 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, of, startWith, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
-import { Performer } from '../../core/outlet/stage-entry';
+import { Performer } from '../../shared/outlet/stage-entry';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { HomeQueue } from './home-queue';
@@ -33,8 +33,8 @@ export class StageScores {
     return isOn(settings) || Object(settings).selfMarks === true;
   });
 
-  private readonly sum = toSignal(inject(DataService).markInfo, { requireSync: true });
-  private readonly bySinger = toSignal(inject(ChinaDataService).currentMarks, { requireSync: true });
+  private readonly sum = inject(DataService).markInfo.signal;
+  private readonly bySinger = inject(ChinaDataService).currentMarks.signal;
   readonly total = computed(() =>
     this.isChina
       ? Object.values(this.bySinger()).reduce<number>((sum, marks) => sum + (Number(marks) || 0), 0)

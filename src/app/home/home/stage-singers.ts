@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, star } from 'ionicons/icons';
-import { StageEntry } from '../../core/outlet/stage-entry';
+import { StageEntry } from '../../shared/outlet/stage-entry';
 import { DriftingText } from '../../ui/drifting-text';
 import { Picture } from '../../ui/picture';
 import { EmblemIcon } from './emblem-icon';

@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { Component, OnInit, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -9,12 +8,13 @@ import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
 import { finalize } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
 import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
+import { storedOutlet } from '../../core/session/here';
 import { Picture } from '../../ui/picture';
 import { SearchField } from '../../ui/search-field';
 import { OnlineUserEntry, isAvailable } from './online-user';
@@ -48,7 +48,7 @@ export class OnlineUserPage implements OnInit {
   readonly heading = input('');
 
   private readonly isChina = this.edition.is('china');
-  private readonly chinaSetting = toSignal(this.china.outletSettings, { requireSync: true });
+  private readonly chinaSetting = this.china.outletSettings.signal;
   private readonly verifies = computed(() => {
     const { singer_verify } = this.isChina ? this.chinaSetting() : this.outletSetting();
     return !!singer_verify && !this.anyone();
@@ -74,7 +74,7 @@ export class OnlineUserPage implements OnInit {
 
   protected getOnline(): void {
     const url = `${this.edition.api}/api/getonlineuserbybranch`;
-    const place = { location_id: localStorage.getItem('location') };
+    const place = { location_id: storedOutlet.read() };
     this.isLoading.set(true);
     this.http
       .post<ApiReply<OnlineUserEntry[] | Record<string, OnlineUserEntry>>>(url, place)

@@ -15,7 +15,7 @@ import {
   timer,
 } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { acceptedReply } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';

@@ -4,6 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, of, switchMap, takeWhile, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { SongNames } from '../../core/texts/song-names';
 import { Beat } from '../../ui/beat';
 import { Picture } from '../../ui/picture';
 import { DuetRequest, patience } from './duet-requests';
@@ -17,12 +18,13 @@ import { DuetRequest, patience } from './duet-requests';
 })
 export class DuetSheet {
   private readonly edition = inject(Edition);
+  private readonly songNames = inject(SongNames);
   private readonly sheets = inject(ModalController);
 
   readonly request = input.required<DuetRequest>();
 
-  protected readonly me = toSignal(this.edition.user, { requireSync: true });
-  protected readonly song = computed(() => this.edition.helper.filterSongName(this.request().song));
+  protected readonly me = this.edition.user.signal;
+  protected readonly song = computed(() => this.songNames.title(this.request().song));
 
   /** Seconds; 0 when the time is over or unknown. */
   protected readonly left = toSignal(

@@ -1,6 +1,6 @@
 import { DestroyRef, EnvironmentInjector, Injectable, effect, inject } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { openOverlay } from '../../core/helper/overlay';
+import { openOverlay } from '../../core/overlays/overlay';
 import { DuetRequest, DuetRequests } from './duet-requests';
 import { DuetSheet } from './duet-sheet';
 

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER, Subject } from 'rxjs';
 import { FakeDatabase } from '../../../testing/fake-database';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { SocketFrame } from '../../core/realtime/raw-socket';

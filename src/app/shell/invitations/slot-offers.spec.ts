@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { DataService } from '../../core/session/data.service';
 import { SlotOffers } from './slot-offers';

@@ -3,12 +3,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY, catchError, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { Child, RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { PendingSlot, SlotTransferInvitation } from '../../core/records/invitations';
-import { routeUrl } from '../../core/route-url';
+import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
+import { storedOutlet } from '../../core/session/here';
 import { removeLater } from './remove-later';
 
 /** What another guest's app wrote goes into a path and an address. */
@@ -31,7 +32,7 @@ export class SlotOffers {
 
   /** To the songs of which one shall fill the slot. */
   async accept({ value }: Child<SlotTransferInvitation>): Promise<void> {
-    const location = localStorage.getItem('location');
+    const location = storedOutlet.read();
     const query = { type: 'transfer', songid: value.slotId, location, foldername: 'DJ REMIX SONG' };
     await this.nav.navigateForward(routeUrl('changesong', query));
   }
@@ -97,7 +98,7 @@ export class SlotOffers {
 
   /** Takes the mark of the offer off the queue entry. */
   private async unmark(slotId: string): Promise<void> {
-    const outlet = ['countries', this.edition.country(), 'outlets', localStorage.getItem('location') ?? ''];
+    const outlet = ['countries', this.edition.country(), 'outlets', storedOutlet.read()];
     await this.database.remove(dbPath(...outlet, 'SongList', slotId, 'transfer'));
   }
 }

@@ -4,7 +4,8 @@ import { Observable, forkJoin, from, map, timeout } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { SavedAccounts } from '../../core/account/saved-accounts';
 import { SsoService } from '../../core/account/sso.service';
-import { TokenService, tokenKeys } from '../../core/account/token.service';
+import { storedTokens, storedUid } from '../../core/account/stored-tokens';
+import { TokenService } from '../../core/account/token.service';
 import { accepted } from '../../core/http/api-reply';
 import { SSOUserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
@@ -32,7 +33,7 @@ export class InternationalCompletion implements Completion {
         const { uid } = this.tokens;
         const isKnown = reply.phoneRegistered === 1 && reply.userExists === 1;
         if (!uid || !isKnown || found?.status !== 'SUCCESS') return refused;
-        localStorage.setItem('KR_USER_ID', uid);
+        storedUid.write(uid);
         const { userInfo = {} } = reply;
         this.data.updateUser(userInfo);
         setBalances(this.data, userInfo);
@@ -45,15 +46,14 @@ export class InternationalCompletion implements Completion {
   }
 
   private remember(uid: string, { firstName, thumbnail, is_guest }: SSOUserInfo): void {
-    const stored = (key: string) => localStorage.getItem(key) ?? '';
     this.saved.remember({
       uid,
       username: firstName,
       thumbnail,
-      accessToken: stored(tokenKeys.access),
-      refreshToken: stored(tokenKeys.refresh),
-      SSOaccessToken: stored(tokenKeys.ssoAccess),
-      SSOrefreshToken: stored(tokenKeys.ssoRefresh),
+      accessToken: storedTokens.access.read(),
+      refreshToken: storedTokens.refresh.read(),
+      SSOaccessToken: storedTokens.ssoAccess.read(),
+      SSOrefreshToken: storedTokens.ssoRefresh.read(),
       isGuest: !!is_guest,
       lastLogin: Date.now(),
     });

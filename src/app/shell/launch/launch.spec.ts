@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { apiBaseUrl, chinaApiBaseUrl, environment } from '../../../environments/environment';
 import { SavedAccounts } from '../../core/account/saved-accounts';
 import { TokenService } from '../../core/account/token.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { ChinaSession } from '../session/china-session';

@@ -19,9 +19,9 @@ import {
   timer,
 } from 'rxjs';
 import { TokenService } from '../../core/account/token.service';
-import type { Message } from '../../core/helper/dialogs';
-import { routeUrl } from '../../core/route-url';
-import { RunningEdition } from '../../core/running-edition';
+import type { Message } from '../../core/overlays/dialogs';
+import { routeUrl } from '../../core/navigation/route-url';
+import { Edition } from '../../core/edition';
 import { DataService } from '../../core/session/data.service';
 import { resumed$ } from '../../device/app-state';
 import { connection$ } from '../../device/network';
@@ -57,8 +57,8 @@ export class Launch {
   private readonly device = inject(DeviceRegistration);
   private readonly sessions = inject(SessionStart);
   private readonly data = inject(DataService);
-  private readonly edition = inject(RunningEdition);
-  private readonly dialogs = injectAsync(() => import('../../core/helper/dialogs').then((m) => m.Dialogs));
+  private readonly edition = inject(Edition);
+  private readonly dialogs = injectAsync(() => import('../../core/overlays/dialogs').then((m) => m.Dialogs));
 
   readonly state = signal<LaunchState>({ name: 'starting' });
   /** The start page asks to be led on. */

@@ -1,6 +1,6 @@
 import { Injectable, inject, injectAsync } from '@angular/core';
 import { filter, startWith } from 'rxjs';
-import { RunningEdition } from '../../core/running-edition';
+import { Edition } from '../../core/edition';
 import { keepPageUnderKeyboard } from '../../device/keyboard';
 import { connection$ } from '../../device/network';
 import { darkStatusBar, limitTextZoom, lockPortrait } from '../../device/screen';
@@ -11,8 +11,8 @@ const afterwardsMs = 2_000;
 /** What every launch asks of the phone. */
 @Injectable({ providedIn: 'root' })
 export class PhoneSetUp {
-  private readonly edition = inject(RunningEdition);
-  private readonly dialogs = injectAsync(() => import('../../core/helper/dialogs').then((m) => m.Dialogs));
+  private readonly edition = inject(Edition);
+  private readonly dialogs = injectAsync(() => import('../../core/overlays/dialogs').then((m) => m.Dialogs));
   private readonly push = injectAsync(() =>
     import('../../core/notices/fcm.service').then((m) => m.FcmService),
   );

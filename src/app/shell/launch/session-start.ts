@@ -2,7 +2,7 @@ import { Injectable, inject, injectAsync } from '@angular/core';
 import { Observable, Subscription, merge, mergeMap, of, take, tap, timer } from 'rxjs';
 import { TokenService } from '../../core/account/token.service';
 import { loggable } from '../../core/http/api-reply';
-import { RunningEdition } from '../../core/running-edition';
+import { Edition } from '../../core/edition';
 import { SessionScope } from '../../core/session/session-scope';
 import { resumed$ } from '../../device/app-state';
 import { ChinaCompletion } from './china-completion';
@@ -18,7 +18,7 @@ const asksAgainAfter = [2_000, 9_000];
 export class SessionStart {
   private readonly tokens = inject(TokenService);
   private readonly scope = inject(SessionScope);
-  private readonly edition = inject(RunningEdition);
+  private readonly edition = inject(Edition);
   private readonly completion = inject(InternationalCompletion);
   private readonly chinaCompletion = inject(ChinaCompletion);
   private readonly session = injectAsync(() =>

@@ -1,6 +1,6 @@
 import { Injectable, inject, injectAsync } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { RunningEdition } from '../../core/running-edition';
+import { Edition } from '../../core/edition';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { localeOf } from '../../core/texts/locale';
 import { askForLocation } from '../../device/location';
@@ -18,7 +18,7 @@ export class StartUp {
   private readonly launch = inject(Launch);
   private readonly phone = inject(PhoneSetUp);
   private readonly translate = inject(TranslateService);
-  private readonly edition = inject(RunningEdition);
+  private readonly edition = inject(Edition);
   private readonly chinaData = inject(ChinaDataService);
   private readonly update = injectAsync(() => import('../update/app-update').then((m) => m.AppUpdate));
 

@@ -4,9 +4,9 @@ import { Observable, concatMap, filter, ignoreElements, map, merge, tap } from '
 import { Edition } from '../../core/edition';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { WebsocketService } from '../../core/realtime/websocket.service';
-import { QueryValues, routeUrl } from '../../core/route-url';
+import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { ResultPages } from '../../core/user/result-pages';
+import { ResultPages } from '../../core/navigation/result-pages';
 
 interface Notice {
   type?: string;

@@ -4,11 +4,12 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { combineLatest, debounce, distinctUntilChanged, filter, map, of, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
-import { OutletQueue } from '../../core/outlet/outlet-queue';
-import { StageEntry } from '../../core/outlet/stage-entry';
-import { routeUrl } from '../../core/route-url';
+import { SongNames } from '../../core/texts/song-names';
+import { OutletQueue } from '../../shared/outlet/outlet-queue';
+import { StageEntry } from '../../shared/outlet/stage-entry';
+import { routeUrl } from '../../core/navigation/route-url';
 import { StageRights, stageRights } from './stage-rights';
 import { ChinaStage, InternationalStage, StageRequests } from './stage-requests';
 import { Phase, Step, Turn, lookAtStage, take } from './turn';
@@ -22,6 +23,7 @@ const notYou = { icon: 'error', title: 'swal.You are not the one' } as const;
 @Injectable()
 export class GuestOnStage {
   private readonly edition = inject(Edition);
+  private readonly songNames = inject(SongNames);
   private readonly dialogs = inject(Dialogs);
   private readonly sheets = inject(ModalController);
   private readonly nav = inject(NavController);
@@ -44,10 +46,9 @@ export class GuestOnStage {
   readonly starting = signal(false);
   readonly song = computed(() => {
     const { song, songName, singerName } = this.entry() ?? {};
-    const { helper } = this.edition;
     return {
-      title: helper.filterSongName(song) || songName,
-      artist: helper.filterSingerName(song) || singerName,
+      title: this.songNames.title(song) || songName,
+      artist: this.songNames.singer(song) || singerName,
     };
   });
 
@@ -69,8 +70,9 @@ export class GuestOnStage {
 
   readonly giveup = oneAtATime(async () => {
     const entry = this.entry();
-    const question = ['swal.Confirmation', 'swal.Do you want to give up', 'warning'] as const;
-    if (!entry || (await this.edition.helper.swal_button(...question)) !== 'Confirm') return;
+    const text = 'swal.Do you want to give up';
+    const question = { icon: 'warning', title: 'swal.Confirmation', text } as const;
+    if (!entry || !(await this.dialogs.confirm(question))) return;
     if (this.entry()?.key !== entry.key) return;
     this.take('leave', entry.key);
     const done = await this.requests.giveUp(entry).catch(() => false);

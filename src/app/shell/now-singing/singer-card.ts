@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -38,9 +37,9 @@ import { GuestOnStage } from './guest-on-stage';
 export class SingerCard {
   protected readonly stage = inject(GuestOnStage);
   private readonly isChina = inject(Edition).is('china');
-  private readonly shown = toSignal(inject(DataService).showMarks, { requireSync: true });
-  private readonly mark = toSignal(inject(DataService).markInfo, { requireSync: true });
-  private readonly marksOfAll = toSignal(inject(ChinaDataService).currentMarks, { requireSync: true });
+  private readonly shown = inject(DataService).showMarks.signal;
+  private readonly mark = inject(DataService).markInfo.signal;
+  private readonly marksOfAll = inject(ChinaDataService).currentMarks.signal;
 
   protected readonly singer = computed(() => this.stage.entry()?.performers[0]);
   /** Undefined where the outlet keeps them to itself. */

@@ -1,12 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, flagOutline, gift, mic } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
+import { storedOutlet } from '../../core/session/here';
 import { Beat } from '../../ui/beat';
 import { OutletPlayer } from './player/outlet-player';
 import { PlayerPanel } from './player/player-panel';
@@ -24,14 +24,14 @@ import { GuestOnStage } from './guest-on-stage';
 export class SingingBar {
   protected readonly stage = inject(GuestOnStage);
   private readonly edition = inject(Edition);
-  private readonly settings = toSignal(this.edition.store.outletSettings, { requireSync: true });
-  private readonly outlets = toSignal(this.edition.store.franchisesInfo, { requireSync: true });
+  private readonly settings = this.edition.store.outletSettings.signal;
+  private readonly outlets = this.edition.store.franchisesInfo.signal;
 
   protected readonly isChina = this.edition.is('china');
   /** The player takes more commands than the pitch. */
   protected readonly isLed = computed(() => !!this.settings().karviobox);
   protected readonly hasPanel = computed(() => {
-    const here = this.outlets().find(({ id }) => id === localStorage.getItem('location'));
+    const here = this.outlets().find(({ id }) => id === storedOutlet.read());
     return !this.isChina && isOn(here?.pitchControl);
   });
 

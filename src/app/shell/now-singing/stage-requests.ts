@@ -3,7 +3,8 @@ import { Injectable, inject } from '@angular/core';
 import { firstValueFrom, from, timeout } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply, accepted } from '../../core/http/api-reply';
-import { StageEntry } from '../../core/outlet/stage-entry';
+import { storedOutlet } from '../../core/session/here';
+import { StageEntry } from '../../shared/outlet/stage-entry';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
@@ -17,7 +18,7 @@ export abstract class StageRequests {
   private readonly http = inject(HttpClient);
 
   protected get location(): string {
-    return localStorage.getItem('location') ?? '';
+    return storedOutlet.read();
   }
 
   /** Whether the song begins. `first` is false when a song that runs already is started anew. */

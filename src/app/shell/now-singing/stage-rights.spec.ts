@@ -1,4 +1,4 @@
-import { stageEntry } from '../../core/outlet/stage-entry';
+import { stageEntry } from '../../shared/outlet/stage-entry';
 import { stageRights } from './stage-rights';
 
 const box = { karviobox: 1 } as const;

@@ -1,4 +1,4 @@
-import { StageEntry } from '../../core/outlet/stage-entry';
+import { StageEntry } from '../../shared/outlet/stage-entry';
 import { OutletSettings } from '../../core/records/outlet';
 
 export interface StageRights {

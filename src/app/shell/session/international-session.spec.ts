@@ -13,10 +13,11 @@ import { WebsocketService } from '../../core/realtime/websocket.service';
 import { DataService } from '../../core/session/data.service';
 import { held, publish } from '../../core/session/held';
 import { SessionScope } from '../../core/session/session-scope';
-import { ResultPages } from '../../core/user/result-pages';
+import { ResultPages } from '../../core/navigation/result-pages';
 import { UserLoader } from '../../core/user/user-loader';
 import { InAppNotices } from '../notices/in-app-notices';
 import { InternationalSession } from './international-session';
+import { Receipts } from './receipts';
 
 describe('the session of a user', () => {
   let rooms: string[];
@@ -52,6 +53,7 @@ describe('the session of a user', () => {
         { provide: SocketService, useValue: socket },
         { provide: LiveEventService, useValue: liveEvents },
         { provide: UserLoader, useValue: { getUserInfo } },
+        { provide: Receipts, useValue: { follow: () => NEVER } },
         { provide: ResultPages, useValue: { open } },
         { provide: FcmService, useValue: { initFCM: vi.fn(), fcmSubscribe: vi.fn() } },
         { provide: InAppNotices, useValue: { follow: () => NEVER } },

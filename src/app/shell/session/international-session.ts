@@ -1,9 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, distinctUntilChanged, filter, merge, switchMap, tap } from 'rxjs';
-import { apiBaseUrl } from '../../../environments/environment';
-import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply, loggable } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
 import { FcmService } from '../../core/notices/fcm.service';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
@@ -17,12 +15,14 @@ import { SessionScope } from '../../core/session/session-scope';
 import { UserLoader } from '../../core/user/user-loader';
 import { paused$, resumed$ } from '../../device/app-state';
 import { InAppNotices } from '../notices/in-app-notices';
+import { Receipts } from './receipts';
 import { SeasonAwards } from './season-awards';
 
 /** What a signed-in user of the international edition brings: channels, notices, and the country's own. */
 @Injectable({ providedIn: 'root' })
 export class InternationalSession {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
+  private readonly receipts = inject(Receipts);
   private readonly data = inject(DataService);
   private readonly scope = inject(SessionScope);
   private readonly database = inject(RealtimeDatabase);
@@ -81,10 +81,11 @@ export class InternationalSession {
   }
 
   private blockedUsers(): Observable<unknown> {
-    return this.post<{ blockedUser?: BlockedUser[] }>('/api/getBlockedUsers').pipe(
+    type Blocked = ApiReply & { blockedUser?: BlockedUser[] };
+    return this.backend.refreshReply<Blocked>('/api/getBlockedUsers').pipe(
       tap((reply) => {
         const known = this.data.blockUserInfo.value.map(({ blockuid }) => String(blockuid));
-        const unknown = reply?.blockedUser?.filter(({ blockuid }) => !known.includes(String(blockuid)));
+        const unknown = reply.blockedUser?.filter(({ blockuid }) => !known.includes(String(blockuid)));
         if (unknown?.length) this.data.addBlockUser(unknown);
       }),
     );
@@ -97,17 +98,12 @@ export class InternationalSession {
     void this.push.fcmSubscribe('countryLang', country + this.data.language.value);
     return merge(
       this.settings.follow(country),
-      this.post('/api/lastCountry', { country, time: Date.now() }),
-      this.post<ApiReply<{ unseennumber: number }>>('/user/checkNotiUnseen').pipe(
-        acceptedData(),
-        tap(({ unseennumber }) => this.data.updateNoti(unseennumber)),
-      ),
+      this.receipts.follow(uid, country).pipe(catchError(reportEnd)),
+      this.backend.refresh('/api/lastCountry', { country, time: Date.now() }),
+      this.backend
+        .refresh<{ unseennumber: number }>('/user/checkNotiUnseen')
+        .pipe(tap(({ unseennumber }) => this.data.updateNoti(unseennumber))),
     );
-  }
-
-  /** For what only refreshes the store: a failure leaves it as it is. */
-  private post<T>(path: string, body: object = {}): Observable<T> {
-    return this.http.post<T>(apiBaseUrl + path, body).pipe(catchError(() => EMPTY));
   }
 }
 

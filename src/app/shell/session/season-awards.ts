@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, filter, merge, tap } from 'rxjs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
-import { ResultPages } from '../../core/user/result-pages';
+import { ResultPages } from '../../core/navigation/result-pages';
 
 /** What the backend writes when a season has ended and the user was among the best. */
 interface Award {

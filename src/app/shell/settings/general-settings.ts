@@ -4,7 +4,7 @@ import { Observable, filter, merge, retry, tap, timer } from 'rxjs';
 import { versionAndroid, versioniOS } from '../../../environments/environment';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { AppSettings, Country, Franchise } from '../../core/records/settings';
-import { RunningEdition } from '../../core/running-edition';
+import { Edition } from '../../core/edition';
 import { connection$ } from '../../device/network';
 import { platformName } from '../../device/platform';
 
@@ -18,7 +18,7 @@ interface GeneralReply extends ApiReply {
 @Injectable({ providedIn: 'root' })
 export class GeneralSettings {
   private readonly http = inject(HttpClient);
-  private readonly edition = inject(RunningEdition);
+  private readonly edition = inject(Edition);
 
   /** Asks until there is an answer, ever more rarely: nobody gets in without the list of outlets. */
   load(): Observable<unknown> {

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ChinaDuets } from '../invitations/china-duets';
@@ -34,7 +34,7 @@ import { TabBar } from './tab-bar';
 export class ChinaTabsPage {
   private readonly data = inject(ChinaDataService);
   protected readonly feed = inject(ChinaFeed);
-  private readonly country = toSignal(this.data.countrySettings, { requireSync: true });
+  private readonly country = this.data.countrySettings.signal;
 
   protected readonly open = signal('');
   protected readonly bar = computed(() =>

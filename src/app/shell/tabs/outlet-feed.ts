@@ -4,7 +4,8 @@ import { Observable, finalize, merge, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { acceptedReply, askAgain } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
-import { OutletReply, keepOutlet } from '../../core/outlet/outlet-settings';
+import { storedOutlet } from '../../core/session/here';
+import { OutletReply, keepOutlet } from '../../shared/outlet/outlet-settings';
 import { RawSocket, SocketFrame } from '../../core/realtime/raw-socket';
 import { MarkSettings } from '../../core/records/outlet';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -19,7 +20,7 @@ export abstract class OutletFeed {
 
   protected readonly outlet = {
     country: this.edition.is('china') ? 'china' : this.edition.country(),
-    location: localStorage.getItem('location') ?? '',
+    location: storedOutlet.read(),
   };
 
   protected abstract readonly store: DataService | ChinaDataService;

@@ -2,9 +2,10 @@ import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
-import { SingingRights } from '../../core/outlet/singing-rights';
-import { routeUrl } from '../../core/route-url';
-import { stillHere } from '../../core/still-here';
+import { storedOutlet } from '../../core/session/here';
+import { SingingRights } from '../../shared/outlet/singing-rights';
+import { routeUrl } from '../../core/navigation/route-url';
+import { stillHere } from '../../core/navigation/still-here';
 
 /** The guest's way onto the stage, from any page of the visit. */
 @Injectable({ providedIn: 'root' })
@@ -23,7 +24,7 @@ export class OutletVisit {
     if (this.isBanned()) return this.banUser();
     const isHere = stillHere(this.router);
     this.asking.set(this.rights.approvesSingers());
-    const maySing = !this.asking() || (await this.rights.isApproved(localStorage.getItem('location')));
+    const maySing = !this.asking() || (await this.rights.isApproved(storedOutlet.read()));
     this.asking.set(false);
     if (maySing && isHere())
       await this.nav.navigateForward(routeUrl(this.edition.path('song-list'), { type: 'sing' }));

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { isOn } from '../../core/is-on';
 import { DataService } from '../../core/session/data.service';
@@ -28,7 +28,7 @@ import { Tab, TabBar } from './tab-bar';
   providers: [InternationalFeed, DuetSheets, { provide: DuetRequests, useClass: InternationalDuets }],
 })
 export class TabsPage {
-  private readonly country = toSignal(inject(DataService).countrySettings, { requireSync: true });
+  private readonly country = inject(DataService).countrySettings.signal;
 
   protected readonly open = signal('');
   protected readonly bar = computed((): Tab[] => {

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -91,8 +90,8 @@ export class CallingCodePicker {
   protected readonly callingCode = inject(CallingCode);
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);
-  private readonly settings = toSignal(this.edition.store.appSettings, { requireSync: true });
-  private readonly countries = toSignal(this.edition.store.countriesInfo, { requireSync: true });
+  private readonly settings = this.edition.store.appSettings.signal;
+  private readonly countries = this.edition.store.countriesInfo.signal;
 
   /** Offers only these, in this order. */
   readonly codes = input<readonly string[]>();

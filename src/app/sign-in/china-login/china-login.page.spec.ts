@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../../core/account/token.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { ChinaLoginPage } from './china-login.page';

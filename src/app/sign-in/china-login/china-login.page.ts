@@ -5,7 +5,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TokenService } from '../../core/account/token.service';
 import { isPhoneNumber } from '../../core/helper/checks';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { accepted } from '../../core/http/api-reply';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { codeLength } from '../../ui/code-field';

@@ -4,7 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { chinaApiBaseUrl } from '../../../environments/environment';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { EmailSheet } from './email-sheet';
 
 describe('signing in without a code', () => {

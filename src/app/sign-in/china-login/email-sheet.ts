@@ -4,7 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { logoApple } from 'ionicons/icons';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { canSignInWithApple, signInWithApple } from '../../device/apple-sign-in';
 import { Field } from '../../ui/field';
 import { PasswordField } from '../../ui/password-field';

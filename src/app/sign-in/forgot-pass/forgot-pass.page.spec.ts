@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { ForgotPassPage } from './forgot-pass.page';
 

@@ -1,12 +1,11 @@
 import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
-import { goBack } from '../../core/go-back';
-import { Dialogs } from '../../core/helper/dialogs';
+import { goBack } from '../../core/navigation/go-back';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { SignOut } from '../../core/session/sign-out';
 import { CalmTap } from '../../ui/calm-tap';
@@ -43,7 +42,7 @@ export class FormPage {
   readonly method = input('');
   readonly action = input([], { transform: readActions });
 
-  protected readonly user = toSignal(this.data.SSOuserInfo, { requireSync: true });
+  protected readonly user = this.data.SSOuserInfo.signal;
   private readonly knownEmail = computed(() => this.user().email ?? '');
   /** The record is loaded anew while the guest types, mostly with the same address. */
   protected readonly email = linkedSignal(this.knownEmail);

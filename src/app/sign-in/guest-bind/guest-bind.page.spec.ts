@@ -4,8 +4,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appPair, failed } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
-import { tokenKeys } from '../../core/account/token.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { storedTokens } from '../../core/account/stored-tokens';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { GuestBindPage } from './guest-bind.page';
 
 describe('a guest who becomes a full account', () => {
@@ -73,7 +73,7 @@ describe('a guest who becomes a full account', () => {
       dob: '1990-05-01',
       referralCode: 'MEI01',
     });
-    expect(localStorage.getItem(tokenKeys.access)).toBe('app');
+    expect(storedTokens.access.read()).toBe('app');
     expect(pop).toHaveBeenCalled();
   });
 
@@ -100,10 +100,10 @@ describe('a guest who becomes a full account', () => {
       await confirm();
       const title = 'swal.An error occurred';
       expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ title }));
-      expect(localStorage.getItem(tokenKeys.access)).toBeNull();
+      expect(storedTokens.access.read()).toBe('');
       await confirm();
       expect(sso.guestBinder).toHaveBeenCalledTimes(bindings);
-      expect(localStorage.getItem(tokenKeys.access)).toBe('app');
+      expect(storedTokens.access.read()).toBe('app');
     });
   }
 
@@ -114,6 +114,6 @@ describe('a guest who becomes a full account', () => {
     sso.getUserInfo.mockResolvedValue(account('+60123456001'));
     await confirm();
     expect(dialogs.message).not.toHaveBeenCalled();
-    expect(localStorage.getItem(tokenKeys.access)).toBe('app');
+    expect(storedTokens.access.read()).toBe('app');
   });
 });

@@ -1,12 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { routeUrl } from '../../core/route-url';
+import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
 import { StageLight } from '../../ui/stage-light';
 import { SignInFoot } from '../sign-in-foot';
@@ -24,7 +23,7 @@ export class LoginNewPage {
   private readonly nav = inject(NavController);
 
   /** Whether this device may still have a guest account of its own. */
-  protected readonly option_guest = toSignal(inject(DataService).guestOptInfo, { requireSync: true });
+  protected readonly option_guest = inject(DataService).guestOptInfo.signal;
 
   constructor() {
     addIcons({ chevronForward });

@@ -7,7 +7,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { accountPair, appPair, failed } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { LoginPagePage } from './login-page.page';

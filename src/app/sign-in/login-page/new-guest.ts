@@ -4,7 +4,7 @@ import { TranslatePipe, translate } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { shuffleOutline } from 'ionicons/icons';
 import { SsoService } from '../../core/account/sso.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { CalmTap } from '../../ui/calm-tap';
 import { Check } from '../../ui/check';

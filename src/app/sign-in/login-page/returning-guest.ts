@@ -1,12 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SavedAccount, SavedAccounts } from '../../core/account/saved-accounts';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { isUndecided } from '../../core/http/api-reply';
-import { routeUrl } from '../../core/route-url';
+import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
 import { CalmTap } from '../../ui/calm-tap';
 import { PasswordField } from '../../ui/password-field';
@@ -45,7 +44,7 @@ export class ReturningGuest {
   protected readonly passwordError = signal('');
 
   protected readonly accountHistory = signal(this.savedAccounts.list());
-  private readonly guestOpt = toSignal(inject(DataService).guestOptInfo, { requireSync: true });
+  private readonly guestOpt = inject(DataService).guestOptInfo.signal;
   /** The device has a guest account that is not among the saved ones. */
   private readonly guestCanReturn = computed(
     () => !this.guestOpt() && !this.accountHistory().some(({ isGuest }) => isGuest),

@@ -5,8 +5,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { accountPair, appPair } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
-import { tokenKeys } from '../../core/account/token.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { storedTokens } from '../../core/account/stored-tokens';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { CodeField } from '../../ui/code-field';
 import { LoginSignupPage } from './login-signup.page';
@@ -57,7 +57,7 @@ describe('the phone-code page', () => {
     const fixture = await enterCode();
     const data = TestBed.inject(DataService);
     expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'LOGIN');
-    expect(localStorage.getItem(tokenKeys.access)).toBe('app');
+    expect(storedTokens.access.read()).toBe('app');
     expect(data.getGuestLoading()).toBe('guest_loading_show');
     const spot: HTMLButtonElement = fixture.nativeElement.querySelector('.spot');
     expect(spot.disabled).toBe(true);
@@ -72,7 +72,7 @@ describe('the phone-code page', () => {
     const fixture = await enterCode();
     expect(message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.ID or Passcode Wrong' }));
     expect(TestBed.inject(DataService).getGuestLoading()).toBe('guest_loading_hide');
-    expect(Object.values(tokenKeys).filter((key) => localStorage.getItem(key))).toEqual([]);
+    expect(Object.values(storedTokens).filter((token) => token.read())).toEqual([]);
     expect(codeField(fixture).value()).toBe('');
   });
 

@@ -6,8 +6,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { accountPair, appPair, failed } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
-import { tokenKeys } from '../../core/account/token.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { storedTokens } from '../../core/account/stored-tokens';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { LoginPage } from './login.page';
@@ -62,7 +62,7 @@ describe('the sign-in page', () => {
       sso.ssoLogin.mockResolvedValue(accountPair('APP_PLAYER'));
       const { busy } = await signIn(email, password);
       expect(sso.ssoLogin).toHaveBeenCalledExactlyOnceWith('PASSWORD', ...values);
-      expect(localStorage.getItem(tokenKeys.access)).toBe('app');
+      expect(storedTokens.access.read()).toBe('app');
       expect(busy()).toBe(true);
       TestBed.inject(DataService).setGuestLoading('guest_loading_hide');
       expect(busy()).toBe(false);
@@ -98,7 +98,7 @@ describe('the sign-in page', () => {
       });
       const { busy } = await signIn('123456001', 'sing-along');
       expect(dialogs.message.mock.calls.map(([{ title }]) => title)).toEqual(told);
-      expect([busy(), localStorage.getItem(tokenKeys.ssoAccess)]).toEqual([false, null]);
+      expect([busy(), storedTokens.ssoAccess.read()]).toEqual([false, '']);
     });
   }
 

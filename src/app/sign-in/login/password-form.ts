@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { callOutline, lockOpenOutline } from 'ionicons/icons';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { CalmTap } from '../../ui/calm-tap';
 import { PasswordField } from '../../ui/password-field';
 import { CallingCode } from '../calling-code/calling-code';

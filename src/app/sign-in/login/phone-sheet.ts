@@ -4,7 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
-import { Terms, TermsType } from '../../info/terms/terms';
+import { Terms, TermsType } from '../../shared/terms/terms';
 import { PhoneField } from '../calling-code/phone-field';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 

@@ -4,7 +4,7 @@ import { failed } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
 import { realtimeBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { PhoneProof } from './phone-proof';

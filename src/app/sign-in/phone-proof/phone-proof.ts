@@ -1,7 +1,7 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { AccountTokens, CodeType, SsoService } from '../../core/account/sso.service';
 import { isPhoneNumber } from '../../core/helper/checks';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { codeLength } from '../../ui/code-field';
 import { CallingCode } from '../calling-code/calling-code';

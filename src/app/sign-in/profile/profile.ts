@@ -1,7 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { blankPicture } from '../../../environments/environment';
-import { Edition } from '../../core/edition';
-import { Photos } from '../../core/helper/photos';
+import { Photos } from '../../core/photos/photos';
 import { oneAtATime } from '../../core/one-at-a-time';
 
 export type Gender = 'Female' | 'Male' | 'Other';
@@ -12,7 +11,6 @@ export type Gender = 'Female' | 'Male' | 'Other';
  */
 @Injectable()
 export class Profile {
-  private readonly edition = inject(Edition);
   private readonly photos = inject(Photos);
 
   readonly name = signal('');
@@ -34,6 +32,6 @@ export class Profile {
   /** The address of the picture, for which a chosen photo is stored first; rejects when that fails. */
   async storedPicture(uid = ''): Promise<string> {
     const photo = this.temppicture();
-    return photo ? (await this.edition.helper.pictureToLink(photo, uid)).link : this.picture();
+    return photo ? (await this.photos.store(photo, uid)).link : this.picture();
   }
 }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { appProviders } from '../../../testing/app-providers';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { Scanner } from '../../core/scanner';
 import { ReferralCheck } from '../../core/user/referral-check';
 import { ReferralSheet } from './referral-sheet';

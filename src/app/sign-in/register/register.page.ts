@@ -3,9 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { jwtDecode } from 'jwt-decode';
-import { tokenKeys } from '../../core/account/token.service';
+import { storedTokens } from '../../core/account/stored-tokens';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { SignOut } from '../../core/session/sign-out';
 import { CalmTap } from '../../ui/calm-tap';
@@ -69,7 +69,7 @@ export class RegisterPage {
 
 /** Undefined when nobody is signed in. */
 function signedIn(): Owner | undefined {
-  const [access, refresh] = [tokenKeys.access, tokenKeys.refresh].map((key) => localStorage.getItem(key));
+  const [access, refresh] = [storedTokens.access.read(), storedTokens.refresh.read()];
   if (!access || !refresh) return undefined;
   try {
     return jwtDecode<Owner>(access);

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { blankPicture } from '../../../environments/environment';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { AppRegistration } from '../app-registration';
 import { Profile } from '../profile/profile';

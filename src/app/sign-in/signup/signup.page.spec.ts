@@ -3,8 +3,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { failed } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
-import { Dialogs } from '../../core/helper/dialogs';
-import { Photos } from '../../core/helper/photos';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Photos } from '../../core/photos/photos';
 import { Profile } from '../profile/profile';
 import { SignupPage } from './signup.page';
 
@@ -57,7 +57,7 @@ describe('the sign-up', () => {
     const { page, profile } = await filledIn({ referralid: 'ABC123' });
     await profile.uploadPhoto();
     await Promise.all([page.confirm(), page.confirm()]);
-    expect(photos.store).toHaveBeenCalledWith(expect.anything(), 'data:photo', '');
+    expect(photos.store).toHaveBeenCalledWith('data:photo', '');
     expect(sso.register).toHaveBeenCalledExactlyOnceWith({
       username: '+60123456789',
       password: 'sing-along',

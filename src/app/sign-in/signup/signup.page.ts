@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AccountTokens, SsoService } from '../../core/account/sso.service';
 import { thisDevice } from '../../core/account/this-device';
 import { TokenService } from '../../core/account/token.service';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Field } from '../../ui/field';

@@ -3,7 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
 import { oneAtATime } from '../../core/one-at-a-time';
-import { routeUrl } from '../../core/route-url';
+import { routeUrl } from '../../core/navigation/route-url';
 import { askReferral } from '../referral/referral-sheet';
 
 /** Leads whoever has proven a number that nobody has yet to their new account. */

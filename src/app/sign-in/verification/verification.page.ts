@@ -3,7 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/helper/dialogs';
+import { isPhoneNumber } from '../../core/helper/checks';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { SignOut } from '../../core/session/sign-out';
 import { CalmTap } from '../../ui/calm-tap';
@@ -65,7 +66,7 @@ export class VerificationPage {
   readonly send = oneAtATime(async () => {
     const phone = { phone_country: this.callingCode.code(), phone_number: this.phone() };
     if (!phone.phone_number) return this.refuse('swal.Opps', 'swal.Please enter your phone number');
-    if (!(await this.edition.helper.phoneValidater(phone.phone_country + phone.phone_number))) {
+    if (!(await isPhoneNumber(phone.phone_country + phone.phone_number))) {
       return this.refuse('swal.Opps', 'swal.Wrong Phone Number Format');
     }
     await this.sendCode(phone, 'sms', 'swal.Checking your phone');

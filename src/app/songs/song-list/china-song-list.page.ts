@@ -16,9 +16,11 @@ import {
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
-import { routeUrl } from '../../core/route-url';
+import { routeUrl } from '../../core/navigation/route-url';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { stillHere } from '../../core/still-here';
+import { stillHere } from '../../core/navigation/still-here';
+import { Here } from '../../core/session/here';
+import { SongNames } from '../../core/texts/song-names';
 import { ChinaSongCategory, ChinaSongEntry, chinaSong, historyShelf, isVideo } from '../china-song';
 import { ChinaSongBooking, actionOf } from '../china-song-booking';
 import { SongItem, SongShelf, libraryPath } from '../song-item';
@@ -37,6 +39,8 @@ import { SongSearchPage } from './song-search-page';
   styleUrl: './song-list.page.css',
 })
 export class ChinaSongListPage extends SongSearchPage {
+  private readonly songNames = inject(SongNames);
+  private readonly here = inject(Here);
   private readonly http = inject(HttpClient);
   private readonly booking = inject(ChinaSongBooking);
   private readonly data = inject(ChinaDataService);
@@ -84,8 +88,8 @@ export class ChinaSongListPage extends SongSearchPage {
   protected readonly history = computed(() =>
     this.sung().map(({ oripath, history, picture }) => ({
       path_display: libraryPath(oripath),
-      songName: this.edition.helper.filterSongName(history).trim(),
-      singerName: this.edition.helper.filterSingerName(history).trim(),
+      songName: this.songNames.title(history).trim(),
+      singerName: this.songNames.singer(history).trim(),
       thumbnail: picture ?? '',
     })),
   );
@@ -125,7 +129,7 @@ export class ChinaSongListPage extends SongSearchPage {
   }
 
   private ask<T>(request: string, about: object = {}): Observable<ApiReply<T>> {
-    const place = { country: 'china', location: localStorage.getItem('location') };
+    const place = this.here.place();
     return this.http.post<ApiReply<T>>(`${chinaApiBaseUrl}/user/${request}`, { ...about, ...place });
   }
 }

@@ -7,7 +7,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { songPicture } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Franchise, VipMembershipTier } from '../../core/records/settings';
 import { DataService } from '../../core/session/data.service';

@@ -3,11 +3,11 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Observable, catchError, filter, map, of, switchMap, take } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
-import { Dialogs } from '../../core/helper/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { ApiReply } from '../../core/http/api-reply';
-import { routeUrl } from '../../core/route-url';
+import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
-import { stillHere } from '../../core/still-here';
+import { stillHere } from '../../core/navigation/still-here';
 import { OutletSongs } from '../outlet-songs';
 import { SingHistory } from '../sing-history';
 import { SongBooking } from '../song-booking';

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Segment } from '../../ui/segment';
@@ -24,7 +23,7 @@ export class SongResults {
   /** The guest wants the outlet to get the song. */
   readonly ask = output();
 
-  protected readonly settings = toSignal(inject(Edition).store.countrySettings, { requireSync: true });
+  protected readonly settings = inject(Edition).store.countrySettings.signal;
   private readonly library = translate('song-list.Library');
   private readonly youtube = translate('song-list.Youtube');
   protected readonly tabs = computed(() => {

@@ -1,8 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
-import { stillHere } from '../../core/still-here';
+import { stillHere } from '../../core/navigation/still-here';
 import { ChinaSongCategory, chinaSong } from '../china-song';
 import { ChinaSongBooking, actionOf } from '../china-song-booking';
 import { SongItem } from '../song-item';
@@ -21,7 +20,7 @@ export class ChinaSongMorePage extends MorePage {
   /** The queue entry that the song is for. */
   readonly key = input('', { transform: (key?: string) => key ?? '' });
 
-  private readonly shelves = toSignal(inject(ChinaDataService).songList, { requireSync: true });
+  private readonly shelves = inject(ChinaDataService).songList.signal;
   /** Of shelves with the same id, the last is the guest's own and the newest. */
   private readonly shelf = computed(() =>
     (this.shelves() as ChinaSongCategory[]).findLast(({ id }) => sameId(id, this.folderId())),

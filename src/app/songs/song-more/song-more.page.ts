@@ -5,7 +5,8 @@ import { EMPTY, Observable, catchError, from, map, merge, of, scan, switchMap } 
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
-import { stillHere } from '../../core/still-here';
+import { stillHere } from '../../core/navigation/still-here';
+import { Languages } from '../../core/texts/languages';
 import { OutletSongs } from '../outlet-songs';
 import { SingHistory } from '../sing-history';
 import { SongBooking } from '../song-booking';
@@ -36,6 +37,7 @@ interface LibraryRecord {
   templateUrl: './song-more.page.html',
 })
 export class SongMorePage extends MorePage {
+  private readonly languages = inject(Languages);
   private readonly booking = inject(SongBooking);
   private readonly data = inject(DataService);
   private readonly demand = inject(SongDemand);
@@ -64,7 +66,7 @@ export class SongMorePage extends MorePage {
   protected readonly title = computed(() => {
     if (this.isHistory()) return String(this.historyTitle());
     const { en, ch = '' } = this.category()?.title ?? {};
-    return (this.edition.helper.lang === 'English' && en) || this.script(ch);
+    return (this.languages.current() === 'English' && en) || this.script(ch);
   });
   protected readonly songList = computed(() => {
     const songs = this.isHistory() ? this.sung() : this.category()?.songs;

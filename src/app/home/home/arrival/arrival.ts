@@ -5,7 +5,7 @@ import { DabboService } from '../../../core/helper/dabbo.service';
 import { DataService } from '../../../core/session/data.service';
 import { HomeVisit } from '../home-visit';
 import { Missions } from '../missions/missions';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { Presence } from './presence';
 
 /** What the arrival of a guest sets off in the international edition, once for each visit. */

@@ -5,7 +5,7 @@ import { ApiReply } from '../../../core/http/api-reply';
 import { isOn } from '../../../core/is-on';
 import { HomeVisit } from '../home-visit';
 import { Missions } from '../missions/missions';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { Sheets } from '../sheets';
 
 /** Stands beside the answer's `data`. */

@@ -5,7 +5,7 @@ import { map, take } from 'rxjs';
 import { isOn } from '../../../core/is-on';
 import { Guest } from '../guest';
 import { HomeVisit } from '../home-visit';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { Subscriptions } from './subscriptions';
 
 interface Feature {

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, sparkles } from 'ionicons/icons';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 
 /** At the turn of the year: what the guest has sung in it. */
 @Component({

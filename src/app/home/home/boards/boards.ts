@@ -3,7 +3,7 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
 import { Picture } from '../../../ui/picture';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { BestOfToday } from './best-of-today';
 
 /** The podium of today's supporters, and under it the singers who shone. */

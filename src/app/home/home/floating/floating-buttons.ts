@@ -8,7 +8,7 @@ import { Countdown } from '../../../ui/countdown';
 import { Friendships } from '../friendships/friendships';
 import { Guest } from '../guest';
 import { Missions } from '../missions/missions';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { Sheets } from '../sheets';
 import { SlotActions } from '../slot-actions/slot-actions';
 import { GiftSlots } from './gift-slots';

@@ -1,5 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { ChinaDataService, GslotState } from '../../../core/session/china-data.service';
@@ -20,9 +20,9 @@ export class GiftSlots {
   private readonly chinaData = inject(ChinaDataService);
   private readonly isChina = inject(Edition).is('china');
 
-  private readonly held = toSignal(this.chinaData.gslotInfo, { requireSync: true });
-  private readonly earned = toSignal(this.data.gslotQtySubscribe, { requireSync: true });
-  private readonly points = toSignal(this.data.gslotAccumulativeSubscribe, { requireSync: true });
+  private readonly held = this.chinaData.gslotInfo.signal;
+  private readonly earned = this.data.gslotQtySubscribe.signal;
+  private readonly points = this.data.gslotAccumulativeSubscribe.signal;
   private readonly expiry = signal(0);
 
   readonly quantity = computed(() => (this.isChina ? this.held().qty : this.earned()) ?? 0);

@@ -1,5 +1,4 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { DabboService } from '../../../core/helper/dabbo.service';
 import { DataService } from '../../../core/session/data.service';
 
@@ -8,7 +7,7 @@ import { DataService } from '../../../core/session/data.service';
 export class WaitingRewards {
   private readonly data = inject(DataService);
   private readonly helper = inject(DabboService);
-  private readonly counters = toSignal(this.data.allRewardInfo, { requireSync: true });
+  private readonly counters = this.data.allRewardInfo.signal;
 
   readonly total = computed(() => this.counters().total ?? 0);
   /** When the next chest is lost. */

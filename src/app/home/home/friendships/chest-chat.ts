@@ -3,9 +3,9 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY, catchError, firstValueFrom } from 'rxjs';
 import { Edition } from '../../../core/edition';
-import { Dialogs } from '../../../core/helper/dialogs';
+import { Dialogs } from '../../../core/overlays/dialogs';
 import { ApiReply, accepted } from '../../../core/http/api-reply';
-import { routeUrl } from '../../../core/route-url';
+import { routeUrl } from '../../../core/navigation/route-url';
 
 interface Room extends ApiReply {
   chat_id?: number | string;

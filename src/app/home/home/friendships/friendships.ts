@@ -1,5 +1,4 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, defer, distinctUntilChanged, switchMap } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { DabboService } from '../../../core/helper/dabbo.service';
@@ -13,8 +12,8 @@ export class Friendships {
   private readonly visit = inject(HomeVisit);
   private readonly store = this.edition.store;
 
-  private readonly all = toSignal(this.store.friendship_listInfo, { requireSync: true });
-  private readonly tiers = toSignal(this.store.friendshipchestInfo, { requireSync: true });
+  private readonly all = this.store.friendship_listInfo.signal;
+  private readonly tiers = this.store.friendshipchestInfo.signal;
   private readonly now = signal(Date.now());
   readonly chests = computed(() => inTurn(this.all() as Chest[], this.now()));
 

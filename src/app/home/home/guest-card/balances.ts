@@ -1,11 +1,11 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
+import { FirstTimes } from '../../../core/session/first-times';
 import { Balance } from '../../../ui/balance';
 import { Guest } from '../guest';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 
 /** What the guest can spend, and the ways to more of it. */
 @Component({
@@ -24,7 +24,7 @@ import { Places } from '../places';
     }
     <button uiBalance="kgem" [amount]="isKnown() ? gems() : ''" (click)="topUp()">
       {{ 'home2.My Balance' | translate }}
-      <span more class="more" [class.dot]="edition.helper.firstReddot">{{ 'home2.Top Up' | translate }}</span>
+      <span more class="more" [class.dot]="firstTimes.marksTopUp()">{{ 'home2.Top Up' | translate }}</span>
     </button>
   `,
   styles: `
@@ -71,14 +71,15 @@ import { Places } from '../places';
 })
 export class Balances {
   protected readonly edition = inject(Edition);
+  protected readonly firstTimes = inject(FirstTimes);
   protected readonly places = inject(Places);
   private readonly guest = inject(Guest);
   private readonly settings = this.guest.country;
   protected readonly isChina = this.edition.is('china');
 
   protected readonly isKnown = computed(() => !!this.guest.uid());
-  protected readonly gems = toSignal(this.edition.store.kgemBalance, { requireSync: true });
-  protected readonly points = toSignal(this.edition.store.kpointBalance, { requireSync: true });
+  protected readonly gems = this.edition.store.kgemBalance.signal;
+  protected readonly points = this.edition.store.kpointBalance.signal;
   protected readonly pointName = computed(() => this.settings().currency?.kpoint ?? 'K Point');
   protected readonly money = computed(() => {
     const { displayCurrency = '', sing_2_earn_rate } = this.settings();
@@ -86,7 +87,7 @@ export class Balances {
   });
 
   protected topUp(): void {
-    this.edition.helper.firstReddot = false;
+    this.firstTimes.marksTopUp.set(false);
     void this.places.open('package2');
   }
 }

@@ -6,7 +6,7 @@ import { checkmarkCircle, play } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { Picture } from '../../../ui/picture';
 import { Guest } from '../guest';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { Standing } from './standing';
 
 /** Who the guest is here. What it holds stands at its end: each edition has doors of its own there. */

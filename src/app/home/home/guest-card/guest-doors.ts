@@ -1,6 +1,5 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -9,7 +8,7 @@ import { isOn } from '../../../core/is-on';
 import { DataService } from '../../../core/session/data.service';
 import { Guest } from '../guest';
 import { HomeVisit } from '../home-visit';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { membershipOf } from './membership';
 
 /** The guest's place among the SVIPs, and the membership. International edition. */
@@ -100,7 +99,7 @@ export class GuestDoors {
   private readonly data = inject(DataService);
   private readonly settings = inject(Guest).country;
   private readonly visit = inject(HomeVisit);
-  private readonly tiers = toSignal(this.data.membershipInfo, { requireSync: true });
+  private readonly tiers = this.data.membershipInfo.signal;
   protected readonly places = inject(Places);
   protected readonly user = inject(Guest).user;
 

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { Standing } from './standing';
 
 /** The guest's level as a singer, and how near the next one is. */

@@ -5,21 +5,23 @@ import { isOn } from '../../../core/is-on';
 import { inLanguage } from '../../../core/texts/by-language';
 import { ChinaDataService } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
+import { Languages } from '../../../core/texts/languages';
 import { Guest } from '../guest';
 
 /** How far the guest has come: levels, titles, and what they bring. */
 @Injectable()
 export class Standing {
   private readonly edition = inject(Edition);
+  private readonly languages = inject(Languages);
   private readonly data = inject(DataService);
   private readonly chinaData = inject(ChinaDataService);
   private readonly isChina = this.edition.is('china');
   private readonly user = inject(Guest).user;
 
-  private readonly account = toSignal(this.data.SSOuserInfo, { requireSync: true });
-  private readonly badges = toSignal(this.edition.store.countryBadges, { requireSync: true });
-  private readonly videos = toSignal(this.edition.store.svipVideoRecord, { requireSync: true });
-  private readonly levels = toSignal(this.edition.store.userLevelLibrary, { requireSync: true });
+  private readonly account = this.data.SSOuserInfo.signal;
+  private readonly badges = this.edition.store.countryBadges.signal;
+  private readonly videos = this.edition.store.svipVideoRecord.signal;
+  private readonly levels = this.edition.store.userLevelLibrary.signal;
   readonly svipLevels = toSignal(this.isChina ? this.chinaData.newSvipInfo : this.data.svipInfo, {
     requireSync: true,
   });
@@ -49,7 +51,7 @@ export class Standing {
 
   /** The pictures of the titles that the guest wears. */
   readonly titles = computed(() => {
-    const { lang } = this.edition.helper;
+    const lang = this.languages.current();
     const worn = this.isChina
       ? [this.badges().find(({ using_title }) => isOn(using_title))?.badge ?? this.user().badge]
       : (this.account().title ?? []);

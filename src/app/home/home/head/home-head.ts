@@ -7,7 +7,7 @@ import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Guest } from '../guest';
 import { Outlet } from '../outlet';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { Table } from './table';
 import { noTable } from './seat-record';
 

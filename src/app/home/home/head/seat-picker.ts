@@ -1,7 +1,7 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Dialogs } from '../../../core/helper/dialogs';
+import { Dialogs } from '../../../core/overlays/dialogs';
 
 /** Closes with the table that the guest has confirmed. */
 @Component({

@@ -6,7 +6,7 @@ import { diamondOutline, gift } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { Subscriptions } from '../banners/subscriptions';
 import { Guest } from '../guest';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 
 /** What the guest subscribes to; that something waits to be fetched; or the way to a subscription. */
 @Component({

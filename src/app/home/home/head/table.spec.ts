@@ -5,7 +5,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { chinaApiBaseUrl } from '../../../../environments/environment';
 import { FakeDatabase } from '../../../../testing/fake-database';
-import { Dialogs } from '../../../core/helper/dialogs';
+import { Dialogs } from '../../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../../core/realtime/database';
 import { DataService } from '../../../core/session/data.service';
 import { HomeVisit } from '../home-visit';

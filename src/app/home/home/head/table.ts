@@ -1,8 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { firstValueFrom, switchMap, take } from 'rxjs';
 import { Edition } from '../../../core/edition';
-import { Dialogs } from '../../../core/helper/dialogs';
+import { Dialogs } from '../../../core/overlays/dialogs';
 import { ApiReply } from '../../../core/http/api-reply';
 import { RealtimeDatabase } from '../../../core/realtime/database';
 import { dbPath } from '../../../core/realtime/database-path';
@@ -26,7 +25,7 @@ export class Table {
   private readonly visit = inject(HomeVisit);
   private readonly isChina = inject(Edition).is('china');
 
-  private readonly ofOutlet = toSignal(inject(DataService).tables, { requireSync: true });
+  private readonly ofOutlet = inject(DataService).tables.signal;
   private readonly ofChina = signal<string[]>([]);
   readonly all = computed(() => {
     const tables = this.isChina ? this.ofChina() : this.ofOutlet();

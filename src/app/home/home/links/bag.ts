@@ -13,8 +13,8 @@ export class Bag {
       this.visit.ask<{ total?: number }>('/api/getCountActiveVoucher', { country: this.visit.country }),
     ),
   );
-  private readonly expressPasses = toSignal(this.data.ticketNumber, { requireSync: true });
-  private readonly singingPasses = toSignal(this.data.singingPass, { requireSync: true });
+  private readonly expressPasses = this.data.ticketNumber.signal;
+  private readonly singingPasses = this.data.singingPass.signal;
 
   readonly count = computed(() => {
     const vouchers = this.vouchers();

@@ -7,7 +7,7 @@ import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Guest } from '../guest';
 import { HomeVisit } from '../home-visit';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { Bag } from './bag';
 import { Link, celebration, links } from './links';
 

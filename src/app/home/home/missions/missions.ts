@@ -1,5 +1,4 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, firstValueFrom, tap } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { TextByLanguage } from '../../../core/records/settings';
@@ -21,7 +20,7 @@ export class Missions {
     ? { list: '/user/getUsersReferralMission', redeem: '/user/ReferralRedeemReferralReward' }
     : { list: '/api/getusersreferralmission', redeem: '/api/userredeemreward' };
 
-  private readonly all = toSignal(this.store.refMission, { requireSync: true });
+  private readonly all = this.store.refMission.signal;
   readonly list = computed(() => this.all() as Mission[]);
   /** Something is to be done still, or to be fetched. */
   readonly isOpen = computed(() => this.list().some(({ status }) => status !== 'Claimed'));

@@ -1,7 +1,7 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Edition } from '../../../core/edition';
+import { Languages } from '../../../core/texts/languages';
 import { inLanguage } from '../../../core/texts/by-language';
 import { haptic } from '../../../device/haptics';
 import { Reward } from './missions';
@@ -16,7 +16,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
   styleUrl: './reward-sheet.css',
 })
 export class RewardSheet {
-  private readonly helper = inject(Edition).helper;
+  private readonly languages = inject(Languages);
   protected readonly modals = inject(ModalController);
 
   readonly rewards = input<Reward[]>([]);
@@ -36,6 +36,6 @@ export class RewardSheet {
   }
 
   protected titleOf({ title }: Reward): string {
-    return inLanguage(title, this.helper.lang);
+    return inLanguage(title, this.languages.current());
   }
 }

@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
-import { Dialogs } from '../../../core/helper/dialogs';
+import { Dialogs } from '../../../core/overlays/dialogs';
 import { accepted } from '../../../core/http/api-reply';
 import { isOn } from '../../../core/is-on';
-import { StageEntry } from '../../../core/outlet/stage-entry';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { Guest } from '../guest';
 import { lossOf } from './loss';
 import { injectQueueRequest } from './queue-request';

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Dialogs } from '../../../core/helper/dialogs';
-import { StageEntry } from '../../../core/outlet/stage-entry';
+import { Dialogs } from '../../../core/overlays/dialogs';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { Guest } from '../guest';
 import { isOwn } from '../slot-offers';
 import { Sheets, anyoneHere } from '../sheets';

@@ -1,5 +1,5 @@
 import { ChinaSongQueueItem, SongQueueItem } from '../../../core/records/outlet';
-import { chinaStageEntry, stageEntry } from '../../../core/outlet/stage-entry';
+import { chinaStageEntry, stageEntry } from '../../../shared/outlet/stage-entry';
 import { lossOf } from './loss';
 
 const mine = { key: '1', singeruid: 'me' };

@@ -1,4 +1,4 @@
-import { StageEntry } from '../../../core/outlet/stage-entry';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
 
 /** What becomes of the price when a guest cancels, as the text that says so. */
 export function lossOf({ express, singingPass, giftSlot }: StageEntry, refunds: boolean): string {

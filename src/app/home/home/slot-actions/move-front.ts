@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import { Dialogs } from '../../../core/helper/dialogs';
+import { Dialogs } from '../../../core/overlays/dialogs';
 import { accepted } from '../../../core/http/api-reply';
-import { StageEntry } from '../../../core/outlet/stage-entry';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { HomeQueue } from '../home-queue';
 import { injectQueueRequest } from './queue-request';
 

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { StageEntry } from '../../../core/outlet/stage-entry';
-import { Places } from '../places';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { Places } from '../../../core/navigation/places';
 
 /** Asks what is wrong on stage, and leads to the report about it. */
 export function injectReportSong() {

@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 import { oneAtATime } from '../../../core/one-at-a-time';
-import { StageEntry } from '../../../core/outlet/stage-entry';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { injectCancelSong } from './cancel-song';
 import { injectGiveSlot } from './give-slot';
 import { injectMoveFront } from './move-front';

@@ -4,6 +4,7 @@ import { RealtimeDatabase, serverTime } from '../../../core/realtime/database';
 import { dbPath } from '../../../core/realtime/database-path';
 import { PendingSlot } from '../../../core/records/invitations';
 import { SongQueueItem } from '../../../core/records/outlet';
+import { storedOutlet } from '../../../core/session/here';
 import { Guest } from '../guest';
 
 export interface Receiver {
@@ -73,7 +74,7 @@ export class SlotTransfers {
   }
 
   private entry(slotId: string, ...field: string[]) {
-    const location = localStorage.getItem('location') ?? '';
+    const location = storedOutlet.read();
     return dbPath('countries', this.edition.country(), 'outlets', location, 'SongList', slotId, ...field);
   }
 }

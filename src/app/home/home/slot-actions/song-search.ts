@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Edition } from '../../../core/edition';
-import { StageEntry } from '../../../core/outlet/stage-entry';
-import { Places } from '../places';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { Places } from '../../../core/navigation/places';
 import { SlotKind } from './hurdles';
 
 /** To the songs, of which one shall fill the slot or take the place of the song that is queued there. */

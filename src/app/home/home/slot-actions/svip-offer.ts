@@ -7,7 +7,7 @@ import { Gem } from '../../../ui/gem';
 import { EmblemIcon } from '../emblem-icon';
 import { emblems } from '../emblems';
 import { Guest } from '../guest';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 
 /** What an SVIP may do, and the K GEM that it takes to become one. */
 const offers = {

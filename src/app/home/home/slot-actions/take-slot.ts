@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Edition } from '../../../core/edition';
-import { Dialogs } from '../../../core/helper/dialogs';
+import { Dialogs } from '../../../core/overlays/dialogs';
 import { isOn } from '../../../core/is-on';
-import { SingingRights } from '../../../core/outlet/singing-rights';
-import { StageEntry } from '../../../core/outlet/stage-entry';
+import { SingingRights } from '../../../shared/outlet/singing-rights';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { DataService } from '../../../core/session/data.service';
-import { stillHere } from '../../../core/still-here';
+import { stillHere } from '../../../core/navigation/still-here';
 import { Guest } from '../guest';
 import { Standing } from '../guest-card/standing';
 import { HomeQueue } from '../home-queue';

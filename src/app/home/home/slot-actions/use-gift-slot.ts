@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { Edition } from '../../../core/edition';
 import { Guest } from '../guest';
 import { HomeVisit } from '../home-visit';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { Sheets, anyoneHere } from '../sheets';
 
 /** Shows how far the guest's gifts have come, and books a song into a slot that they have earned. */

@@ -8,7 +8,7 @@ import { trophy } from 'ionicons/icons';
 import { deriveSvipFields } from '../../../core/user/levels';
 import { Guest } from '../guest';
 import { Standing } from '../guest-card/standing';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 import { shorten } from './shorten';
 
 const graceMs = 30 * 86_400_000;

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Guest } from '../guest';
-import { Places } from '../places';
+import { Places } from '../../../core/navigation/places';
 
 /** Greets an SVIP, whose film can run on the outlet's screen. */
 @Component({

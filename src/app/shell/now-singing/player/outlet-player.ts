@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Edition } from '../../../core/edition';
 import { RealtimeDatabase } from '../../../core/realtime/database';
 import { dbPath } from '../../../core/realtime/database-path';
+import { storedOutlet } from '../../../core/session/here';
 import {
   LyricsSetting,
   PlayState,
@@ -26,7 +27,7 @@ export class OutletPlayer {
     'countries',
     inject(Edition).country(),
     'outlets',
-    localStorage.getItem('location') ?? '',
+    storedOutlet.read(),
     'lyricsSettings',
   ];
 

@@ -1,0 +1,175 @@
+import { HttpClient, HttpErrorResponse, HttpResponse } from '@angular/common/http';
+import { Injectable, inject, injectAsync } from '@angular/core';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  defer,
+  filter,
+  firstValueFrom,
+  map,
+  retry,
+  throwError,
+  timeout,
+  timer,
+} from 'rxjs';
+import { Edition } from '../edition';
+import { Here } from '../session/here';
+import { ApiReply, Verdict, accepted, isLost } from './api-reply';
+
+/** How long the guest waits for an answer. */
+export const patienceMs = 30_000;
+
+export interface Asking {
+  /** Names the country and the outlet where the guest is, as most requests do. */
+  here?: boolean;
+  /** Gives up after so many ms. */
+  patience?: number;
+}
+
+export interface Reading extends Asking {
+  /** Which answers count; those that say nothing against it, if nothing else is said. */
+  verdict?: Verdict;
+}
+
+export interface Sending extends Reading {
+  /** The page rests under a cover until the answer is there. */
+  cover?: boolean;
+}
+
+/** What backends say when they refuse, beside what the operation's reply holds. */
+export interface Refusal {
+  success?: unknown;
+  message?: string;
+  error?: unknown;
+  code?: unknown;
+  /** Seconds to wait before the next try. */
+  limitTime?: number;
+}
+
+/** What has become of a guest's wish. When the answer is lost, nobody knows: it may have been done. */
+export type Outcome<T> =
+  { is: 'accepted'; reply: T } | { is: 'refused'; reply: Partial<T> & Refusal } | { is: 'lost' };
+
+/**
+ * The one way to ask a backend. It knows the time limit, when to ask again, and what counts as accepted, refused
+ * and lost. A path goes to the application backend of the running edition; a whole address goes where it says.
+ */
+@Injectable({ providedIn: 'root' })
+export class Backend {
+  private readonly http = inject(HttpClient);
+  private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
+  private readonly dialogs = injectAsync(() => import('../overlays/dialogs').then((m) => m.Dialogs));
+
+  /** For what the guest wants done: never rejects. Only a clear yes is one, unless `verdict` says otherwise. */
+  async send<T extends object = ApiReply>(
+    path: string,
+    body: object = {},
+    { cover, verdict = 'needed', ...asking }: Sending = {},
+  ): Promise<Outcome<T>> {
+    const uncover = cover ? (await this.dialogs()).load('swal.Please wait') : undefined;
+    try {
+      const reply = await this.ask<T | null>(path, body, asking);
+      if (accepted(reply as ApiReply | null, verdict)) return { is: 'accepted', reply: (reply ?? {}) as T };
+      return refusedWith(reply ?? {});
+    } catch (error) {
+      return isLost(error) ? { is: 'lost' } : refusedWith((error as HttpErrorResponse).error);
+    } finally {
+      uncover?.();
+    }
+  }
+
+  /** The answer, whatever it says. Rejects when none comes, and when the request is refused as a whole. */
+  ask<T>(path: string, body: object | null = {}, asking: Asking = {}): Promise<T> {
+    return firstValueFrom(this.post<T>(path, body, asking));
+  }
+
+  /**
+   * The `data` of an answer. Asks again when the answer is lost; fails when it stays lost or is a refusal, so that
+   * the page can say so.
+   */
+  read<T>(path: string, body: object = {}, reading: Reading = {}): Observable<T> {
+    return this.readReply<ApiReply<T>>(path, body, reading).pipe(map(({ data }) => data as T));
+  }
+
+  /** The whole of such an answer. */
+  readReply<T extends ApiReply>(
+    path: string,
+    body: object = {},
+    { verdict = 'optional', ...asking }: Reading = {},
+  ): Observable<T> {
+    return this.post<T | null>(path, body, asking).pipe(
+      askAgain(),
+      map((reply) => {
+        if (!reply || !accepted(reply, verdict)) throw new Error(reply?.message || 'Refused.');
+        return reply;
+      }),
+    );
+  }
+
+  /** For what only refreshes what is shown: without a sound answer that has `data`, all stays as it was. */
+  refresh<T>(path: string, body: object = {}, reading: Reading = {}): Observable<T> {
+    return this.read<T | null | undefined>(path, body, reading).pipe(
+      filter((data) => data != null),
+      catchError(() => EMPTY),
+    );
+  }
+
+  /** The same with the whole answer. */
+  refreshReply<T extends ApiReply>(path: string, body?: object, reading?: Reading): Observable<T> {
+    return this.readReply<T>(path, body, reading).pipe(catchError(() => EMPTY));
+  }
+
+  get<T>(url: string, patience = patienceMs): Promise<T> {
+    return firstValueFrom(this.respond<T>('GET', url, null, patience).pipe(map(({ body }) => body as T)));
+  }
+
+  /** The response with status and headers, for services that speak with those. */
+  respond<T>(
+    method: 'GET' | 'POST' | 'PUT' | 'DELETE',
+    url: string,
+    body: object | null = null,
+    patience = patienceMs,
+  ): Observable<HttpResponse<T>> {
+    return this.http.request<T>(method, url, { body, observe: 'response' }).pipe(
+      timeout({
+        first: patience,
+        with: () => throwError(() => new HttpErrorResponse({ url, statusText: 'No answer in time' })),
+      }),
+    );
+  }
+
+  /** The place is read when the request goes out: a repeated one names where the guest is by then. */
+  private post<T>(path: string, body: object | null, { here, patience }: Asking): Observable<T> {
+    return defer(() => {
+      const url = path.startsWith('/') ? this.edition.api + path : path;
+      const whole = here ? { ...this.here.place(), ...body } : body;
+      return this.respond<T>('POST', url, whole, patience).pipe(map((response) => response.body as T));
+    });
+  }
+}
+
+/** Asks again when an answer is lost on the way, or does not come. */
+export function askAgain<T>() {
+  return retry<T>({ count: 3, delay: (error) => (isLost(error) ? timer(3_000) : throwError(() => error)) });
+}
+
+/** Why something was not done, as text or translation key for the guest. */
+export function reasonOf(outcome: Outcome<object>): string {
+  const message = outcome.is === 'refused' && (outcome.reply as Refusal).message;
+  return message || 'swal.Something Went Wrong';
+}
+
+/** The time limit for what is no request of ours: a write into the database never ends without a network. */
+export function answerOf<T>(answer: Promise<T> | Observable<T>): Promise<T> {
+  return firstValueFrom(defer(() => answer).pipe(timeout(patienceMs)));
+}
+
+/** A refusal without a readable body says nothing. */
+function refusedWith<T>(body: unknown): Outcome<T> {
+  return {
+    is: 'refused',
+    reply: (typeof body === 'object' && body !== null ? body : {}) as Partial<T> & Refusal,
+  };
+}

@@ -1,0 +1,54 @@
+import { DestroyRef, Signal, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { EMPTY, Observable, Subject, catchError, filter, merge, startWith, switchMap, tap } from 'rxjs';
+import { connection$ } from '../../device/network';
+import { loggable } from './api-reply';
+
+export type LoadingState = 'loading' | 'failed' | 'there';
+
+/** What a page loads, and how far that is. */
+export interface Loading<T> {
+  /** Stays while it is loaded again, and when that fails. */
+  readonly value: Signal<T | undefined>;
+  readonly state: Signal<LoadingState>;
+  again(): void;
+}
+
+/**
+ * Loads for as long as the page lives: anew when `about` changes, on `again`, and by itself when the network is back
+ * after a failure. Nothing is loaded while `about` is undefined.
+ */
+export function loading<T, About = true>(
+  load: (about: About) => Observable<T>,
+  about: Signal<About | undefined> = signal(true as About),
+): Loading<T> {
+  const destroyRef = inject(DestroyRef);
+  const value = signal<T | undefined>(undefined);
+  const failed = signal(false);
+  const wishes = new Subject<void>();
+
+  const work = (subject: About) =>
+    merge(wishes, connection$.pipe(filter((isBack) => isBack && failed()))).pipe(
+      startWith(undefined),
+      tap(() => failed.set(false)),
+      switchMap(() =>
+        load(subject).pipe(
+          catchError((error) => {
+            console.warn('Something did not load.', loggable(error));
+            failed.set(true);
+            return EMPTY;
+          }),
+        ),
+      ),
+    );
+  toObservable(about)
+    .pipe(
+      tap(() => value.set(undefined)),
+      switchMap((subject) => (subject === undefined ? EMPTY : work(subject))),
+      takeUntilDestroyed(destroyRef),
+    )
+    .subscribe((loaded) => value.set(loaded));
+
+  const state = computed(() => (value() !== undefined ? 'there' : failed() ? 'failed' : 'loading'));
+  return { value: value.asReadonly(), state, again: () => wishes.next() };
+}

@@ -1,0 +1,33 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Edition } from '../edition';
+import { openUrl } from '../../device/browser';
+import { QueryValues, routeUrl } from './route-url';
+
+/** The ways from the Home tab to other pages, whatever the edition. */
+@Injectable({ providedIn: 'root' })
+export class Places {
+  private readonly edition = inject(Edition);
+  private readonly nav = inject(NavController);
+
+  open(route: string, query?: QueryValues): Promise<boolean> {
+    return this.nav.navigateForward(routeUrl(this.edition.path(route), query));
+  }
+
+  /** Another tab of the outlet visit. */
+  openTab(name: string): Promise<boolean> {
+    return this.nav.navigateForward(`${this.edition.path('tabs')}/${this.edition.path(name)}`);
+  }
+
+  /** What the backend names: a page with its query, or a place on the web. */
+  follow(address: string | undefined): void {
+    if (!address) return;
+    if (/^https?:/.test(address)) void openUrl(address);
+    else void this.nav.navigateForward(this.edition.path(address.replace(/^\//, '')));
+  }
+
+  /** Out of the visit: there is no way back from there. */
+  leaveFor(route: string): Promise<boolean> {
+    return this.nav.navigateRoot(this.edition.path(route));
+  }
+}

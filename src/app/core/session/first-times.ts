@@ -1,0 +1,15 @@
+import { Injectable, signal } from '@angular/core';
+
+/** What happens once in a session; signing out begins anew. */
+@Injectable({ providedIn: 'root' })
+export class FirstTimes {
+  /** The nearest outlet has not been looked for yet. */
+  detects = true;
+  /** The guest has not looked at the top-up shop yet. */
+  readonly marksTopUp = signal(true);
+
+  reset(): void {
+    this.detects = true;
+    this.marksTopUp.set(true);
+  }
+}

@@ -1,0 +1,4 @@
+import { storedText } from '../../device/storage';
+
+/** The name of the language that the guest reads. */
+export const storedLanguage = storedText('language', 'English');

@@ -1,0 +1,34 @@
+/** One value that the phone keeps while the app is closed. Installed apps of earlier versions share the keys. */
+export interface Stored<T> {
+  read(): T;
+  write(value: T): void;
+  forget(): void;
+}
+
+export function storedText(key: string, otherwise = ''): Stored<string> {
+  return {
+    read: () => localStorage.getItem(key) || otherwise,
+    write: (text) => localStorage.setItem(key, text),
+    forget: () => localStorage.removeItem(key),
+  };
+}
+
+/** Kept as JSON. What cannot be read, or is no `sound` value, counts as not there. */
+export function storedRecord<T>(
+  key: string,
+  otherwise: T,
+  sound: (value: unknown) => boolean = (value) => value != null,
+): Stored<T> {
+  return {
+    read: () => {
+      try {
+        const value: unknown = JSON.parse(localStorage.getItem(key) ?? 'null');
+        return sound(value) ? (value as T) : otherwise;
+      } catch {
+        return otherwise;
+      }
+    },
+    write: (value) => localStorage.setItem(key, JSON.stringify(value)),
+    forget: () => localStorage.removeItem(key),
+  };
+}

@@ -1,0 +1,64 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, defer, distinctUntilChanged, map, shareReplay } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { RealtimeDatabase, Selection } from '../../core/realtime/database';
+import { ChinaSongQueueItem, SongQueueItem } from '../../core/records/outlet';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { Here } from '../../core/session/here';
+import { StageEntry, chinaStageEntry, stageEntry } from './stage-entry';
+import { Languages } from '../../core/texts/languages';
+
+/** The live song queue of the outlet where the guest is, the same for both editions. */
+@Injectable({ providedIn: 'root' })
+export class OutletQueue {
+  private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
+  private readonly languages = inject(Languages);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly chinaData = inject(ChinaDataService);
+
+  /** In the order of the queue, the entry on stage first. An entry that has not changed is the same object again. */
+  readonly entries = this.queue().pipe(shareReplay({ bufferSize: 1, refCount: true }));
+
+  /** The entry on stage; it costs a phone no more than that one entry. */
+  readonly onStage: Observable<StageEntry | undefined> = this.queue({ first: 1 }).pipe(
+    map(([first]) => first),
+    distinctUntilChanged(),
+  );
+
+  private queue(selection?: Selection): Observable<StageEntry[]> {
+    return defer(() => {
+      const known = new Map<string, { text: string; entry: StageEntry }>();
+      const items: Observable<(SongQueueItem | ChinaSongQueueItem)[]> = this.edition.is('china')
+        ? this.chinaData.currentSongList
+        : this.items(selection);
+      return items.pipe(map((list) => list.map((item) => this.entryOf(item, known))));
+    });
+  }
+
+  private items(selection?: Selection): Observable<SongQueueItem[]> {
+    return this.database
+      .children<SongQueueItem>(this.here.ofOutlet('SongList'), selection)
+      .pipe(
+        map((children) =>
+          children
+            .filter(({ value }) => typeof value === 'object')
+            .map(({ key, value }) => ({ ...value, key })),
+        ),
+      );
+  }
+
+  private entryOf(
+    item: SongQueueItem | ChinaSongQueueItem,
+    known: Map<string, { text: string; entry: StageEntry }>,
+  ): StageEntry {
+    const text = JSON.stringify(item);
+    const former = known.get(item.key);
+    if (former?.text === text) return former.entry;
+    const entry = this.edition.is('china')
+      ? chinaStageEntry(item as ChinaSongQueueItem, this.languages.current())
+      : stageEntry(item as SongQueueItem);
+    known.set(item.key, { text, entry });
+    return entry;
+  }
+}

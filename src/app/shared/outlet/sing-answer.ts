@@ -1,0 +1,21 @@
+import { EditionName } from '../../core/edition';
+
+/** How often a singer may sing at an outlet that approves its singers, and how often they have. */
+export interface SingerStatus {
+  status?: number | boolean;
+  amount?: number;
+  total?: number;
+}
+
+export type SingAnswer = 'yes' | 'notApproved' | 'limitReached' | 'unclear';
+
+export function singAnswer(
+  { status, amount = 0, total = 0 }: SingerStatus,
+  edition: EditionName,
+): SingAnswer {
+  if (status === 0) {
+    if (amount === 0) return 'notApproved';
+    return total >= amount ? 'limitReached' : 'yes';
+  }
+  return status === 1 || status === true || edition === 'china' ? 'yes' : 'unclear';
+}

@@ -1,0 +1,81 @@
+import { ChinaSongQueueItem, SongQueueItem } from '../../core/records/outlet';
+import { chinaStageEntry, stageEntry } from './stage-entry';
+
+const mei = { singeruid: 'mei', singer: 'Mei Lin' };
+const arif = { singeruid2: 'arif', singer2: 'Arif' };
+const china = { uid: 'mei', name: '林晓雯' };
+
+describe('an entry of the international queue', () => {
+  const cases: [Partial<SongQueueItem>, string, string, string?][] = [
+    [{ type: 'single', ...mei }, 'single', 'singers'],
+    [{ type: 'duet', ...mei, ...arif }, 'duet', 'singers'],
+    [{ type: 'multi', singers: { mei: { uid: 'mei' } } }, 'group', 'group'],
+    [{ type: 'mvp' }, 'group', 'group'],
+    [{ type: 'replacesong' }, 'single', 'open', 'express'],
+    [{ type: 'replacesong', ...mei }, 'single', 'singers'],
+    [{ type: 'challenge' }, 'none', 'open', 'challenge'],
+    [{ type: 'challenge', ...mei }, 'none', 'none'],
+    [{ type: 'djsong' }, 'single', 'open', 'party'],
+    [{ type: 'djsong', ...mei }, 'single', 'singers'],
+    [{ type: 'gslot', ...mei }, 'none', 'singers'],
+    [{ type: 'luckydraw' }, 'single', 'programme'],
+    [{ type: 'firework' }, 'none', 'programme'],
+    [{ type: 'concert', ...mei }, 'single', 'none'],
+    [{ type: 'not known yet' }, 'none', 'none'],
+  ];
+  for (const [item, card, look, open] of cases) {
+    it(`"${item.type}" ${item.singeruid ? 'with' : 'without'} a singer is ${card} on stage, ${look} in the queue`, () => {
+      expect(stageEntry({ key: '1', ...item } as SongQueueItem)).toMatchObject({ card, look });
+      expect(stageEntry({ key: '1', ...item } as SongQueueItem).open).toBe(open);
+    });
+  }
+
+  it('has a singer without an account too, unless the place is open', () => {
+    const names = (item: Partial<SongQueueItem>) =>
+      stageEntry({ key: '1', singer: 'Table 5', ...item } as SongQueueItem).performers.map(
+        ({ name }) => name,
+      );
+    expect(names({ type: 'single' })).toEqual(['Table 5']);
+    expect(names({ type: 'duet', singer2: 'Joan' })).toEqual(['Table 5', 'Joan']);
+    expect(names({ type: 'replacesong' })).toEqual([]);
+  });
+
+  it('shows titles before the single title, and the badges of levels that were reached', () => {
+    const [first, second] = stageEntry({
+      key: '1',
+      type: 'duet',
+      ...mei,
+      ...arif,
+      titlepicture: 'one',
+      titlearray: ['first', 'second'],
+      badgepicture: 'svip 0',
+      singer_svip: 0,
+      idolbadgepicture: 'idol 2',
+      singer_qidol: 2,
+      titlepicture2: 'other',
+      badgepicture2: 'svip',
+    }).performers;
+    expect(first).toMatchObject({ titles: ['first', 'second'], badges: ['idol 2'] });
+    expect(second).toMatchObject({ titles: ['other'], badges: ['svip'] });
+  });
+});
+
+describe('an entry of the China queue', () => {
+  const cases: [Partial<ChinaSongQueueItem>, string, string, string?][] = [
+    [{ type: 'singing', slot: 'single', singers: [china] }, 'single', 'singers'],
+    [{ type: 'challenge', slot: 'duet', singers: [china, china] }, 'duet', 'singers'],
+    [{ type: 'singing', slot: 'multi', singers: [china] }, 'group', 'group'],
+    [{ type: 'mvp', slot: 'mvp', singers: [china] }, 'none', 'group'],
+    [{ type: 'express_pass', slot: 'single', singers: [] }, 'single', 'open', 'express'],
+    [{ type: 'djsong', slot: 'single' }, 'single', 'open', 'party'],
+    [{ type: 'gslot', slot: 'single', singers: [{ uid: '', name: '' }] }, 'single', 'open', 'gift'],
+    [{ type: 'svip', slot: 'single', singers: [china] }, 'single', 'programme'],
+    [{ type: 'wedding', slot: 'duet', singers: [china, china] }, 'wedding', 'singers'],
+  ];
+  for (const [item, card, look, open] of cases) {
+    it(`"${item.type}" for ${item.slot} is ${card} on stage, ${look} in the queue`, () => {
+      expect(chinaStageEntry({ key: '1', ...item } as ChinaSongQueueItem)).toMatchObject({ card, look });
+      expect(chinaStageEntry({ key: '1', ...item } as ChinaSongQueueItem).open).toBe(open);
+    });
+  }
+});

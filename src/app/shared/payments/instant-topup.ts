@@ -1,0 +1,108 @@
+import { Injectable, inject } from '@angular/core';
+import { Here } from '../../core/session/here';
+import { openUrl } from '../../device/browser';
+import { isNative } from '../../device/platform';
+import { SsoService } from '../../core/account/sso.service';
+import { DabboService } from '../../core/helper/dabbo.service';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { loggable } from '../../core/http/api-reply';
+import { DataService } from '../../core/session/data.service';
+import { storedRecord } from '../../device/storage';
+
+/** What waits for a payment; it is kept in the phone's storage, since paying can lead out of the app. */
+export interface InstantTopupAction {
+  action: string;
+  /** The gateway's transaction. */
+  id: string;
+  timestamp: number;
+  uid?: string;
+  data: unknown;
+}
+
+const waiting = storedRecord<InstantTopupAction | undefined>('K_INSTANT_ACTION', undefined);
+
+/** In major units of the currency: what the missing gems cost, and no less than the outlet's least payment. */
+export function amountToPay(price: number, balance: number, rate: number, threshold = 0): number {
+  // 100 gems at 0.07 are 7, not 7.000000000000001, which would round up to 8.
+  const money = Number(((price - balance) * rate).toFixed(6));
+  return Math.max(Math.ceil(money), threshold / 100);
+}
+
+/** Pays the gems that an action lacks, in place. */
+@Injectable({ providedIn: 'root' })
+export class InstantTopup {
+  private readonly data = inject(DataService);
+  private readonly here = inject(Here);
+  private readonly dialogs = inject(Dialogs);
+  private readonly helper = inject(DabboService);
+  private readonly sso = inject(SsoService);
+
+  /**
+   * Whether the gateway has the money, so that the caller may repeat the action. The wallet is the phone's; where
+   * there is none, in a browser, the hosted payment page takes its place.
+   */
+  async pay(way: 'wallet' | 'page', price: number, action: string, data: unknown): Promise<boolean> {
+    this.dialogs.toast({ message: 'topup.Oh no! Insufficient Balance', position: 'bottom', color: 'danger' });
+    const keep = (id: string) => {
+      const record: InstantTopupAction = {
+        ...{ action, id, data },
+        timestamp: Date.now(),
+        uid: this.data.userInfo.value.uid,
+      };
+      waiting.write(record);
+    };
+    try {
+      const id = await (way === 'wallet' && isNative()
+        ? this.byWallet(price, keep)
+        : this.byPage(price, keep));
+      return !!id && (await this.isPaid(id));
+    } catch (error) {
+      console.warn('The instant top-up has failed.', loggable(error));
+      return false;
+    } finally {
+      waiting.forget();
+    }
+  }
+
+  private async byWallet(price: number, keep: (id: string) => void): Promise<string | undefined> {
+    const { amount, order, countryCode } = this.order(price);
+    try {
+      const { paymentIntent, uuid } = (await this.sso.nativeInstantTopup(order)).data;
+      keep(uuid);
+      await this.helper.mightyNativePayment(paymentIntent, amount, countryCode, order.currencyCode);
+      return uuid;
+    } catch {
+      this.dialogs.toast({ message: 'topup.Payment failed', position: 'top', color: 'danger' });
+      return undefined;
+    }
+  }
+
+  /** Resolves when the guest is back from the payment page, paid or not. */
+  private async byPage(price: number, keep: (id: string) => void): Promise<string | undefined> {
+    const outletCode = this.here.location;
+    const { res, location } = await this.sso.instantTopup({ outletCode, ...this.order(price).order });
+    if (res.status !== 201 || !location) return undefined;
+    const { uuid } = (res.body as { data: { uuid: string } }).data;
+    keep(uuid);
+    await new Promise<void>((back, failed) => void openUrl(location, back).catch(failed));
+    return uuid;
+  }
+
+  private async isPaid(id: string): Promise<boolean> {
+    const { status, data } = await this.sso.checkInstantTopup(id);
+    return status === 'SUCCESS' && data.uuid === id;
+  }
+
+  private order(price: number) {
+    const { rate = 0, stripe_payment } = this.data.countrySettings.value;
+    const { country } = this.data.SSOoutletInfo.value;
+    const amount = amountToPay(price, this.data.kgemBalance.value, rate, country?.instantTopUpThreshold);
+    const order = {
+      countryKey: this.here.country,
+      currencyCode: stripe_payment?.currency ?? '',
+      currencyRate: rate,
+      transAmount: Math.round(amount * 100),
+    };
+    return { amount, order, countryCode: stripe_payment?.country_code ?? '' };
+  }
+}

@@ -1,0 +1,49 @@
+import { Injectable, inject } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Observable, tap } from 'rxjs';
+import { closeSheets } from '../../core/overlays/overlay';
+import { dbPath } from '../../core/realtime/database-path';
+import { DataService } from '../../core/session/data.service';
+import { ResultPages } from '../../core/navigation/result-pages';
+import { UnseenRecords } from '../../core/user/unseen-records';
+import { changeUser, setBalances } from '../../core/user/user-record';
+
+/** What the backend writes after a paid top-up; the success page reads the rest and removes it. */
+interface TopupReceipt {
+  seen: boolean;
+  /** The gem balance after the top-up. */
+  kgem?: number;
+  /** What it adds to the sum that counts toward SVIP levels. */
+  point?: number;
+}
+
+@Injectable({ providedIn: 'root' })
+export class TopupReceipts {
+  private readonly data = inject(DataService);
+  private readonly records = inject(UnseenRecords);
+  private readonly pages = inject(ResultPages);
+  private readonly modals = inject(ModalController);
+
+  /** Credits each top-up and shows its success page; emits once for each. */
+  follow(uid: string): Observable<unknown> {
+    const receipts = dbPath('users', uid, 'topupinvoice');
+    return this.records.at<TopupReceipt>(receipts, { where: ['seen', false] }).pipe(
+      tap(({ key, value }) => {
+        this.credit(value);
+        void this.show(uid, key);
+      }),
+    );
+  }
+
+  private credit({ kgem, point = 0 }: TopupReceipt): void {
+    setBalances(this.data, { kgem_balance: kgem });
+    const { svip_total_kgem = 0 } = this.data.userInfo.value;
+    changeUser(this.data, { svip_total_kgem: svip_total_kgem + point });
+  }
+
+  /** The payment sheet may still be open. */
+  private async show(uid: string, invoiceid: string): Promise<void> {
+    await closeSheets(this.modals);
+    await this.pages.open('topup-success', { uid, invoiceid });
+  }
+}

@@ -1,0 +1,33 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { apiBaseUrl } from '../../../environments/environment';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { DataService } from '../../core/session/data.service';
+import { Follows } from './follows';
+
+it('a follow shows at once, and is taken back when the backend does not do it', async () => {
+  const message = vi.fn(async () => undefined);
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(), provideHttpClientTesting(), { provide: Dialogs, useValue: { message } }],
+  });
+  const follows = TestBed.inject(Follows);
+  const request = () => TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/likeUser`);
+  TestBed.inject(DataService).updateFollowing(['friend']);
+
+  const refused = follows.likeUser('singer');
+  expect(follows.includes('singer')).toBe(true);
+  request().flush({ success: 0 });
+  await refused;
+  const failed = follows.likeUser('singer');
+  request().error(new ProgressEvent('error'));
+  await failed;
+  expect(TestBed.inject(DataService).following.value).toEqual(['friend']);
+  expect(message).not.toHaveBeenCalled();
+
+  const done = follows.likeUser('singer');
+  request().flush({ success: 1 });
+  await done;
+  expect(follows.includes('singer')).toBe(true);
+  expect(message).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, map, tap } from 'rxjs';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { DataService } from '../../core/session/data.service';
+import { ResultPages } from '../../core/navigation/result-pages';
+import { UnseenRecords } from '../../core/user/unseen-records';
+import { changeUser } from '../../core/user/user-record';
+
+/** What the backend writes after a paid membership package. */
+export interface MembershipReceipt {
+  seen: boolean;
+  country: string;
+  /** Number of the package. */
+  no: number;
+}
+
+@Injectable({ providedIn: 'root' })
+export class MembershipReceipts {
+  private readonly data = inject(DataService);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly records = inject(UnseenRecords);
+  private readonly pages = inject(ResultPages);
+  private readonly dialogs = inject(Dialogs);
+
+  /** Tells of each purchase, removes its receipt and opens the package; emits the receipt. */
+  follow(uid: string): Observable<MembershipReceipt> {
+    const receipts = dbPath('users', uid, 'membershipackageinvoice');
+    return this.records.at<MembershipReceipt>(receipts, { where: ['seen', false] }).pipe(
+      tap(({ key, value: { no } }) => {
+        void this.dialogs.message({
+          icon: 'success',
+          title: 'swal.Success',
+          text: 'swal.Subscription Purchased',
+        });
+        void this.database.remove(dbPath('users', uid, 'membershipackageinvoice', key));
+        changeUser(this.data, { membershipid: no });
+        void this.pages.open('my-subscription-detail', { id: no });
+      }),
+      map(({ value }) => value),
+    );
+  }
+}

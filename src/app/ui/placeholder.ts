@@ -1,0 +1,101 @@
+import { Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { cloudOfflineOutline } from 'ionicons/icons';
+
+/**
+ * What stands where a list or a page will be: the shape of its rows while it loads, a way to try again when that has
+ * failed, and a word of what to do next when there is nothing. What is projected stands below that word.
+ */
+@Component({
+  selector: 'ui-placeholder',
+  imports: [IonIcon, TranslatePipe],
+  template: `
+    @switch (state()) {
+      @case ('loading') {
+        <div class="rows" aria-busy="true" [attr.aria-label]="'ui.Loading' | translate">
+          @for (row of [].constructor(rows()); track $index) {
+            <div class="row"><i></i><b></b></div>
+          }
+        </div>
+      }
+      @case ('failed') {
+        <div class="word" role="alert">
+          <ion-icon name="cloud-offline-outline" aria-hidden="true" />
+          <p>{{ 'ui.This did not load' | translate }}</p>
+          <button type="button" class="quiet" (click)="again.emit()">{{ 'ui.Try again' | translate }}</button>
+        </div>
+      }
+      @default {
+        <div class="word">
+          @if (icon(); as name) {
+            <ion-icon [name]="name" aria-hidden="true" />
+          }
+          <p>{{ nothing() | translate }}</p>
+          <ng-content />
+        </div>
+      }
+    }
+  `,
+  styles: `
+    .row {
+      display: flex;
+      align-items: center;
+      gap: 14px;
+      min-height: 68px;
+    }
+    .row i,
+    .row b {
+      border-radius: var(--corner-s);
+      background: var(--raised);
+      animation: breathe 1.4s ease-in-out infinite alternate;
+    }
+    .row i {
+      width: 46px;
+      height: 46px;
+    }
+    .row b {
+      flex: 1;
+      max-width: 62%;
+      height: 16px;
+    }
+    .row:nth-child(even) b {
+      max-width: 44%;
+    }
+    .word {
+      display: grid;
+      justify-items: center;
+      gap: 14px;
+      padding: 40px 12px;
+      text-align: center;
+      color: var(--text-2);
+    }
+    ion-icon {
+      font-size: 34px;
+      color: var(--text-3);
+    }
+    p {
+      max-width: 32ch;
+      text-wrap: balance;
+    }
+    @keyframes breathe {
+      to {
+        opacity: 0.5;
+      }
+    }
+  `,
+})
+export class Placeholder {
+  readonly state = input.required<'loading' | 'failed' | 'there'>();
+  /** Text for an empty list, as a translation key. */
+  readonly nothing = input('ui.Nothing here yet');
+  readonly icon = input<string>();
+  /** So many rows stand for those that come. */
+  readonly rows = input(5);
+  readonly again = output();
+
+  constructor() {
+    addIcons({ cloudOfflineOutline });
+  }
+}
