@@ -21,7 +21,7 @@ import { Position, currentPlace } from '../../device/location';
 import { measured, outletsAround } from '../distance';
 import { LandingModalPage } from '../landing-modal/landing-modal.page';
 import { AccessCode } from './access-code';
-import { Countdown } from './countdown';
+import { EntryCountdown } from './entry-countdown';
 import { likelyCountry, namedCountries } from './countries';
 import { CountryList } from './country-list';
 import { CountryNotices } from '../../shared/account/country-notices';
@@ -75,7 +75,7 @@ export abstract class CheckInPage implements OnInit {
 
   /** The outlet that the guest stands at. */
   protected readonly nearest = signal<Franchise | undefined>(undefined);
-  protected readonly countdown = new Countdown();
+  protected readonly countdown = new EntryCountdown();
   protected readonly detecting = signal(false);
   protected readonly showsSheet = signal(false);
   private showsMenu = false;

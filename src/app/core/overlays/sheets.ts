@@ -25,6 +25,8 @@ export interface SheetLook {
   size?: 'content' | 'tall' | 'page';
   /** Only its own controls close it. */
   firm?: boolean;
+  /** Off for one that something else lies over, with fields of its own. */
+  keepsFocus?: boolean;
 }
 
 const classes = { content: 'bottom-sheet', tall: 'tall-sheet', page: '' };
@@ -44,7 +46,7 @@ export class Sheets {
   async open<C>(
     load: () => Promise<Type<C>>,
     inputs: InputsOf<C> = {},
-    { size = 'content', firm = false }: SheetLook = {},
+    { size = 'content', firm = false, keepsFocus = true }: SheetLook = {},
   ): Promise<ResultOf<C> | undefined> {
     const component = await load();
     if (this.shown.has(component)) return undefined;
@@ -55,6 +57,7 @@ export class Sheets {
         componentProps: inputs,
         cssClass: classes[size],
         backdropDismiss: !firm,
+        focusTrap: keepsFocus,
         injector: this.injector,
       });
       // The guest may have left the page while the sheet was being made.
@@ -76,6 +79,8 @@ export function injectClose<Result = void>(): (result?: Result) => Promise<void>
   const host: HTMLElement = inject(ElementRef).nativeElement;
   const nav = inject(NavController);
   return async (result) => {
+    // The guest may have closed it meanwhile.
+    if (!host.isConnected) return;
     const sheet = host.closest('ion-modal');
     if (sheet) await sheet.dismiss(result);
     else await goBack(nav, '');
