@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { accepted } from '../../core/http/api-reply';
+import { FollowEntry } from '../../core/records/people';
 import { BlockedUser } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
@@ -10,16 +11,9 @@ import { setBalances } from '../../core/user/user-record';
 import { Completion, CompletionReply, answerLimit, orTrouble, refused, sessionOver } from './completion';
 import { LaunchEvent } from './launch-state';
 
-interface Follow {
-  /** Who follows. */
-  userid: string | number;
-  /** Who is followed. */
-  followid: string | number;
-}
-
 interface ChinaCompletionReply extends CompletionReply {
   blockUsers?: BlockedUser[];
-  followDetails?: Follow[];
+  followDetails?: FollowEntry[];
 }
 
 /** The China backend knows its users alone, also whom they block and follow. */

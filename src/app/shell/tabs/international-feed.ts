@@ -5,6 +5,7 @@ import { SsoService } from '../../core/account/sso.service';
 import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
 import { WebsocketService } from '../../core/realtime/websocket.service';
+import { ReferralMission } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { OutletFeed } from './outlet-feed';
 
@@ -35,7 +36,9 @@ export class InternationalFeed extends OutletFeed {
     return this.store.userInfo.pipe(
       first(({ uid }) => !!uid),
       switchMap(() => this.post('/api/insertmission', { country })),
-      switchMap(() => this.http.post<ApiReply<unknown[]>>(missions, { country }).pipe(acceptedData())),
+      switchMap(() =>
+        this.http.post<ApiReply<ReferralMission[]>>(missions, { country }).pipe(acceptedData()),
+      ),
       tap(this.store.updateRefMis),
     );
   }

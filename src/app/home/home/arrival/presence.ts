@@ -2,6 +2,7 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, switchMap } from 'rxjs';
 import { LiveEventService } from '../../../core/realtime/live-event.service';
+import { OnlineUserEntry } from '../../../core/records/people';
 import { UserInfo } from '../../../core/records/user';
 import { DataService } from '../../../core/session/data.service';
 import { HomeVisit } from '../home-visit';
@@ -27,7 +28,7 @@ export class Presence {
   meetOthers({ uid }: UserInfo): void {
     const { location } = this.visit;
     this.visit
-      .ask<{ uid: string }[]>('/api/getonlineuserbybranch', { location_id: location })
+      .ask<OnlineUserEntry[]>('/api/getonlineuserbybranch', { location_id: location })
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((people) => {
         const others = Object.values(people).filter((person) => person.uid !== uid);

@@ -7,7 +7,8 @@ import { chatbubbleEllipses } from 'ionicons/icons';
 import { Countdown } from '../../../ui/countdown';
 import { Picture } from '../../../ui/picture';
 import { Guest } from '../guest';
-import { Chest, friendOf } from './chest';
+import { FriendshipChest } from '../../../core/records/people';
+import { friendOf } from './chest';
 import { ChestChat } from './chest-chat';
 import { Friendships } from './friendships';
 
@@ -103,11 +104,11 @@ export class FriendshipSheet {
     return this.user().uid;
   }
 
-  protected friendOf(chest: Chest) {
+  protected friendOf(chest: FriendshipChest) {
     return friendOf(chest, this.uid());
   }
 
-  protected isGone({ expiry }: Chest): boolean {
+  protected isGone({ expiry }: FriendshipChest): boolean {
     return expiry <= Date.now();
   }
 

@@ -2,8 +2,9 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { EMPTY, catchError, defer, distinctUntilChanged, switchMap } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { DabboService } from '../../../core/helper/dabbo.service';
+import { FriendshipChest } from '../../../core/records/people';
 import { HomeVisit } from '../home-visit';
-import { Chest, inTurn } from './chest';
+import { inTurn } from './chest';
 
 /** The friendship chests that wait for the guest. */
 @Injectable()
@@ -15,14 +16,14 @@ export class Friendships {
   private readonly all = this.store.friendship_listInfo.signal;
   private readonly tiers = this.store.friendshipchestInfo.signal;
   private readonly now = signal(Date.now());
-  readonly chests = computed(() => inTurn(this.all() as Chest[], this.now()));
+  readonly chests = computed(() => inTurn(this.all(), this.now()));
 
   constructor() {
     // In the China edition the shell keeps the list.
     if (this.edition.is('international')) this.follow(inject(DabboService));
   }
 
-  pictureOf({ tier }: Chest): string | undefined {
+  pictureOf({ tier }: FriendshipChest): string | undefined {
     return this.tiers()[tier - 1]?.chest;
   }
 

@@ -103,7 +103,7 @@ export class GuestDoors {
   protected readonly places = inject(Places);
   protected readonly user = inject(Guest).user;
 
-  protected readonly sold = computed(() => isOn(this.settings()['showMembership']));
+  protected readonly sold = computed(() => isOn(this.settings().showMembership));
   protected readonly tier = computed(() => membershipOf(this.user(), this.tiers(), this.visit.now()));
 
   constructor() {

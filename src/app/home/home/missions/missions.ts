@@ -1,9 +1,9 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { Observable, firstValueFrom, tap } from 'rxjs';
 import { Edition } from '../../../core/edition';
+import { ReferralMission } from '../../../core/records/people';
 import { TextByLanguage } from '../../../core/records/settings';
 import { HomeVisit } from '../home-visit';
-import { Mission } from './mission';
 
 export interface Reward {
   thumbnail?: string;
@@ -21,7 +21,7 @@ export class Missions {
     : { list: '/api/getusersreferralmission', redeem: '/api/userredeemreward' };
 
   private readonly all = this.store.refMission.signal;
-  readonly list = computed(() => this.all() as Mission[]);
+  readonly list = this.all;
   /** Something is to be done still, or to be fetched. */
   readonly isOpen = computed(() => this.list().some(({ status }) => status !== 'Claimed'));
 
@@ -32,11 +32,11 @@ export class Missions {
 
   load(): Observable<unknown> {
     const { country } = this.visit;
-    return this.visit.ask<Mission[]>(this.paths.list, { country }).pipe(tap(this.store.updateRefMis));
+    return this.visit.ask<ReferralMission[]>(this.paths.list, { country }).pipe(tap(this.store.updateRefMis));
   }
 
   /** Undefined when the backend gives nothing. */
-  redeem({ no }: Mission): Promise<Reward[] | undefined> {
+  redeem({ no }: ReferralMission): Promise<Reward[] | undefined> {
     return firstValueFrom(this.visit.ask<Reward[]>(this.paths.redeem, { no }), { defaultValue: undefined });
   }
 }

@@ -22,7 +22,7 @@ export function injectCancelSong() {
     (isChina ? performers : performers.slice(0, 1)).some(({ uid }) => uid === guest.uid());
 
   return async (entry: StageEntry): Promise<void> => {
-    const loss = lossOf(entry, isOn(guest.country()['refundSong']));
+    const loss = lossOf(entry, isOn(guest.country().refundSong));
     const text = `${translate.instant('swal.Do you want to give up')}\n*${translate.instant(loss)}`;
     if (!(await dialogs.confirm({ icon: 'warning', title: 'swal.Confirmation', text }))) return;
     if (!isOwn(entry)) return dialogs.message({ icon: 'error', text: 'swal.You are not the one' });
