@@ -9,7 +9,7 @@ import { Guest } from '../../../core/user/guest';
 import { Standing } from '../../../shared/people/standing';
 import { Places } from '../../../core/navigation/places';
 import { injectClose } from '../../../core/overlays/sheets';
-import { shorten } from '../../../core/texts/shorten';
+import { shorten } from './shorten';
 
 const graceMs = 30 * 86_400_000;
 
