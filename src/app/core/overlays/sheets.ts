@@ -76,6 +76,8 @@ export function injectClose<Result = void>(): (result?: Result) => Promise<void>
   const host: HTMLElement = inject(ElementRef).nativeElement;
   const nav = inject(NavController);
   return async (result) => {
+    // The guest may have closed the sheet meanwhile; the page below stays.
+    if (!host.isConnected) return;
     const sheet = host.closest('ion-modal');
     if (sheet) await sheet.dismiss(result);
     else await goBack(nav, '');

@@ -1,4 +1,4 @@
-import { FriendshipChest } from '../../../core/records/people';
+import { FriendshipChest } from '../../core/records/people';
 
 /** The chests with the next to expire first and those gone by last; none once all have expired. */
 export function inTurn(chests: FriendshipChest[], now: number): FriendshipChest[] {

@@ -1,4 +1,4 @@
-import { FriendshipChest } from '../../../core/records/people';
+import { FriendshipChest } from '../../core/records/people';
 import { friendOf, inTurn } from './chest';
 
 const chest = (id: number, expiry: number, more: Partial<FriendshipChest> = {}): FriendshipChest => {
