@@ -35,7 +35,9 @@ export class Missions {
 
   load(): Observable<unknown> {
     const { country } = this.here;
-    return this.backend.refresh<ReferralMission[]>(this.paths.list, { country }).pipe(tap(this.store.updateRefMis));
+    return this.backend
+      .refresh<ReferralMission[]>(this.paths.list, { country })
+      .pipe(tap(this.store.updateRefMis));
   }
 
   redeem({ no }: ReferralMission): Promise<Outcome<ApiReply<Reward[]>>> {
