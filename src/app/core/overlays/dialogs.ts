@@ -26,6 +26,8 @@ export interface Message {
 export interface Question extends Message {
   yes?: string;
   no?: string;
+  /** What a yes does cannot be undone. */
+  grave?: boolean;
 }
 
 export interface Choices extends Message {
@@ -85,8 +87,9 @@ export class Dialogs {
   }
 
   /** Whether the user said yes; a tap beside the dialog is a no. */
-  async confirm({ yes = 'home2.yes', no = 'home2.Cancel', ...message }: Question): Promise<boolean> {
-    const { role } = await this.dialog(message, message.icon, { cancel: no, confirm: yes }).closed;
+  async confirm({ yes = 'home2.yes', no = 'home2.Cancel', grave, ...message }: Question): Promise<boolean> {
+    const look = grave ? `${message.icon} grave` : message.icon;
+    const { role } = await this.dialog(message, look, { cancel: no, confirm: yes }).closed;
     return role === 'confirm';
   }
 
