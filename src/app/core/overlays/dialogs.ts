@@ -89,7 +89,8 @@ export class Dialogs {
   /** Whether the user said yes; a tap beside the dialog is a no. */
   async confirm({ yes = 'home2.yes', no = 'home2.Cancel', grave, ...message }: Question): Promise<boolean> {
     const look = grave ? `${message.icon} grave` : message.icon;
-    return (await this.dialog(message, look, { cancel: no, confirm: yes }).closed) === 'confirm';
+    const { role } = await this.dialog(message, look, { cancel: no, confirm: yes }).closed;
+    return role === 'confirm';
   }
 
   /** One of several values; undefined when the user has left it at that. */
