@@ -6,7 +6,7 @@ import { addControlPaths } from './control/paths.ts';
 import { startDatabase } from './database/server.ts';
 import { claimPort } from './http/claim-port.ts';
 import { Origin } from './http/origin.ts';
-import { startLiveEvents } from './live-events/server.ts';
+import { type LiveEvents, startLiveEvents } from './live-events/server.ts';
 import type { Push } from './realtime/push.ts';
 import { openSocketIo } from './realtime/socket-io.ts';
 import { SocketHost } from './realtime/socket-host.ts';
@@ -28,9 +28,11 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
 
   const socketHost = new SocketHost(origins.sockets.server);
   const io = openSocketIo(origins.international.server);
+  let liveEvents: LiveEvents | undefined;
   const push: Push = {
     frame: (room, action, data) => socketHost.send(room, action, data),
     event: (room, name, msg) => io.to(room).emit(name, { msg }),
+    live: (destination, key, payload) => liveEvents?.publish(destination, key, payload),
     reaches: (room) => socketHost.reaches(room),
   };
 
@@ -72,7 +74,8 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   try {
     await Promise.all(starts);
     const events = (port: number) => startLiveEvents(port, { verifyToken, frameKey });
-    running.push(await claimPort(firstPort + 5, 'live events', events));
+    liveEvents = await claimPort(firstPort + 5, 'live events', events);
+    running.push(liveEvents);
     database = await claimPort(firstPort + 6, 'realtime database', (port) =>
       startDatabase(port, () => present.backend.world.tree),
     );

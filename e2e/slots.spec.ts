@@ -37,7 +37,7 @@ for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
     const row = page.locator('app-queue-row').filter({ hasText: 'Song to cancel' });
     const give = row.getByRole('button', { name: 'Cancel' });
     await openOptions(row);
-    await services.order(`POST ${cancel}`, { delay: 700 });
+    await services.hold(`POST ${cancel}`);
     await give.tap();
     const question = page.getByRole('alertdialog', { name: 'Are you sure?' });
     await expect(question).toContainText('Your K GEM will be refunded');
@@ -45,6 +45,7 @@ for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
     await expect(question).toBeHidden();
     await give.tap();
     await expect(question).toBeHidden();
+    await services.release();
 
     await expect(row).toHaveCount(0);
     expect(await services.asked(cancel)).toHaveLength(1);
