@@ -16,6 +16,7 @@ import { openSocketIo } from './realtime/socket-io.ts';
 import { SocketHost } from './realtime/socket-host.ts';
 import { Answers } from './world/answers.ts';
 import { Bookings } from './world/bookings.ts';
+import { scanChests } from './world/chat-chests.ts';
 import { Night } from './world/night.ts';
 import { Queues } from './world/queues.ts';
 import { frameKey } from './settings.ts';
@@ -35,12 +36,19 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   const inOrder = Object.values(origins);
   const assetHost = `http://localhost:${firstPort + inOrder.indexOf(origins.files)}`;
 
-  const socketHost = new SocketHost(origins.sockets.server);
-  const io = openSocketIo(origins.international.server);
+  const joins: ((room: string) => void)[] = [];
+  const joined = (room: string) => joins.forEach((watcher) => watcher(room));
+  const socketHost = new SocketHost(origins.sockets.server, joined);
+  const ios = [origins.international, origins.china].map(({ server }) => openSocketIo(server, joined));
   const push: Push = {
     frame: (room, action, data) => socketHost.send(room, action, data),
-    event: (room, name, msg) => io.to(room).emit(name, { msg }),
+    event: (room, name, msg) => ios.forEach((io) => io.to(room).emit(name, { msg })),
     reaches: (room) => socketHost.reaches(room),
+    meets: (uid, room) => {
+      const [own, other] = [uid, room].map((name) => ios[0].sockets.adapter.rooms.get(name));
+      return [...(own ?? [])].some((socket) => other?.has(socket));
+    },
+    onJoin: (watcher) => void joins.push(watcher),
   };
 
   const world = new World(assetHost, push.reaches);
@@ -72,7 +80,13 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   });
   for (const origin of inOrder) addControlPaths(origin, control, backend);
 
-  const running: { stop(): unknown }[] = [night, answers, socketHost, { stop: () => io.close() }, ...inOrder];
+  const running: { stop(): unknown }[] = [
+    night,
+    answers,
+    socketHost,
+    ...ios.map((io) => ({ stop: () => io.close() })),
+    ...inOrder,
+  ];
   const stop = async () => {
     await Promise.all(running.map((service) => service.stop()));
   };
@@ -92,5 +106,6 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   }
   night.start();
   answers.start();
+  scanChests(backend);
   return { stop };
 }

@@ -6,4 +6,8 @@ export interface Push {
   event(room: string, name: string, msg: unknown): void;
   /** Whether a phone is in the room. Every phone is in the one named by its user's id. */
   reaches(room: string): boolean;
+  /** Whether a phone of that user has also joined the Socket.IO room. */
+  meets(uid: string, room: string): boolean;
+  /** Calls back whenever a phone joins a room of either host. */
+  onJoin(watcher: (room: string) => void): void;
 }

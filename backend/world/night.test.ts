@@ -16,6 +16,8 @@ beforeEach(() => {
     frame: (...frame) => frames.push(frame),
     event: () => undefined,
     reaches: (room) => room === 'my-01',
+    meets: () => false,
+    onJoin: () => undefined,
   };
   world = new World('http://files', push.reaches);
   queues = new Queues(world, push);
