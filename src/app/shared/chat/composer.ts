@@ -26,7 +26,7 @@ import { platformName } from '../../device/platform';
   selector: 'app-composer',
   imports: [IonFooter, IonIcon, TranslatePipe],
   template: `
-    <ion-footer class="ion-no-border" [style.padding-bottom.px]="keyboard()">
+    <ion-footer class="ion-no-border" [style.padding-bottom.px]="keyboard() || null">
       <ng-content />
       <div class="row">
         <ng-content select="[before]" />
@@ -44,7 +44,7 @@ import { platformName } from '../../device/platform';
           (keydown.enter)="enter($event)"
         />
         <ng-content select="[after]" />
-        @if (canSend() || !yields()) {
+        @if (text() || !yields()) {
           <!-- On the press: by the time of the click, the field would have lost the focus. -->
           <button
             type="button"

@@ -93,7 +93,8 @@ export class Timeline<M extends ChatRecord> {
   older(): Promise<void> {
     if (this.progress() !== 'there' || this.whole()) return Promise.resolve();
     const load = async () => {
-      while (!this.whole() && (await this.loadPage()) === 0);
+      let isStale = true;
+      while (isStale && !this.whole()) isStale = await this.loadPage();
     };
     this.loading ??= load()
       .catch((error) => console.warn('Older messages did not load.', loggable(error)))
@@ -166,14 +167,14 @@ export class Timeline<M extends ChatRecord> {
     }
   }
 
-  /** Resolves with how many messages of the page are new. */
-  private async loadPage(): Promise<number> {
-    if (!this.source.load) return 0;
+  /** Resolves with whether all messages of the page were there already. */
+  private async loadPage(): Promise<boolean> {
+    if (!this.source.load) return false;
     const { messages, isLast } = await firstValueFrom(this.source.load(this.offset, this.page++));
     this.offset += messages.length;
-    const count = this.merge(messages);
+    const fresh = this.merge(messages);
     this.whole.set(isLast);
-    return count;
+    return messages.length > 0 && !fresh;
   }
 
   private merge(messages: M[]): number {

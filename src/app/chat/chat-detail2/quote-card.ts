@@ -1,0 +1,60 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { Quote, textOf } from '../chat-message';
+import { Conversation } from './conversation';
+
+/** A message that another one answers, in short. */
+@Component({
+  selector: 'button[appQuote]',
+  template: `
+    <span>
+      <strong>{{ isOwn() ? 'You' : conversation.partner()?.name }}</strong>
+      <span class="text">{{ text() }}</span>
+    </span>
+    @if (appQuote().picture; as picture) {
+      <img [src]="picture" alt="" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 10px;
+      width: 100%;
+      min-height: var(--touch);
+      padding: 6px 8px 6px 12px;
+      border-left: 3px solid var(--tone);
+      border-radius: 8px;
+      background: #ffffff12;
+      text-align: start;
+      font-size: 0.875rem;
+    }
+    :host > span {
+      flex: 1;
+      min-width: 0;
+    }
+    strong {
+      display: block;
+      color: var(--tone);
+    }
+    .text {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+      color: var(--text-2);
+    }
+    img {
+      width: 40px;
+      height: 40px;
+      border-radius: 8px;
+      object-fit: cover;
+    }
+  `,
+  host: { type: 'button', '[style.--tone]': 'isOwn() ? "var(--done)" : "var(--accent)"' },
+})
+export class QuoteCard {
+  protected readonly conversation = inject(Conversation);
+  readonly appQuote = input.required<Quote>();
+  protected readonly isOwn = computed(() => this.conversation.isOwn(this.appQuote()));
+  protected readonly text = computed(() => textOf(this.appQuote()));
+}
