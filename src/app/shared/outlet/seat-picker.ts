@@ -1,7 +1,7 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Dialogs } from '../../../core/overlays/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { injectClose } from '../../core/overlays/sheets';
 
 /** Closes with the table that the guest has confirmed. */
 @Component({
@@ -23,7 +23,7 @@ import { Dialogs } from '../../../core/overlays/dialogs';
         }
       </div>
       <div class="ways">
-        <button type="button" class="quiet" (click)="sheets.dismiss()">
+        <button type="button" class="quiet" (click)="close()">
           {{ 'home2.Cancel' | translate }}
         </button>
         <button type="button" class="spot" (click)="confirm()">{{ 'home2.Confirm' | translate }}</button>
@@ -64,7 +64,7 @@ import { Dialogs } from '../../../core/overlays/dialogs';
   `,
 })
 export class SeatPicker {
-  protected readonly sheets = inject(ModalController);
+  readonly close = injectClose<string>();
   private readonly dialogs = inject(Dialogs);
 
   readonly tables = input<string[]>([]);
@@ -72,7 +72,7 @@ export class SeatPicker {
   protected readonly picked = linkedSignal(() => this.current());
 
   protected confirm(): void {
-    if (this.picked()) void this.sheets.dismiss(this.picked());
+    if (this.picked()) void this.close(this.picked());
     else
       void this.dialogs.message({
         icon: 'error',

@@ -1,7 +1,7 @@
-import { Component, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Gem } from '../../../ui/gem';
+import { injectClose } from '../../core/overlays/sheets';
+import { Gem } from '../../ui/gem';
 
 /** The gems that a new user finds on the first visit. */
 @Component({
@@ -13,7 +13,7 @@ import { Gem } from '../../../ui/gem';
       <h2>{{ 'welcome-gift.Welcome Gift' | translate }}</h2>
       <p class="second">{{ 'welcome-gift.Thank you for joining us' | translate }}</p>
       <strong class="figures">{{ gems() }} KG</strong>
-      <button type="button" class="spot" (click)="modals.dismiss(true)">
+      <button type="button" class="spot" (click)="close(true)">
         {{ 'welcome-gift.Claim' | translate }}
       </button>
     </div>
@@ -33,6 +33,6 @@ import { Gem } from '../../../ui/gem';
   `,
 })
 export class WelcomeGift {
-  protected readonly modals = inject(ModalController);
+  readonly close = injectClose<true>();
   readonly gems = input(0);
 }

@@ -3,11 +3,11 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, of, startWith, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
-import { Performer } from '../../shared/outlet/stage-entry';
+import { LiveValues } from '../../core/realtime/live-values';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
-import { HomeQueue } from './home-queue';
-import { HomeVisit } from './home-visit';
+import { OutletQueue } from './outlet-queue';
+import { Performer } from './stage-entry';
 
 interface Scored extends Performer {
   marks: number;
@@ -20,12 +20,12 @@ interface SingerScore {
   marks?: number;
 }
 
-/** What the song on stage has earned so far. */
+/** What the song on stage has earned so far. Whoever shows it provides it, and listens only as long. */
 @Injectable()
 export class StageScores {
   private readonly isChina = inject(Edition).is('china');
-  private readonly visit = inject(HomeVisit);
-  private readonly onStage = inject(HomeQueue).onStage;
+  private readonly live = inject(LiveValues);
+  private readonly onStage = toSignal(inject(OutletQueue).onStage);
 
   private readonly settings = toSignal<unknown>(inject(Edition).store.showMarks);
   readonly shown = computed(() => {
@@ -57,7 +57,7 @@ export class StageScores {
   });
 
   private scoresOf(key: string) {
-    return this.visit.ofOutlet<Record<string, SingerScore>>('SongScore', key, 'singers').pipe(
+    return this.live.ofOutlet<Record<string, SingerScore>>('SongScore', key, 'singers').pipe(
       map((scores) => Object.entries(scores ?? {}).map(([uid, score]) => scored(uid, score))),
       startWith([]),
     );

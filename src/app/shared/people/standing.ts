@@ -1,15 +1,15 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Edition } from '../../../core/edition';
-import { isOn } from '../../../core/is-on';
-import { inLanguage } from '../../../core/texts/by-language';
-import { ChinaDataService } from '../../../core/session/china-data.service';
-import { DataService } from '../../../core/session/data.service';
-import { Languages } from '../../../core/texts/languages';
-import { Guest } from '../guest';
+import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
+import { inLanguage } from '../../core/texts/by-language';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { Languages } from '../../core/texts/languages';
+import { Guest } from '../../core/user/guest';
 
 /** How far the guest has come: levels, titles, and what they bring. */
-@Injectable()
+@Injectable({ providedIn: 'root' })
 export class Standing {
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);

@@ -1,4 +1,4 @@
-import { isOn } from '../../../core/is-on';
+import { isOn } from '../../core/is-on';
 
 /** The account service lists a product's pictures and colours one by one. */
 export interface Product {

@@ -1,9 +1,10 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
-import { Edition } from '../../core/edition';
-import { isOn } from '../../core/is-on';
-import { ChinaUserInfo } from '../../core/records/user';
+import { filter, take } from 'rxjs';
+import { Edition } from '../edition';
+import { isOn } from '../is-on';
+import { ChinaUserInfo } from '../records/user';
 
-/** Who looks at the Home tab, and what the outlet and its country offer. */
+/** Who holds the phone, and what the outlet and its country offer them. */
 @Injectable({ providedIn: 'root' })
 export class Guest {
   private readonly edition = inject(Edition);
@@ -11,6 +12,13 @@ export class Guest {
 
   readonly user: Signal<ChinaUserInfo> = this.edition.user.signal;
   readonly uid = computed(() => this.user().uid);
+  /** The guest's record, once, as soon as it is known who that is. */
+  readonly known$ = this.edition.user.pipe(
+    filter((user) => Object.keys(user).length > 0),
+    take(1),
+  );
+
+  /** The settings of the outlet, and those of the country. */
   readonly outlet = this.store.outletSettings.signal;
   readonly country = this.store.countrySettings.signal;
 

@@ -1,5 +1,5 @@
-import { VipMembershipTier } from '../../../core/records/settings';
-import { UserInfo } from '../../../core/records/user';
+import { VipMembershipTier } from '../../core/records/settings';
+import { UserInfo } from '../../core/records/user';
 
 const none = 'nomembership';
 
