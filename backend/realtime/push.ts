@@ -8,6 +8,4 @@ export interface Push {
   reaches(room: string): boolean;
   /** Whether a phone of that user has also joined the Socket.IO room. */
   meets(uid: string, room: string): boolean;
-  /** Calls back whenever a phone joins a room of either host. */
-  onJoin(watcher: (room: string) => void): void;
 }

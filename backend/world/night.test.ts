@@ -17,7 +17,6 @@ beforeEach(() => {
     event: () => undefined,
     reaches: (room) => room === 'my-01',
     meets: () => false,
-    onJoin: () => undefined,
   };
   world = new World('http://files', push.reaches);
   queues = new Queues(world, push);

@@ -1,5 +1,4 @@
 import type { Picture } from '../files/pictures.ts';
-import { starters } from './chat-starters.ts';
 import { houseRules, programmeTerms, refundTerms } from './terms.ts';
 
 /** What holds for the whole app. */
@@ -58,7 +57,6 @@ export function countrySettings(country: string, countryCode: string) {
     policy: houseRules(country),
     'terms-s2e': programmeTerms,
     withdrawtnc: { English: '<p>Points are paid out once a month.</p>' },
-    ...(country === 'china' && { chatMessages: starters }),
     transfertnc: { English: '<p>A transfer cannot be taken back.</p>' },
   };
 }

@@ -2,12 +2,6 @@ import { Tree } from '../database/tree.ts';
 import { type Picture, picturesOn } from '../files/pictures.ts';
 import type { Push } from '../realtime/push.ts';
 import { addCast } from './cast.ts';
-import { Coaches } from './chat-coaches.ts';
-import { ChatRecords } from './chat-records.ts';
-import { ChatRooms } from './chat-rooms.ts';
-import { fillChats } from './chat-seeds.ts';
-import { hints, starters } from './chat-starters.ts';
-import { Chats } from './chats.ts';
 import { type Country, type Edition, createCountries, isServed } from './countries.ts';
 import { Evening } from './evening.ts';
 import { Guests } from './guests.ts';
@@ -39,10 +33,7 @@ export class World {
   readonly guests: Guests;
   readonly evening: Evening;
   readonly missions = new Missions(this);
-  readonly chats = new Chats();
-  readonly chatRooms = new ChatRooms();
-  readonly chatRecords: ChatRecords;
-  readonly coaches = new Coaches();
+  private readonly parts = new Map<unknown, unknown>();
 
   constructor(assetHost: string, reaches: Push['reaches'] = () => false) {
     this.assetHost = assetHost;
@@ -54,9 +45,7 @@ export class World {
     addCast(this.people, this.countries, this.picture, this.chance);
     this.guests = new Guests(this, reaches);
     this.evening = new Evening(this);
-    this.chatRecords = new ChatRecords(this.picture);
     this.fillTree();
-    fillChats(this);
   }
 
   countriesOf(edition: Edition): Country[] {
@@ -72,6 +61,12 @@ export class World {
     return this.outlets.find(({ id, key }) => id === name || key === name);
   }
 
+  /** What an area keeps in this world: made when it is first asked for, and one for all who ask with the same function. */
+  part<Part>(make: (world: World) => Part): Part {
+    if (!this.parts.has(make)) this.parts.set(make, make(this));
+    return this.parts.get(make) as Part;
+  }
+
   private fillTree(): void {
     for (const { key } of this.countries) {
       this.tree.set(`countries/${key}/new_svip`, svipTable(this.picture));
@@ -81,8 +76,6 @@ export class World {
       this.tree.set(`countries/${key}/delection-terms`, refundAndDeletion(key));
       this.tree.set(`terms-s2e/${key}`, programmeTerms);
     }
-    this.tree.set('chatMessages', starters);
-    this.tree.set('chatMessages2', hints);
     fillVisitRecords(this);
     for (const { uid, identity } of this.people) if (identity) this.tree.set(`test_user/${uid}`, true);
   }

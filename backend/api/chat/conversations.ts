@@ -1,5 +1,5 @@
-import type { Edition } from './countries.ts';
-import type { Person } from './people.ts';
+import type { Edition } from '../../world/countries.ts';
+import type { Person } from '../../world/people.ts';
 
 /** A message of a conversation, with the fields that its kind brings. */
 export interface ChatMessage {
@@ -38,7 +38,7 @@ export interface Conversation {
 }
 
 /** The private conversations of both editions. */
-export class Chats {
+class Chats {
   private readonly all: Conversation[] = [];
   private lastMessage = 1000;
 
@@ -91,6 +91,8 @@ export class Chats {
     return undefined;
   }
 }
+
+export const chats = () => new Chats();
 
 export function sideOf({ sides }: Conversation, person: Person): Side {
   return sides.find((side) => side.person === person)!;

@@ -1,16 +1,27 @@
-import type { Call, Services } from '../http/paths.ts';
-import { type Draft, messagesFor, otherSide, pageOf, readAll, sideOf, unread } from '../world/chats.ts';
-import { checkWords, deliver } from '../world/chat-delivery.ts';
+import type { Call, Services } from '../../http/paths.ts';
+import {
+  type Draft,
+  chats,
+  messagesFor,
+  otherSide,
+  pageOf,
+  readAll,
+  sideOf,
+  unread,
+} from './conversations.ts';
+import { chatRecords } from './records.ts';
+import { checkWords, deliver } from './delivery.ts';
 
 /** Private conversations of the China edition. */
 export default function ({ app }: Services) {
   const china = { edition: 'china' } as const;
 
   const rows = ({ user, world }: Call) =>
-    world.chats
+    world
+      .part(chats)
       .of(user)
       .filter((chat) => !sideOf(chat, user).deleted || messagesFor(chat, user).length)
-      .map((chat) => world.chatRecords.chinaRow(chat, user))
+      .map((chat) => world.part(chatRecords).chinaRow(chat, user))
       .sort((a, b) => Number(b.pin) - Number(a.pin) || (b.date ?? 0) - (a.date ?? 0));
 
   app.post('/user/getAllPrivateChatRooms', china, (call) => {
@@ -22,12 +33,12 @@ export default function ({ app }: Services) {
   app.post('/user/createChatroom', china, ({ body, user, world }) => {
     const friend = world.people.get(body.userid, 'china');
     if (!friend || friend === user) return { success: 0 };
-    const chat = world.chats.between(user, friend);
-    return { success: 1, chat_id: chat.id, data: world.chatRecords.chinaRow(chat, user) };
+    const chat = world.part(chats).between(user, friend);
+    return { success: 1, chat_id: chat.id, data: world.part(chatRecords).chinaRow(chat, user) };
   });
 
   app.post('/user/getMessages', china, ({ body, query, user, world }) => {
-    const chat = world.chats.get(body.id, user);
+    const chat = world.part(chats).get(body.id, user);
     if (!chat) return { success: 0 };
     if (!Number(query['page'])) readAll(chat, user);
     return { success: 1, data: pageOf(messagesFor(chat, user).reverse(), query['page']) };
@@ -38,7 +49,7 @@ export default function ({ app }: Services) {
     const receiver = world.people.get(body.receiver, 'china');
     if (!receiver || receiver === user) return { success: 0 };
     checkWords(body.msg);
-    const chat = world.chats.between(user, receiver);
+    const chat = world.part(chats).between(user, receiver);
     if (sideOf(chat, user).block || otherSide(chat, user).block) return { success: 0 };
     const { type = 'text', msg = '', picture, date, reply_id, reply } = body;
     const message = deliver(call, chat, user, { type, msg, picture, date, reply_id, reply });
@@ -46,7 +57,7 @@ export default function ({ app }: Services) {
   });
 
   app.post('/user/readMessage', china, ({ body, user, world }) => {
-    const chat = world.chats.get(body.chat_id, user);
+    const chat = world.part(chats).get(body.chat_id, user);
     if (chat) readAll(chat, user);
     return { success: chat ? 1 : 0 };
   });
@@ -55,7 +66,7 @@ export default function ({ app }: Services) {
     '/user/updateChatroomSettings',
     china,
     ({ body: { id, type, status }, user, world }) => {
-      const chat = world.chats.get(id, user);
+      const chat = world.part(chats).get(id, user);
       if (!chat || !['pin', 'mute', 'block'].includes(type)) return { success: 0 };
       Object.assign(sideOf(chat, user), { [type]: status === true });
       return { success: 1 };
@@ -63,13 +74,18 @@ export default function ({ app }: Services) {
   );
 
   app.post('/user/deleteChat', china, ({ body, user, world }) => {
-    const chat = world.chats.get(body.id, user);
+    const chat = world.part(chats).get(body.id, user);
     if (chat) sideOf(chat, user).deleted = chat.messages.at(-1)?.chatcontent_id ?? 1;
     return { success: chat ? 1 : 0 };
   });
 
   app.post('/user/checkUnreadChat', china, ({ user, world }) => ({
     success: 1,
-    unread: world.chats.of(user).some((chat) => unread(chat, user)) ? 1 : 0,
+    unread: world
+      .part(chats)
+      .of(user)
+      .some((chat) => unread(chat, user))
+      ? 1
+      : 0,
   }));
 }

@@ -1,19 +1,33 @@
-import type { Draft } from './chats.ts';
-import { wordsOf } from './chat-words.ts';
-import { writeInvitation } from './chat-coaches.ts';
-import type { Person } from './people.ts';
-import type { World } from './world.ts';
+import type { Services } from '../../http/paths.ts';
+import { type Draft, chats } from './conversations.ts';
+import { chatRecords } from './records.ts';
+import { chatRooms } from './rooms.ts';
+import { hints, starters } from './starters.ts';
+import { wordsOf } from './words.ts';
+import { coaches, writeInvitation } from './sessions.ts';
+import type { Person } from '../../world/people.ts';
+import type { World } from '../../world/world.ts';
 
 const minute = 60_000;
 const hour = 60 * minute;
 const day = 24 * hour;
 
 /** What was said before the phones came: `my-01` and `cn-01` know many people already. */
-export function fillChats(world: World): void {
-  const { people, chats, chatRooms, chance, outlets, countries } = world;
+export default function ({ fill, share }: Services) {
+  fill(({ world }) => {
+    world.tree.set('chatMessages', starters);
+    world.tree.set('chatMessages2', hints);
+    fillChats(world);
+  });
+  share('countrySettings', ({ key }) => (key === 'china' ? { chatMessages: starters } : {}));
+}
+
+function fillChats(world: World): void {
+  const { people, chance, outlets, countries } = world;
+  const [talks, rooms] = [world.part(chats), world.part(chatRooms)];
   const now = Date.now();
   const person = (uid: string) => people.whoever(uid)!;
-  const write = (from: Person, to: Person, draft: Draft) => chats.write(chats.between(from, to), from, draft);
+  const write = (from: Person, to: Person, draft: Draft) => talks.write(talks.between(from, to), from, draft);
   let friendship = 800;
   const chest = (from: Person, to: Person, tier: number, ago: number) =>
     write(from, to, {
@@ -43,7 +57,7 @@ export function fillChats(world: World): void {
           date: last - line * (place === 9 ? 40 : 7) * minute,
         });
       }
-      const { messages, sides } = chats.between(me, friend);
+      const { messages, sides } = talks.between(me, friend);
       const one = sides.find((side) => side.person === me)!;
       one.pin = place === 11;
       one.mute = place === 14;
@@ -60,7 +74,7 @@ export function fillChats(world: World): void {
     date: now - hour,
   });
   const tomorrow = new Date(now + day).setHours(19, 0, 0, 0);
-  const session = world.coaches.invite(coach, person('my-01'), outlets[0], tomorrow, 300);
+  const session = world.part(coaches).invite(coach, person('my-01'), outlets[0], tomorrow, 300);
   session.angel_agreement = 'accepted';
   writeInvitation(world, session);
 
@@ -76,10 +90,10 @@ export function fillChats(world: World): void {
       for (let line = 45; line > 0; line--) {
         const speaker = chance.pick(here);
         const msg = chance.pick(wordsOf(speaker).aloud);
-        chatRooms.say(
+        rooms.say(
           speaker,
           { country: key, location },
-          { ...world.chatRecords.speaker(speaker), msg, date: now - line * 11 * minute },
+          { ...world.part(chatRecords).speaker(speaker), msg, date: now - line * 11 * minute },
         );
       }
     }

@@ -1,7 +1,7 @@
-import type { Services } from '../http/paths.ts';
-import { announce, checkWords } from '../world/chat-delivery.ts';
-import type { PublicMessage } from '../world/chat-rooms.ts';
-import { pageFrom, pageOf } from '../world/chats.ts';
+import type { Services } from '../../http/paths.ts';
+import { announce, checkWords } from './delivery.ts';
+import { type PublicMessage, chatRooms } from './rooms.ts';
+import { pageFrom, pageOf } from './conversations.ts';
 
 /** Public rooms: of a country, of an outlet, of a guild. */
 export default function ({ app }: Services) {
@@ -17,12 +17,14 @@ export default function ({ app }: Services) {
 
   app.get('/api/gcallmessage', ({ query, world }) => {
     const { country = '', location } = query;
-    const all = location ? world.chatRooms.at({ country, location }) : world.chatRooms.in(country);
+    const all = location
+      ? world.part(chatRooms).at({ country, location })
+      : world.part(chatRooms).in(country);
     return { total: all.length, data: pageFrom(all.toReversed(), query['offset']) };
   });
 
   app.post('/api/gclastmessage2', ({ body: { country, location }, world }) => {
-    const last = (place: string) => world.chatRooms.at({ country, location: place }).slice(-1);
+    const last = (place: string) => world.part(chatRooms).at({ country, location: place }).slice(-1);
     return { success: 1, globaldata: last('global'), outletdata: last(location) };
   });
 
@@ -42,12 +44,12 @@ export default function ({ app }: Services) {
   app.post('/user/getPublicMessages', china, ({ body, query, world }) => {
     const { type, guildId, location = 'global' } = body;
     const place = { country: 'china', location, guildId: type === 'guild' ? guildId : undefined };
-    return { success: 1, data: pageOf(world.chatRooms.at(place).toReversed(), query['page']) };
+    return { success: 1, data: pageOf(world.part(chatRooms).at(place).toReversed(), query['page']) };
   });
 
   app.post('/user/getAllPublicChatRooms', china, ({ body: { location }, world }) => {
     const rooms = ['global', location].map((place) => {
-      const [last] = world.chatRooms.at({ country: 'china', location: place }).slice(-1);
+      const [last] = world.part(chatRooms).at({ country: 'china', location: place }).slice(-1);
       return { ...last, chattype: 'normal', location: place };
     });
     return { success: 1, publicChatrooms: rooms };

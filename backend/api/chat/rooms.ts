@@ -1,4 +1,4 @@
-import type { Person } from './people.ts';
+import type { Person } from '../../world/people.ts';
 
 /** A message that everybody in a country, at an outlet or in a guild may read. */
 export interface PublicMessage {
@@ -21,7 +21,7 @@ const roomOf = ({ country, location, guildId }: Place) =>
   guildId ? `guild ${guildId}` : `${country} ${location}`;
 
 /** The public rooms. Each keeps what was said there. */
-export class ChatRooms {
+class ChatRooms {
   private readonly rooms = new Map<string, PublicMessage[]>();
   private lastId = 70_000;
 
@@ -53,3 +53,5 @@ export class ChatRooms {
     return message;
   }
 }
+
+export const chatRooms = () => new ChatRooms();

@@ -1,8 +1,8 @@
-import type { Backend } from '../backend.ts';
-import type { ChatMessage, Conversation } from './chats.ts';
-import type { Outlet } from './outlets.ts';
-import type { Person } from './people.ts';
-import type { World } from './world.ts';
+import type { Backend } from '../../backend.ts';
+import { type ChatMessage, type Conversation, chats } from './conversations.ts';
+import type { Outlet } from '../../world/outlets.ts';
+import type { Person } from '../../world/people.ts';
+import type { World } from '../../world/world.ts';
 
 type Agreement = false | 'accepted' | 'rejected';
 
@@ -32,7 +32,7 @@ interface Offer {
 }
 
 /** The vocal coaches and their sessions. */
-export class Coaches {
+class Coaches {
   readonly offers: Record<string, Offer> = {
     'my-05': { kgem_per_session: 300, duration_per_session: 90, conversion_rate: 0.8 },
   };
@@ -57,6 +57,8 @@ export class Coaches {
   }
 }
 
+export const coaches = () => new Coaches();
+
 /** What the message of an invitation holds. */
 export function invitationOf(appointment: Appointment) {
   const { id, angel_id, location_name, time, asking_price, user_agreement, angel_agreement } = appointment;
@@ -72,10 +74,10 @@ export function invitationOf(appointment: Appointment) {
 }
 
 /** The message by which the customer hears of it; it is named in its own details. */
-export function writeInvitation({ chats, people }: World, made: Appointment): [Conversation, ChatMessage] {
-  const coach = people.whoever(made.angel_id)!;
-  const chat = chats.between(coach, people.whoever(made.user_id)!);
-  const message = chats.write(chat, coach, { type: 'angel' });
+export function writeInvitation(world: World, made: Appointment): [Conversation, ChatMessage] {
+  const coach = world.people.whoever(made.angel_id)!;
+  const chat = world.part(chats).between(coach, world.people.whoever(made.user_id)!);
+  const message = world.part(chats).write(chat, coach, { type: 'angel' });
   const { chatcontent_id } = message;
   message.msg = { details: { ...invitationOf(made), chatcontent_id } };
   return [chat, message];
@@ -105,7 +107,7 @@ export function answerInvitation(
 export function updateInvitation({ push, world }: Backend, made: Appointment, type: string): void {
   const isIt = ({ msg }: ChatMessage) =>
     (msg as { details?: { appointment_id?: number } } | null)?.details?.appointment_id === made.id;
-  const found = world.chats.find(isIt);
+  const found = world.part(chats).find(isIt);
   if (!found) return;
   const { chat, message } = found;
   const { chatcontent_id } = message;

@@ -1,12 +1,20 @@
-import type { Picture } from '../files/pictures.ts';
-import { type ChatMessage, type Conversation, messagesFor, otherSide, sideOf, unread } from './chats.ts';
-import { userLevels } from './levels.ts';
-import type { Person } from './people.ts';
+import type { Picture } from '../../files/pictures.ts';
+import {
+  type ChatMessage,
+  type Conversation,
+  messagesFor,
+  otherSide,
+  sideOf,
+  unread,
+} from './conversations.ts';
+import { userLevels } from '../../world/levels.ts';
+import type { Person } from '../../world/people.ts';
+import type { World } from '../../world/world.ts';
 
 const flag = (value: boolean) => (value ? 1 : 0);
 
 /** Conversations as each edition's phones read them. */
-export class ChatRecords {
+class ChatRecords {
   private readonly picture: Picture;
 
   constructor(picture: Picture) {
@@ -123,6 +131,8 @@ export class ChatRecords {
     };
   }
 }
+
+export const chatRecords = ({ picture }: World) => new ChatRecords(picture);
 
 /** The title that somebody wears. */
 function titleOf({ titles }: Person) {

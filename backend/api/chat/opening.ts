@@ -1,7 +1,7 @@
-import type { Backend } from '../backend.ts';
-import type { ChatMessage, Conversation } from './chats.ts';
-import type { Person } from './people.ts';
-import type { World } from './world.ts';
+import type { Backend } from '../../backend.ts';
+import { type ChatMessage, type Conversation, chats } from './conversations.ts';
+import type { Person } from '../../world/people.ts';
+import type { World } from '../../world/world.ts';
 
 interface Reward {
   thumbnail: string;
@@ -69,7 +69,7 @@ export function redeemChest(
   id: unknown,
 ): (ChatMessage & OpenedChest) | undefined {
   const { world, push } = backend;
-  const found = world.chats.find(({ friendship_id }) => friendship_id === Number(id));
+  const found = world.part(chats).find(({ friendship_id }) => friendship_id === Number(id));
   if (found?.message.sendby !== gifter.uid) return undefined;
   const opened = openChest(world, found.chat, found.message);
   if (!opened) return undefined;
@@ -80,18 +80,12 @@ export function redeemChest(
 }
 
 /** The people of the house scan the code that a guest shows them. */
-export function scanChests(backend: Backend): void {
-  backend.push.onJoin((room) => {
-    const { world, answers } = backend;
-    const found = world.chats.find((message) => isWaiting(message) && roomOf(message) === room);
-    const gifter = world.people.whoever(found?.message.sendby);
-    if (gifter && world.guests.isOfHouse(gifter)) {
-      answers.ask(
-        gifter,
-        (agrees) => agrees && redeemChest(backend, gifter, found!.message['friendship_id']),
-      );
-    }
-  });
+export function scanChest(room: string, backend: Backend): void {
+  const { world, answers } = backend;
+  const found = world.part(chats).find((message) => isWaiting(message) && roomOf(message) === room);
+  const gifter = world.people.whoever(found?.message.sendby);
+  if (gifter && world.guests.isOfHouse(gifter))
+    answers.ask(gifter, (agrees) => agrees && redeemChest(backend, gifter, found!.message['friendship_id']));
 }
 
 const roomOf = ({ friendship_id }: ChatMessage) => `friendship${friendship_id}`;

@@ -1,9 +1,18 @@
-import type { Backend } from '../backend.ts';
-import { Refusal } from '../http/answer.ts';
-import { type ChatMessage, type Conversation, type Draft, otherSide, readAll, sideOf } from './chats.ts';
-import type { PublicMessage } from './chat-rooms.ts';
-import { wordsOf } from './chat-words.ts';
-import type { Person } from './people.ts';
+import type { Backend } from '../../backend.ts';
+import { Refusal } from '../../http/answer.ts';
+import {
+  type ChatMessage,
+  type Conversation,
+  type Draft,
+  chats,
+  otherSide,
+  readAll,
+  sideOf,
+} from './conversations.ts';
+import { type PublicMessage, chatRooms } from './rooms.ts';
+import { chatRecords } from './records.ts';
+import { wordsOf } from './words.ts';
+import type { Person } from '../../world/people.ts';
 
 /** Stands for whatever may not be said. */
 const refusedWord = '敏感词';
@@ -20,7 +29,7 @@ const spoken = ['text', 'image', 'p2p'];
 /** Stores a message and brings it to both phones. Whoever lives here answers. */
 export function deliver(backend: Backend, chat: Conversation, sender: Person, draft: Draft): ChatMessage {
   const { world, answers } = backend;
-  const message = world.chats.write(chat, sender, draft);
+  const message = world.part(chats).write(chat, sender, draft);
   const { person: receiver } = otherSide(chat, sender);
   tell(backend, chat, message);
   if (spoken.includes(message.type) && world.guests.isOfHouse(receiver) && !world.guests.isOfHouse(sender)) {
@@ -39,7 +48,7 @@ export function tell({ push, world }: Backend, chat: Conversation, message: Chat
   const { person: receiver } = otherSide(chat, sender);
   if (sideOf(chat, receiver).block) return;
   if (chat.edition === 'china') {
-    const frame = { ...message, user: world.chatRecords.sender(sender) };
+    const frame = { ...message, user: world.part(chatRecords).sender(sender) };
     push.frame(`privatechat${receiver.uid}`, 'newprivatemessage', frame);
     return;
   }
@@ -69,8 +78,8 @@ export function announce(
   words: Partial<PublicMessage>,
 ): PublicMessage {
   const { world, push, answers } = backend;
-  const user = world.chatRecords.speaker(speaker);
-  const message = world.chatRooms.say(speaker, place, { ...words, ...user });
+  const user = world.part(chatRecords).speaker(speaker);
+  const message = world.part(chatRooms).say(speaker, place, { ...words, ...user });
 
   push.event(`${place.country}${place.location}`, 'newmessage', { ...message, from: 'global' });
   push.event('globalchat', 'newmessage', { ...message, from: 'global' });

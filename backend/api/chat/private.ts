@@ -1,45 +1,48 @@
-import type { Call, Services } from '../http/paths.ts';
+import type { Call, Services } from '../../http/paths.ts';
 import {
   type Conversation,
   type Draft,
+  chats,
   messagesFor,
   otherSide,
   pageFrom,
   readAll,
   sideOf,
-} from '../world/chats.ts';
-import { deliver } from '../world/chat-delivery.ts';
+} from './conversations.ts';
+import { chatRecords } from './records.ts';
+import { deliver } from './delivery.ts';
 
 /** Private conversations of the international edition. */
 export default function ({ app }: Services) {
   const international = { edition: 'international' } as const;
   const post = <Body>(path: string, answer: (call: Call<Body>, chat: Conversation) => object) =>
     app.post<Body & { chat_id?: unknown; chatid?: unknown }>(path, international, (call) => {
-      const chat = call.world.chats.get(call.body.chat_id ?? call.body.chatid, call.user);
+      const chat = call.world.part(chats).get(call.body.chat_id ?? call.body.chatid, call.user);
       return chat ? answer(call, chat) : { success: 0, message: 'There is no such conversation.' };
     });
 
   app.post('/api/selectuserchatlist', international, ({ user, world }) => ({
     success: 1,
-    data: world.chats
+    data: world
+      .part(chats)
       .of(user)
       .filter((chat) => messagesFor(chat, user).length)
-      .map((chat) => world.chatRecords.row(chat, user)),
+      .map((chat) => world.part(chatRecords).row(chat, user)),
   }));
 
   app.post('/api/createChatRoom', international, ({ body, user, world }) => {
     const receiver = world.people.get(body.receiver);
     if (!receiver || receiver === user) return { success: 0 };
-    return { success: 1, chat_id: world.chats.between(user, receiver).id };
+    return { success: 1, chat_id: world.part(chats).between(user, receiver).id };
   });
 
   post('/user/selectUserChatdetails', ({ world }, chat) => ({
     success: 1,
-    data: world.chatRecords.details(chat),
+    data: world.part(chatRecords).details(chat),
   }));
   post('/api/selectuserchat', ({ world }, chat) => ({
     success: 1,
-    data: [[world.chatRecords.details(chat)]],
+    data: [[world.part(chatRecords).details(chat)]],
   }));
   post('/api/getChatUser', () => ({ success: 1 }));
 

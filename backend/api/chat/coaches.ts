@@ -1,6 +1,6 @@
-import type { Services } from '../http/paths.ts';
-import { tell } from '../world/chat-delivery.ts';
-import { answerInvitation, updateInvitation, writeInvitation } from '../world/chat-coaches.ts';
+import type { Services } from '../../http/paths.ts';
+import { tell } from './delivery.ts';
+import { answerInvitation, coaches, updateInvitation, writeInvitation } from './sessions.ts';
 
 interface Invitation {
   receiver: string;
@@ -21,17 +21,17 @@ export default function ({ app }: Services) {
   const international = { edition: 'international' } as const;
 
   app.get('/checkAngelStatus', international, ({ user, world }) => {
-    const offer = world.coaches.offers[user.uid];
+    const offer = world.part(coaches).offers[user.uid];
     return { success: 1, angel: offer ? { active: 1, conversion_rate: offer.conversion_rate } : {} };
   });
 
   app.get('/checkAngelInfo', international, ({ query, world }) => {
-    const angel = world.coaches.offers[query['uid'] ?? ''];
+    const angel = world.part(coaches).offers[query['uid'] ?? ''];
     return angel ? { success: 1, angel } : { success: 0 };
   });
 
   app.post<{ angel_id?: string }>('/getAngelAppointment', international, ({ body, user, world }) => {
-    const mine = world.coaches.appointments.filter(({ angel_id, user_id }) => {
+    const mine = world.part(coaches).appointments.filter(({ angel_id, user_id }) => {
       const both = [angel_id, user_id];
       return both.includes(user.uid) && (!body.angel_id || both.includes(body.angel_id));
     });
@@ -44,8 +44,8 @@ export default function ({ app }: Services) {
     const outlet = world.outlet(body.location);
     const price = Number(body.askingPrice);
     const isSound = customer && customer !== user && outlet && price >= 0 && Number(body.time) > Date.now();
-    if (!isSound || !world.coaches.offers[user.uid]) return { success: 0 };
-    const appointment = world.coaches.invite(user, customer, outlet, Number(body.time), price);
+    if (!isSound || !world.part(coaches).offers[user.uid]) return { success: 0 };
+    const appointment = world.part(coaches).invite(user, customer, outlet, Number(body.time), price);
     tell(call, ...writeInvitation(world, appointment));
     if (world.guests.isOfHouse(customer))
       answers.ask(customer, (agrees) => {
@@ -58,7 +58,7 @@ export default function ({ app }: Services) {
   app.post<Agreement>('/updateAngelsAgreementDeductKgemFirst', international, (call) => {
     const { body, user, world } = call;
     const { agreementType, status, scanQr } = body;
-    const appointment = world.coaches.appointments.find(({ id }) => id === Number(body.appointmentId));
+    const appointment = world.part(coaches).appointments.find(({ id }) => id === Number(body.appointmentId));
     const isCustomer = appointment?.user_id === user.uid;
     if (!appointment || !['accepted', 'rejected'].includes(status)) return { success: 0 };
 
