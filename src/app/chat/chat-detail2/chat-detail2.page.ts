@@ -58,8 +58,8 @@ export class ChatDetail2Page implements OnInit {
   private readonly translate = inject(TranslateService);
 
   /** What is to be written; it stands ready in the composer. */
-  readonly text = input('');
-  readonly action = input('');
+  readonly text = input<string>();
+  readonly action = input<string>();
 
   protected readonly follows = this.edition.is('china') ? 'never' : 'always';
   private readonly country = this.edition.store.countrySettings.signal;
@@ -71,7 +71,7 @@ export class ChatDetail2Page implements OnInit {
   ngOnInit(): void {
     const greeting = 'angel.Hi! I wanna invite you as my coach';
     const text = this.action() === 'invitation' ? this.translate.instant(greeting) : this.text();
-    this.conversation.text.set(text);
+    this.conversation.text.set(text ?? '');
   }
 
   ionViewWillEnter(): void {
