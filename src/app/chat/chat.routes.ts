@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { twin } from '../core/navigation/twin';
 
 const room = () => import('./chat-detail2/chat-detail2.page').then((m) => m.ChatDetail2Page);
 
@@ -8,4 +9,5 @@ export const chatRoutes: Routes = [
   // As the profile and the result pages know them.
   { path: 'chat-detail/:id', loadComponent: room },
   { path: 'china-chat-detail/:id', loadComponent: room },
+  ...twin('chatinfo', () => import('./chatinfo/chatinfo.page').then((m) => m.ChatinfoPage)),
 ];

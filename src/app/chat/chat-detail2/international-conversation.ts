@@ -16,40 +16,19 @@ import {
 import { SsoService } from '../../core/account/sso.service';
 import { Outcome, answerOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
-import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { SocketService } from '../../core/realtime/socket.service';
-import { TextByLanguage } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
 import { sameId } from '../../core/session/session-store';
 import { UserLoader } from '../../core/user/user-loader';
 import { saidOk } from '../../shared/chat/said-ok';
 import { Page, Timeline } from '../../shared/chat/timeline';
 import { ChatMessage, Partner } from '../chat-message';
+import { Details, sidesOf } from '../details';
 import { ConversationSettings } from '../conversation-settings';
 import { Conversation } from './conversation';
 import { Invitation, invitationUpdates } from './invitation';
-
-/** The conversation as the backend has it for both; whatever ends in 2 belongs to the second one. */
-export interface Details {
-  user1: string;
-  user1_name: string;
-  user1_picture?: string;
-  user_title?: TextByLanguage;
-  verifiedsing?: number;
-  pin?: unknown;
-  mute?: unknown;
-  block?: unknown;
-  user2: string;
-  user2_name: string;
-  user2_picture?: string;
-  user2_title?: TextByLanguage;
-  verifiedsing2?: number;
-  pin2?: unknown;
-  mute2?: unknown;
-  block2?: unknown;
-}
 
 interface LiveMessage extends ChatMessage {
   /** "global" for what is said in public, which comes over the same connection. */
@@ -190,30 +169,4 @@ export class InternationalConversation extends Conversation {
       else this.timeline.receive(message);
     }
   }
-}
-
-/** Who is who: the same record shows the first one the second, and the second the first. */
-export function sidesOf(details: Details, uid: string) {
-  const one = {
-    uid: details.user1,
-    name: details.user1_name,
-    picture: details.user1_picture,
-    pin: details.pin,
-    mute: details.mute,
-    block: details.block,
-    verifiedsing: details.verifiedsing,
-    user_title: details.user_title?.['English'],
-  };
-  const two = {
-    uid: details.user2,
-    name: details.user2_name,
-    picture: details.user2_picture,
-    pin: details.pin2,
-    mute: details.mute2,
-    block: details.block2,
-    verifiedsing: details.verifiedsing2,
-    user_title: details.user2_title?.['English'],
-  };
-  const [own, partner] = sameId(one.uid, uid) ? [one, two] : [two, one];
-  return { partner, own: { pin: isOn(own.pin), mute: isOn(own.mute), block: isOn(own.block) } };
 }

@@ -4,18 +4,25 @@ import { Conversation } from './conversation';
 
 /** A message that another one answers, in short. */
 @Component({
-  selector: 'button[appQuote]',
+  selector: 'app-quote',
   template: `
-    <span>
-      <strong>{{ isOwn() ? 'You' : conversation.partner()?.name }}</strong>
-      <span class="text">{{ text() }}</span>
-    </span>
-    @if (appQuote().picture; as picture) {
-      <img [src]="picture" alt="" />
-    }
+    <button type="button">
+      <span>
+        <strong>{{ isOwn() ? 'You' : conversation.partner()?.name }}</strong>
+        <span class="text">{{ text() }}</span>
+      </span>
+      @if (quote().picture; as picture) {
+        <img [src]="picture" alt="" />
+      }
+    </button>
   `,
   styles: `
     :host {
+      display: block;
+      flex: 1;
+      min-width: 0;
+    }
+    button {
       display: flex;
       align-items: center;
       gap: 10px;
@@ -28,7 +35,7 @@ import { Conversation } from './conversation';
       text-align: start;
       font-size: 0.875rem;
     }
-    :host > span {
+    button > span {
       flex: 1;
       min-width: 0;
     }
@@ -50,11 +57,11 @@ import { Conversation } from './conversation';
       object-fit: cover;
     }
   `,
-  host: { type: 'button', '[style.--tone]': 'isOwn() ? "var(--done)" : "var(--accent)"' },
+  host: { '[style.--tone]': 'isOwn() ? "var(--done)" : "var(--accent)"' },
 })
 export class QuoteCard {
   protected readonly conversation = inject(Conversation);
-  readonly appQuote = input.required<Quote>();
-  protected readonly isOwn = computed(() => this.conversation.isOwn(this.appQuote()));
-  protected readonly text = computed(() => textOf(this.appQuote()));
+  readonly quote = input.required<Quote>();
+  protected readonly isOwn = computed(() => this.conversation.isOwn(this.quote()));
+  protected readonly text = computed(() => textOf(this.quote()));
 }
