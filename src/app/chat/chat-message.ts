@@ -1,4 +1,5 @@
 import { TextByLanguage } from '../core/records/settings';
+import { Reward } from '../shared/rewards/reward-sheet';
 import { ChatRecord } from '../shared/chat/timeline';
 
 /** A message of a private conversation. */
@@ -29,6 +30,16 @@ export interface ChatMessage extends ChatRecord {
   gift_amount?: number;
   /** Above 0 once the receiver has played it. */
   gift_seen?: number;
+
+  /** Of a friendship chest, which the gifter has sent: the two open it together. */
+  friendship_id?: number | string;
+  /** Counts from 1. */
+  friendship_tier?: number;
+  friendship_status?: 'Pending' | 'Redeemed';
+  expiry?: number;
+  score?: number;
+  gifter_reward?: Reward[];
+  receiver_reward?: Reward[];
 }
 
 /** The message that another one answers. */

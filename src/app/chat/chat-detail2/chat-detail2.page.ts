@@ -15,6 +15,7 @@ import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { ChinaConversation } from './china-conversation';
 import { Conversation } from './conversation';
+import { FriendshipChests } from './friendship-chests';
 import { InternationalConversation } from './international-conversation';
 import { NaviService } from './navi.service';
 import { PartnerCard } from './partner-card';
@@ -37,6 +38,7 @@ import { Starters } from './starters';
     TranslatePipe,
   ],
   providers: [
+    FriendshipChests,
     Sheets,
     Starters,
     {

@@ -37,6 +37,11 @@ export abstract class Conversation {
   abstract openSettings(): void;
   abstract toggleFollow(): Promise<void>;
 
+  /** The time by which what can expire is judged. */
+  now(): number {
+    return Date.now();
+  }
+
   isOwn({ sendby }: Pick<ChatMessage, 'sendby'>): boolean {
     return sameId(sendby, this.me().uid);
   }

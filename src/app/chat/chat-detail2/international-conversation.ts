@@ -118,7 +118,7 @@ export class InternationalConversation extends Conversation {
   }
 
   /** By the server's clock. */
-  now(): number {
+  override now(): number {
     return Date.now() + (this.clockLead ?? 0);
   }
 

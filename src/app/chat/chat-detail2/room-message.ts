@@ -7,6 +7,7 @@ import { Bubble } from '../../shared/chat/bubble';
 import { Entry } from '../../shared/chat/timeline';
 import { Picture } from '../../ui/picture';
 import { ChatMessage, textOf } from '../chat-message';
+import { ChestMessage } from './chest-message';
 import { Conversation } from './conversation';
 import { QuoteCard } from './quote-card';
 import { SwipeAside } from './swipe-aside';
@@ -14,7 +15,7 @@ import { SwipeAside } from './swipe-aside';
 /** One message of a private conversation, on the side of whoever wrote it. */
 @Component({
   selector: 'app-room-message',
-  imports: [Bubble, DecimalPipe, Picture, QuoteCard, SwipeAside, TranslatePipe],
+  imports: [Bubble, ChestMessage, DecimalPipe, Picture, QuoteCard, SwipeAside, TranslatePipe],
   templateUrl: './room-message.html',
   styleUrl: './room-message.css',
   host: { '[class.own]': 'isOwn()' },
