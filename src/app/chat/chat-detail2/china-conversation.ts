@@ -7,24 +7,19 @@ import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
-import { ChatRoomRow, ChinaDataService } from '../../core/session/china-data.service';
+import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
+import { ChatRoomRow } from '../../core/records/chat';
+import { FollowEntry } from '../../core/records/people';
 import { sameId } from '../../core/session/session-store';
 import { openedRoom } from '../../shared/chat/opened-room';
 import { Timeline } from '../../shared/chat/timeline';
 import { ChatMessage, Partner } from '../chat-message';
-import { ChinaRow } from '../china-row';
 import { chinaPage } from '../china-pages';
 import { Conversation } from './conversation';
 
 interface ListReply extends ApiReply {
   privateChatrooms?: ChatRoomRow[];
-}
-
-interface Follow {
-  userid?: string;
-  followid: string;
-  [field: string]: unknown;
 }
 
 /** A conversation of the China edition. It knows the other one from the row that was tapped to open it. */
@@ -58,9 +53,7 @@ export class ChinaConversation extends Conversation {
   });
   readonly isBlocked = computed(() => isOn(this.row()?.block));
   readonly follows = computed(() =>
-    (this.data.following.signal() as Follow[]).some(({ followid }) =>
-      sameId(followid, this.row()?.frienduid),
-    ),
+    this.data.following.signal().some(({ followid }) => sameId(followid, this.row()?.frienduid)),
   );
 
   constructor() {
@@ -91,12 +84,12 @@ export class ChinaConversation extends Conversation {
 
   /** Shows at once, and is taken back when the backend refuses. */
   async toggleFollow(): Promise<void> {
-    const [row, me, former] = [this.row(), this.me(), this.data.following.value as Follow[]];
+    const [row, me, former] = [this.row(), this.me(), this.data.following.value];
     if (!row) return;
     const uid = row.frienduid;
     const others = former.filter(({ followid }) => !sameId(followid, uid));
-    const follow: Follow = {
-      userid: me.uid,
+    const follow: FollowEntry = {
+      userid: me.uid ?? '',
       followid: uid,
       following_name: row.friend_name,
       following_picture: row.friend_picture,
@@ -129,7 +122,7 @@ export class ChinaConversation extends Conversation {
     void this.backend.send('/user/readMessage', { chat_id: this.id });
   }
 
-  private storedRow(): ChinaRow | undefined {
+  private storedRow(): ChatRoomRow | undefined {
     return this.own([openedRoom.read()]);
   }
 
@@ -143,7 +136,7 @@ export class ChinaConversation extends Conversation {
     return (listed ? of(listed) : firstPage$).pipe(tap((row) => this.row.set(row)));
   }
 
-  private own(rows: (ChatRoomRow | undefined)[]): ChinaRow | undefined {
-    return rows.find((row) => row && sameId(row.chat_id, this.id)) as ChinaRow | undefined;
+  private own(rows: (ChatRoomRow | undefined)[]): ChatRoomRow | undefined {
+    return rows.find((row) => row && sameId(row.chat_id, this.id));
   }
 }

@@ -8,6 +8,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { FriendshipChest } from '../../core/records/people';
 import { FriendshipTier } from '../../core/records/settings';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
@@ -17,11 +18,6 @@ import { haveMet, rememberMeeting } from '../../shared/rewards/friendship-histor
 import { Reward } from '../../shared/rewards/reward-sheet';
 import { ChatMessage } from '../chat-message';
 import { Conversation } from './conversation';
-
-interface Waiting {
-  status: string;
-  expiry: number;
-}
 
 const gone = 'swal.This friendship is expired or does not exist';
 const had = 'swal.You have already redeemed your rewards for this friendship';
@@ -119,7 +115,7 @@ export class FriendshipChests {
       .pipe(
         filter(({ action }) => action === 'openfriendship'),
         switchMap(() =>
-          this.backend.refresh<Waiting[]>('/user/getFriendshipList', place, { verdict: 'needed' }),
+          this.backend.refresh<FriendshipChest[]>('/user/getFriendshipList', place, { verdict: 'needed' }),
         ),
         tap((chests) => {
           const open = chests.filter(({ status, expiry }) => status === 'Pending' && expiry > Date.now());

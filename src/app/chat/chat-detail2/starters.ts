@@ -4,16 +4,12 @@ import { answerOf } from '../../core/http/backend';
 import { loggable } from '../../core/http/api-reply';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
-import { TextByLanguage } from '../../core/records/settings';
+import { CountrySettings, TextByLanguage } from '../../core/records/settings';
 import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
 
-interface Lines {
-  /** Short ones, offered all at once. */
-  s_message?: Record<string, TextByLanguage>;
-  /** Long ones, offered one at a time. */
-  l_message?: Record<string, TextByLanguage>;
-}
+/** Short ones are offered all at once, long ones one at a time. */
+type Lines = Partial<NonNullable<CountrySettings['chatMessages']>>;
 
 /** Opening lines for a guest who does not know how to begin. */
 @Injectable()
@@ -25,7 +21,7 @@ export class Starters {
   private readonly read = signal<Lines>({});
   private readonly country = this.edition.store.countrySettings.signal;
   private readonly lines = computed(() =>
-    this.edition.is('china') ? ((this.country()['chatMessages'] as Lines | undefined) ?? {}) : this.read(),
+    this.edition.is('china') ? (this.country().chatMessages ?? {}) : this.read(),
   );
   readonly short = computed(() => this.texts(this.lines().s_message));
   readonly long = computed(() => this.texts(this.lines().l_message));

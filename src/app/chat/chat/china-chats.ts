@@ -7,11 +7,11 @@ import { Places } from '../../core/navigation/places';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
+import { ChatRoomRow } from '../../core/records/chat';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { openedRoom } from '../../shared/chat/opened-room';
 import { ChatMessage, textOf } from '../chat-message';
-import { ChinaRow } from '../china-row';
 import { ChatList } from './chat-list';
 import { ListedChat, inOrder, listedInChina } from './listed-chat';
 
@@ -20,12 +20,12 @@ const pageSize = 20;
 const typingPauseMs = 500;
 
 interface ListReply extends ApiReply {
-  privateChatrooms?: ChinaRow[];
+  privateChatrooms?: ChatRoomRow[];
 }
 
 interface NewMessage extends ChatMessage {
   /** The sender, as a row of the list shows them. */
-  user?: Partial<ChinaRow>;
+  user?: Partial<ChatRoomRow>;
 }
 
 /** The China backend pages and searches. The list lies in the store, where other pages change it too. */
@@ -40,7 +40,7 @@ export class ChinaChats extends ChatList {
   private readonly all = this.data.chatroomInfo.signal;
   readonly rows = computed(() =>
     inOrder(
-      this.all() as ChinaRow[],
+      this.all(),
       ({ date }) => date,
       ({ pin }) => pin,
     ).map((row) => listedInChina(row, this.guest.uid())),
@@ -95,7 +95,7 @@ export class ChinaChats extends ChatList {
       return;
     }
     const { privateChatrooms: rows = [] } = reply;
-    this.update((page ? [...this.all(), ...rows] : rows) as ChinaRow[]);
+    this.update(page ? [...this.all(), ...rows] : rows);
     this.state.set('there');
     this.isComplete.set(rows.length < pageSize);
   }
@@ -117,7 +117,7 @@ export class ChinaChats extends ChatList {
 
   protected async delete({ chatId }: ListedChat): Promise<void> {
     if ((await this.backend.send('/user/deleteChat', { id: chatId })).is !== 'accepted') return;
-    this.update(this.all().filter(({ chat_id }) => !sameId(chat_id, chatId)) as ChinaRow[]);
+    this.update(this.all().filter(({ chat_id }) => !sameId(chat_id, chatId)));
   }
 
   private take(message: NewMessage): void {
@@ -132,22 +132,20 @@ export class ChinaChats extends ChatList {
       ...last,
       chat_id: Number(chatid),
       unread: news,
-    } as unknown as ChinaRow;
-    this.update([made, ...(this.all() as ChinaRow[])]);
+    } as unknown as ChatRoomRow;
+    this.update([made, ...this.all()]);
   }
 
-  private rowOf(chatId: number | string): ChinaRow | undefined {
-    return (this.all() as ChinaRow[]).find(({ chat_id }) => sameId(chat_id, chatId));
+  private rowOf(chatId: number | string): ChatRoomRow | undefined {
+    return this.all().find(({ chat_id }) => sameId(chat_id, chatId));
   }
 
-  private change(chatId: number | string, changes: Partial<ChinaRow>): void {
-    this.update(
-      (this.all() as ChinaRow[]).map((row) => (sameId(row.chat_id, chatId) ? { ...row, ...changes } : row)),
-    );
+  private change(chatId: number | string, changes: Partial<ChatRoomRow>): void {
+    this.update(this.all().map((row) => (sameId(row.chat_id, chatId) ? { ...row, ...changes } : row)));
   }
 
   /** A conversation that a later page brings again keeps what is known of it. */
-  private update(rows: ChinaRow[]): void {
+  private update(rows: ChatRoomRow[]): void {
     const first = new Map(rows.toReversed().map((row) => [String(row.chat_id), row]));
     this.data.updatechatroomInfo(rows.filter((row) => first.get(String(row.chat_id)) === row));
   }

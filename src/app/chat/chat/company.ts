@@ -9,16 +9,11 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
+import { OnlineUserEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
 import { Picture } from '../../ui/picture';
-
-interface Person {
-  uid: string;
-  name?: string;
-  picture?: string;
-}
 
 /** Who else is at the outlet now, after the way to all the others. */
 @Component({
@@ -86,13 +81,15 @@ export class Company {
 
   private readonly ofChina = toSignal(
     this.edition.is('china')
-      ? this.backend.refresh<Person[]>('/user/getAllOnlineUsers', this.here.place(), { verdict: 'needed' })
+      ? this.backend.refresh<OnlineUserEntry[]>('/user/getAllOnlineUsers', this.here.place(), {
+          verdict: 'needed',
+        })
       : EMPTY,
     { initialValue: [] },
   );
   private readonly online = this.data.onlineUserInfo.signal;
   protected readonly people = computed(() =>
-    this.edition.is('china') ? this.ofChina() : (Object.values(this.online()) as Person[]),
+    this.edition.is('china') ? this.ofChina() : Object.values(this.online()),
   );
 
   constructor() {
@@ -108,7 +105,7 @@ export class Company {
     const place = { location_id: this.here.location };
     return this.guest.known$.pipe(
       switchMap(({ uid }) =>
-        this.backend.refresh<Person[]>('/api/getonlineuserbybranch', place).pipe(
+        this.backend.refresh<OnlineUserEntry[]>('/api/getonlineuserbybranch', place).pipe(
           tap((people) => {
             const others = people.filter((person) => person.uid !== uid);
             this.data.updateOnline(Object.fromEntries(others.map((person) => [person.uid, person])));

@@ -1,6 +1,6 @@
 import { isOn } from '../../core/is-on';
+import { ChatRoomRow } from '../../core/records/chat';
 import { sameId } from '../../core/session/session-store';
-import { ChinaRow } from '../china-row';
 
 /** A conversation of the international list. The other one is whoever of the two is not the guest. */
 export interface ChatRoom {
@@ -110,7 +110,7 @@ export function listed(row: ChatRoom, uid: string | undefined): ListedChat {
   };
 }
 
-export function listedInChina(row: ChinaRow, uid: string | undefined): ListedChat {
+export function listedInChina(row: ChatRoomRow, uid: string | undefined): ListedChat {
   return {
     chatId: row.chat_id,
     name: row.friend_name ?? '',

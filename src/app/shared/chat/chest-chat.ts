@@ -5,7 +5,7 @@ import { ApiReply } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
 import { routeUrl } from '../../core/navigation/route-url';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { ChatRoomRow } from '../../core/session/china-data.service';
+import { ChatRoomRow } from '../../core/records/chat';
 import { openedRoom } from './opened-room';
 
 interface Room extends ApiReply<ChatRoomRow> {
