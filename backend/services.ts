@@ -26,14 +26,20 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   const inOrder = Object.values(origins);
   const assetHost = `http://localhost:${firstPort + inOrder.indexOf(origins.files)}`;
 
-  const socketHost = new SocketHost(origins.sockets.server);
-  const io = openSocketIo(origins.international.server);
+  const joins: ((room: string, backend: Backend) => void)[] = [];
+  const joined = (room: string) => joins.forEach((act) => act(room, present.backend));
+  const socketHost = new SocketHost(origins.sockets.server, joined);
+  const ios = [origins.international, origins.china].map(({ server }) => openSocketIo(server, joined));
   let liveEvents: LiveEvents | undefined;
   const push: Push = {
     frame: (room, action, data) => socketHost.send(room, action, data),
-    event: (room, name, msg) => io.to(room).emit(name, { msg }),
+    event: (room, name, msg) => ios.forEach((io) => io.to(room).emit(name, { msg })),
     live: (destination, key, payload) => liveEvents?.publish(destination, key, payload),
     reaches: (room) => socketHost.reaches(room),
+    meets: (uid, room) => {
+      const [own, other] = [uid, room].map((name) => ios[0].sockets.adapter.rooms.get(name));
+      return [...(own ?? [])].some((socket) => other?.has(socket));
+    },
   };
 
   const shared = new SharedRecords();
@@ -50,6 +56,7 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
     sockets: publicPaths(present, origins.sockets),
     share: (name, fields) => shared.add(name, fields),
     fill: (filling) => fillings.push(filling),
+    onJoin: (act) => joins.push(act),
   });
   present.start();
 
@@ -63,7 +70,12 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   };
   for (const origin of inOrder) addControlPaths(origin, control, present, reset);
 
-  const running: { stop(): unknown }[] = [present, socketHost, { stop: () => io.close() }, ...inOrder];
+  const running: { stop(): unknown }[] = [
+    present,
+    socketHost,
+    ...ios.map((io) => ({ stop: () => io.close() })),
+    ...inOrder,
+  ];
   const stop = async () => {
     await Promise.all(running.map((service) => service.stop()));
   };

@@ -55,4 +55,6 @@ export interface Services {
   share: SharedRecords['add'];
   /** Puts into every new world what is there from the start. */
   fill(filling: (backend: Backend) => void): void;
+  /** Acts whenever a phone joins a room, over whichever connection. */
+  onJoin(act: (room: string, backend: Backend) => void): void;
 }

@@ -8,4 +8,6 @@ export interface Push {
   live(destination: string, key: string, payload: unknown): void;
   /** Whether a phone is in the room. Every phone is in the one named by its user's id. */
   reaches(room: string): boolean;
+  /** Whether a phone of that user has also joined the Socket.IO room. */
+  meets(uid: string, room: string): boolean;
 }

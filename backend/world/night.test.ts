@@ -17,6 +17,7 @@ beforeEach(() => {
     event: () => undefined,
     live: () => undefined,
     reaches: (room) => room === 'my-01',
+    meets: () => false,
   };
   world = new World('http://files', push.reaches);
   queues = new Queues(world, push);

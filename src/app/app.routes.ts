@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { bookingRoutes } from './booking/booking.routes';
+import { chatRoutes } from './chat/chat.routes';
 import { checkInRoutes } from './check-in/check-in.routes';
 import { infoRoutes } from './info/info.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
@@ -13,6 +14,7 @@ export const routes: Routes = [
   ...signInRoutes,
   ...checkInRoutes,
   ...bookingRoutes,
+  ...chatRoutes,
   ...tabRoutes,
   ...updateRoutes,
   ...infoRoutes,
