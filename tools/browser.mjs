@@ -21,7 +21,7 @@ export async function needBrowser() {
   if (!findBrowser() && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium for the browser journeys ...');
     await run('apt-get update');
-    await run('apt-get install -y --no-install-recommends chromium fonts-noto-cjk');
+    await run('apt-get install -y --no-install-recommends chromium fonts-noto-cjk fonts-thai-tlwg');
   }
   const found = findBrowser();
   if (found) return found;

@@ -10,7 +10,24 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 const folder = join(root, 'src/assets/i18n');
 const languages = ['English', 'Chinese', 'Traditional', 'Cantonese', 'Japanese', 'Thailand', 'Vietnamese'];
 
+/** One word for each thing, and one way to speak to the guest. */
+const settled = {
+  Chinese: { 您: '你', 插队券: '快速通行券', 演唱券: '唱歌券', 礼物名额: 'G 位' },
+  Traditional: {
+    您: '你',
+    插隊券: '快速通行券',
+    演唱券: '唱歌券',
+    禮物名額: 'G 位',
+    電郵: '電子郵件',
+    帳戶: '帳號',
+  },
+  Cantonese: { 您: '你', 打尖券: '快速通行券', 演唱券: '唱歌券', 禮物位: 'G 位', 畀: '俾' },
+};
+
 const read = (language) => JSON.parse(readFileSync(join(folder, `${language}.json`), 'utf8'));
+
+const settle = (language, text) =>
+  Object.entries(settled[language] ?? {}).reduce((words, [word, ours]) => words.replaceAll(word, ours), text);
 
 /** "swal.Please wait. Again" is the text "Please wait. Again" of the page "swal". */
 function split(key) {
@@ -40,7 +57,7 @@ function add(file) {
     const table = read(language);
     for (const [key, byLanguage] of Object.entries(texts)) {
       const [page, text] = split(key);
-      (table[page] ??= {})[text] = byLanguage[language];
+      (table[page] ??= {})[text] = settle(language, byLanguage[language]);
     }
     writeFileSync(join(folder, `${language}.json`), JSON.stringify(sorted(table), null, 2) + '\n');
   }
@@ -99,6 +116,12 @@ function check() {
           if (!has(table, `${page}.${text}`))
             problems.add(`${language} lacks "${page}.${text}", which ${other} has`);
         }
+      }
+    }
+    for (const [page, texts] of Object.entries(table)) {
+      for (const [text, said] of Object.entries(texts)) {
+        const ours = settle(language, said);
+        if (ours !== said) problems.add(`${language}, "${page}.${text}": we say "${ours}"`);
       }
     }
   }
