@@ -1,7 +1,8 @@
 // The translation tables. Without arguments: fails on a key that the code uses and a table lacks.
 // `node tools/texts.mjs add FILE`: puts in texts given as { "<page>.<English text>": { "Chinese": ..., ... } };
 // without an "English" of its own, a text reads in English as its key does.
-import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+// `node tools/texts.mjs first`: sets apart what the first screens say, for the app to begin with.
+import { mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { extname, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import ts from 'typescript';
@@ -98,13 +99,29 @@ function* quotedInCode(path) {
   yield* found;
 }
 
+const isKey = (text, pages) => /^[\w-]+\.[^\s/]/.test(text) && pages.has(split(text)[0]);
+
+/** The areas that a guest meets before the whole table has come. A page that they name goes along whole. */
+const firstAreas = ['shell', 'sign-in', 'check-in', 'home', 'core', 'ui'];
+
+function setFirstApart() {
+  const pages = new Set(Object.keys(read('English')));
+  const texts = firstAreas.flatMap((area) => [...quotedTexts(join(root, 'src/app', area))]);
+  const first = new Set(texts.filter(({ text }) => isKey(text, pages)).map(({ text }) => split(text)[0]));
+  mkdirSync(join(folder, 'first'), { recursive: true });
+  for (const language of languages) {
+    const table = Object.entries(read(language)).filter(([page]) => first.has(page));
+    writeFileSync(join(folder, 'first', `${language}.json`), JSON.stringify(Object.fromEntries(table)));
+  }
+}
+
 function check() {
   const tables = new Map(languages.map((language) => [language, read(language)]));
   const pages = new Set([...tables.values()].flatMap(Object.keys));
   const problems = new Set();
 
   for (const { text, path } of quotedTexts(join(root, 'src/app'))) {
-    if (!/^[\w-]+\.[^\s/]/.test(text) || !pages.has(split(text)[0])) continue;
+    if (!isKey(text, pages)) continue;
     for (const [language, table] of tables) {
       if (!has(table, text)) problems.add(`${language} lacks "${text}" (${relative(root, path)})`);
     }
@@ -133,4 +150,5 @@ function check() {
 
 const [command, file] = process.argv.slice(2);
 if (command === 'add') add(file);
+else if (command === 'first') setFirstApart();
 else check();
