@@ -22,7 +22,7 @@ import { injectClose } from '../core/overlays/sheets';
         (ionChange)="date.set($any($event).detail.value)"
       />
       <button type="button" class="spot" (click)="close(date().slice(0, 10))">
-        {{ 'home2.Done' | translate }}
+        {{ 'swal.OK' | translate }}
       </button>
     </div>
   `,

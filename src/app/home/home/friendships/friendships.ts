@@ -2,15 +2,17 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { EMPTY, catchError, defer, distinctUntilChanged, switchMap } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { DabboService } from '../../../core/helper/dabbo.service';
+import { Rounds } from '../../../core/http/rounds';
 import { FriendshipChest } from '../../../core/records/people';
-import { HomeVisit } from '../home-visit';
-import { inTurn } from './chest';
+import { Here } from '../../../core/session/here';
+import { inTurn } from '../../../shared/rewards/chest';
 
 /** The friendship chests that wait for the guest. */
 @Injectable()
 export class Friendships {
   private readonly edition = inject(Edition);
-  private readonly visit = inject(HomeVisit);
+  private readonly here = inject(Here);
+  private readonly rounds = inject(Rounds);
   private readonly store = this.edition.store;
 
   private readonly all = this.store.friendship_listInfo.signal;
@@ -33,10 +35,14 @@ export class Friendships {
   }
 
   private follow(helper: DabboService): void {
-    const load = defer(() => helper.getFriendship(this.visit.location, helper.lang));
-    this.visit
-      .eachRound(() => this.store.eventInfo.pipe(distinctUntilChanged()))
-      .pipe(switchMap(() => load.pipe(catchError(() => EMPTY))))
+    const load = defer(() => helper.getFriendship(this.here.location, helper.lang));
+    this.rounds
+      .each(() =>
+        this.store.eventInfo.pipe(
+          distinctUntilChanged(),
+          switchMap(() => load.pipe(catchError(() => EMPTY))),
+        ),
+      )
       .subscribe(this.store.updateFriendshiplist);
   }
 }

@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { people, shield } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { ChinaDataService } from '../../../core/session/china-data.service';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 
 /** The way to the guest's guild, or to those that one can join. China edition. */
 @Component({

@@ -5,11 +5,11 @@ import { addIcons } from 'ionicons';
 import { chevronDown, location, scanOutline } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { Outlet } from '../outlet';
 import { Places } from '../../../core/navigation/places';
 import { Table } from './table';
-import { noTable } from './seat-record';
+import { noTable } from '../../../shared/outlet/seat-record';
 
 /** Where the guest is: the outlet, the table, and the way to scan what stands there. */
 @Component({

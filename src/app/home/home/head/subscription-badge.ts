@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { diamondOutline, gift } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
-import { Subscriptions } from '../banners/subscriptions';
-import { Guest } from '../guest';
+import { Subscriptions } from '../../../shared/subscriptions/subscriptions';
+import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
 
 /** What the guest subscribes to; that something waits to be fetched; or the way to a subscription. */
