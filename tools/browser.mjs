@@ -17,7 +17,7 @@ export function findBrowser() {
 }
 
 /** What the pictures of a journey need: a face for Chinese and Japanese, and one for Thai. */
-const fonts = ['fonts-noto-cjk', 'fonts-noto-ui-core'];
+const fonts = ['fonts-noto-cjk', 'fonts-thai-tlwg'];
 
 /** As `findBrowser`, but installs browser and fonts where that is this machine's way. */
 export async function needBrowser() {
