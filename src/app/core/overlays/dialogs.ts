@@ -26,6 +26,8 @@ export interface Message {
 export interface Question extends Message {
   yes?: string;
   no?: string;
+  /** What a yes does cannot be undone. */
+  grave?: boolean;
 }
 
 export interface Choices extends Message {
@@ -85,8 +87,9 @@ export class Dialogs {
   }
 
   /** Whether the user said yes; a tap beside the dialog is a no. */
-  async confirm({ yes = 'home2.yes', no = 'home2.Cancel', ...message }: Question): Promise<boolean> {
-    const { role } = await this.dialog(message, message.icon, { cancel: no, confirm: yes }).closed;
+  async confirm({ yes = 'home2.yes', no = 'home2.Cancel', grave, ...message }: Question): Promise<boolean> {
+    const look = grave ? `${message.icon} grave` : message.icon;
+    const { role } = await this.dialog(message, look, { cancel: no, confirm: yes }).closed;
     return role === 'confirm';
   }
 
@@ -161,6 +164,11 @@ export class Dialogs {
       });
     this.toasted?.close();
     this.toasted = openOverlay(make());
+  }
+
+  /** What the guest wanted is done: a word that needs no answer. */
+  done(message: string): void {
+    this.toast({ message, position: 'top', color: 'success', icon: 'checkmark-circle', lasts: 3000 });
   }
 
   /** Covers the screen until the returned function is called, or for `lasts` ms. */

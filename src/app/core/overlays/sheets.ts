@@ -28,6 +28,8 @@ export interface SheetLook {
   size?: 'content' | 'tall' | 'page';
   /** Only its own controls close it. */
   firm?: boolean;
+  /** Off for one that something else lies over, with fields of its own. */
+  keepsFocus?: boolean;
 }
 
 const looks = { content: 'bottom-sheet', tall: 'tall-sheet', page: '' };
@@ -64,7 +66,7 @@ export class Sheets {
   show<C>(
     component: Type<C>,
     inputs: InputsOf<C> = {},
-    { size = 'content', firm = false }: SheetLook = {},
+    { size = 'content', firm = false, keepsFocus = true }: SheetLook = {},
   ): Overlay<ResultOf<C> | undefined> {
     const make = async () => {
       const sheet = await this.modals.create({
@@ -72,8 +74,9 @@ export class Sheets {
         componentProps: inputs,
         cssClass: looks[size],
         backdropDismiss: !firm,
+        focusTrap: keepsFocus,
         injector: this.injector,
-        ...(size === 'page' || firm ? {} : followsFinger),
+        ...(size === 'page' || firm || !keepsFocus ? {} : followsFinger),
       });
       if (size === 'content') sheet.addEventListener('didPresent', () => scrollFirst(sheet));
       return sheet;
@@ -108,6 +111,8 @@ export function injectClose<Result = void>(): (result?: Result) => Promise<void>
   const host: HTMLElement = inject(ElementRef).nativeElement;
   const nav = inject(NavController);
   return async (result) => {
+    // The guest may have closed the sheet meanwhile; the page below stays.
+    if (!host.isConnected) return;
     const sheet = host.closest('ion-modal');
     if (sheet) await sheet.dismiss(result);
     else await goBack(nav, '');
