@@ -96,7 +96,7 @@ test('a guest gives a slot away, and may give it again when it is declined', asy
   const offer = other.locator('app-slot-cards');
   await expect(offer).toContainText('Mei Lin');
   await offer.getByRole('button').first().tap();
-  await other.getByRole('alertdialog').getByRole('button', { name: 'Yes' }).tap();
+  await other.getByRole('alertdialog').getByRole('button', { name: 'Turn it down' }).tap();
   await expect.poll(() => services.read(mark)).toBeNull();
   await openOptions(row);
   await expect(give).toBeVisible();
