@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { EMPTY, Observable, Subscription, distinctUntilChanged, interval, switchMap } from 'rxjs';
 
 /** Counts the seconds until the guest is let in. Stopped and started again, it goes on where it was. */
-export class Countdown {
+export class EntryCountdown {
   readonly left = signal(5);
   readonly running = signal(false);
   private counting = Subscription.EMPTY;

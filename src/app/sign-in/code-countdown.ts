@@ -2,7 +2,7 @@ import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core'
 
 /** Counts the seconds until a new code may be asked for. Each page provides its own, and it ends with the page. */
 @Injectable()
-export class Countdown {
+export class CodeCountdown {
   readonly left = signal(0);
   readonly running = computed(() => this.left() > 0);
   /** "02:05" */
