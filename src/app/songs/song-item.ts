@@ -26,3 +26,18 @@ export interface SongShelf {
 export function libraryPath(path: string): string {
   return path.includes('https') ? path : path.replace(playerLibraryRoot, '');
 }
+
+/** The songs in a list or record of a service. An odd one is left out. */
+export function songsIn<T>(
+  entries: Record<string, T> | T[] | null | undefined,
+  read: (entry: T) => SongItem,
+) {
+  return Object.values(entries ?? {}).flatMap((entry) => {
+    try {
+      const song = read(entry);
+      return [song.path_display, song.songName].every((text) => typeof text === 'string') ? [song] : [];
+    } catch {
+      return [];
+    }
+  });
+}
