@@ -4,7 +4,8 @@ import { Edition } from '../core/edition';
 import { Backend } from '../core/http/backend';
 import { Loading, loading } from '../core/http/loading';
 import { SongNames } from '../core/texts/song-names';
-import { SongItem, libraryPath, songsIn } from './song-item';
+import { libraryPath } from '../shared/songs/song-path';
+import { SongItem, songsIn } from './song-item';
 
 interface SungRecord {
   /** The path as the player played it. */

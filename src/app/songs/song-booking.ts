@@ -105,7 +105,7 @@ export class SongBooking {
     );
   }
 
-  private refuseMore(queueLimit: number): Promise<void> {
+  refuseMore(queueLimit: number): Promise<void> {
     const [title, text] = ['swal.You have reach the limit for song queue', 'swal.Queue limit'].map(
       (key): string => this.translate.instant(key, { queueLimit }),
     );

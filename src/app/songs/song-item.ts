@@ -1,5 +1,3 @@
-import { playerLibraryRoot } from '../../environments/environment';
-
 /** One song as the song pages show it. */
 export interface SongItem {
   /** The library path, or the address of a video. */
@@ -20,11 +18,6 @@ export interface SongShelf {
   /** A translation key, or the title as the backend gives it. */
   title: string;
   list: SongItem[];
-}
-
-/** The library path of a song as the player names it; videos go by their address. */
-export function libraryPath(path: string): string {
-  return path.includes('https') ? path : path.replace(playerLibraryRoot, '');
 }
 
 /** The songs in a list or record of a service. An odd one is left out. */

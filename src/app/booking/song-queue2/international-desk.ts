@@ -12,6 +12,7 @@ import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { InstantTopup } from '../../shared/payments/instant-topup';
 import { GuestHere } from '../../shared/people/guests-here';
+import { playerPath } from '../../shared/songs/song-path';
 import { Booking, BookingReply, Order, Song } from './booking';
 import { BookingDesk } from './booking-desk';
 import {
@@ -20,7 +21,6 @@ import {
   TableAssignment,
   bookingPath,
   modeFor,
-  playerPath,
   tableNumber,
 } from './booking-request';
 import { SentInvitation } from './invitation';

@@ -1,10 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { flash, gift, people, trophy } from 'ionicons/icons';
+import { disc, flash, gift, people, swapHorizontal, trophy } from 'ionicons/icons';
 import { Gems } from '../payments/gems';
-import { SongPrices } from './song-prices';
 import { SpecialSlot, slotNames, specialSlot } from './special-slot';
 
 const icons: Record<SpecialSlot, string> = {
@@ -12,6 +11,8 @@ const icons: Record<SpecialSlot, string> = {
   challenge: 'trophy',
   gift: 'gift',
   transfer: 'people',
+  change: 'swap-horizontal',
+  party: 'disc',
 };
 
 /** Says what a song is chosen for when that is no ordinary place: its kind, for whom it is, and what it costs. */
@@ -67,19 +68,19 @@ const icons: Record<SpecialSlot, string> = {
   `,
 })
 export class SlotNote {
-  private readonly prices = inject(SongPrices);
-
   readonly type = input.required<string>();
   readonly gslot = input(false);
   /** Somebody else who sings there. */
   readonly friend = input<string>();
 
+  /** In gems; undefined while it is not known. */
+  readonly price = input<number>();
+
   protected readonly names = slotNames;
   protected readonly icons = icons;
   protected readonly slot = computed(() => specialSlot(this.type(), this.gslot()));
-  protected readonly price = computed(() => this.prices.of(this.type(), this.gslot())?.lower);
 
   constructor() {
-    addIcons({ flash, gift, people, trophy });
+    addIcons({ disc, flash, gift, people, swapHorizontal, trophy });
   }
 }

@@ -98,6 +98,10 @@ export function chinaPricing(
       return flat(special?.challenge);
     case 'gslot':
       return flat(special?.gslot);
+    case 'change':
+      return flat(special?.change_song);
+    case 'djsong':
+      return flat(special?.djsong);
     case 'transfer':
       return flat(0);
     default:

@@ -1,21 +1,19 @@
-/** A place in the queue that is no ordinary one. */
-export type SpecialSlot = 'express' | 'challenge' | 'gift' | 'transfer';
+/** What a song can be chosen for besides an ordinary place in the queue. */
+export type SpecialSlot = 'express' | 'challenge' | 'gift' | 'transfer' | 'change' | 'party';
 
-/** The editions name them in their own ways; international gift slots are ordinary ones with a mark. */
+/** As the addresses of the pages name them; an international gift slot is an ordinary one with a mark. */
+const slots = new Map<string, SpecialSlot>([
+  ['vip', 'express'],
+  ['express_pass', 'express'],
+  ['challenge', 'challenge'],
+  ['gslot', 'gift'],
+  ['transfer', 'transfer'],
+  ['change', 'change'],
+  ['djsong', 'party'],
+]);
+
 export function specialSlot(type: string, gslot = false): SpecialSlot | undefined {
-  if (gslot) return 'gift';
-  switch (type) {
-    case 'gslot':
-      return 'gift';
-    case 'vip':
-    case 'express_pass':
-      return 'express';
-    case 'challenge':
-    case 'transfer':
-      return type;
-    default:
-      return undefined;
-  }
+  return gslot ? 'gift' : slots.get(type);
 }
 
 /** As translation keys. */
@@ -24,4 +22,6 @@ export const slotNames: Record<SpecialSlot, string> = {
   challenge: 'home2.Challenger Slot',
   gift: 'home2.G Slot',
   transfer: 'song-queue.A place from a friend',
+  change: 'changesong.Another song in the place of yours',
+  party: 'changesong.DJ Song',
 };

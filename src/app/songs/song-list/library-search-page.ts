@@ -1,6 +1,7 @@
 import { Directive, computed, inject } from '@angular/core';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
+import { Loading } from '../../core/http/loading';
 import { stillHere } from '../../core/navigation/still-here';
 import { libraryShelves } from '../library-shelves';
 import { OutletSongs } from '../outlet-songs';
@@ -29,7 +30,7 @@ export abstract class LibrarySearchPage extends SongSearchPage {
     const list = this.outlet.whiteList();
     return list && (list.length ? [{ id: '本店推荐', title: 'song-list.Recommended here', list }] : []);
   });
-  protected readonly sources = [this.sung, this.outlet.own, this.recommended];
+  protected readonly librarySources: Loading<unknown>[] = [this.sung, this.outlet.own, this.recommended];
 
   async find(keyword: string, known: boolean): Promise<Found> {
     const { matches, cursor } = await this.files.search(keyword, known, this.outlet.location());

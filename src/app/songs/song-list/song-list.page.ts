@@ -26,6 +26,7 @@ export class SongListPage extends LibrarySearchPage {
     source: this.applyPass,
     computation: (given, former) => Math.max(0, parseInt(given ?? '', 10) || 0) || (former?.value ?? 0),
   });
+  protected readonly sources = this.librarySources;
   protected readonly action = computed(() =>
     this.request() === 'true' ? 'song-list.Request' : 'song-list.Sing',
   );

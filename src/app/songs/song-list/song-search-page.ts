@@ -16,6 +16,7 @@ import { Loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { friendName } from '../../shared/people/friend-name';
 import { SongPreview } from '../../shared/songs/song-preview';
+import { SongPrices } from '../../shared/songs/song-prices';
 import { SongDemand } from '../song-demand';
 import { SongFiles } from '../song-files';
 import { SongItem, SongShelf } from '../song-item';
@@ -32,6 +33,7 @@ export abstract class SongSearchPage implements SongSource {
   protected readonly files = inject(SongFiles);
   protected readonly preview = inject(SongPreview);
   private readonly demand = inject(SongDemand);
+  private readonly slotPrices = inject(SongPrices);
 
   /** What the song is for, and who owns the gift slot that it goes into. */
   readonly type = input('sing', { transform: (type?: string) => type || 'sing' });
@@ -53,6 +55,12 @@ export abstract class SongSearchPage implements SongSource {
   protected readonly recent = new RecentSearches();
   /** The song that the guest has chosen, until it is clear what becomes of it. */
   protected readonly chosen = signal<SongItem | undefined>(undefined);
+
+  /** What the place costs that the song is for. */
+  protected readonly slotPrice = computed(() => this.slotPrices.of(this.type(), this.gslot())?.lower);
+  protected readonly price: Signal<number | undefined> = this.slotPrice;
+  /** Results come as one list, none of them to be heard first. */
+  protected readonly isSingle: boolean = false;
 
   protected readonly isChina = this.edition.is('china');
   /** How many songs of the history are shown before "see more". */
