@@ -10,7 +10,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { closeSheets } from '../../core/overlays/overlay';
 import { Sheets } from '../../core/overlays/sheets';
 import { UserInfo } from '../../core/records/user';
-import { GuestHere } from '../../shared/people/guests-here';
+import { OnlineUserEntry } from '../../core/records/people';
 import { Booking, BookingReply, Order, Song } from './booking';
 import { BookingQuestion } from './booking-question';
 import { Invitation, InvitationState, SentInvitation } from './invitation';
@@ -31,7 +31,7 @@ export abstract class BookingDesk<O extends Order = Order> {
 
   /** An attempt is under way. Nothing else starts until it has ended. */
   readonly busy = signal(false);
-  readonly partner = signal<GuestHere | undefined>(undefined);
+  readonly partner = signal<OnlineUserEntry | undefined>(undefined);
 
   private invitation?: Invitation;
   private isLeft = false;
@@ -40,7 +40,7 @@ export abstract class BookingDesk<O extends Order = Order> {
   protected abstract guest(): UserInfo;
   /** The order to send; undefined when the outlet takes none now. Rejects when nobody says so. */
   protected abstract prepare(booking: Booking): Promise<O | undefined>;
-  protected abstract invite(partner: GuestHere, song: Song): Promise<SentInvitation>;
+  protected abstract invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation>;
   /** Counts down what a booking has used up. */
   protected abstract count(order: O): void;
   /** The guest has no express pass left. */

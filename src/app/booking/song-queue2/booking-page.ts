@@ -6,8 +6,9 @@ import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
+import { Switch } from '../../core/records/settings';
 import { friendName } from '../../shared/people/friend-name';
-import { GuestHere } from '../../shared/people/guests-here';
+import { OnlineUserEntry } from '../../core/records/people';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { Bill } from './bill';
 import { Song, WantedSlot } from './booking';
@@ -16,9 +17,9 @@ import { Themes } from './themes';
 
 /** What the list of possible partners needs to know. */
 export interface PartnerChoice {
-  onlineUser: GuestHere[];
+  onlineUser: OnlineUserEntry[];
   selected_uid?: string;
-  outletSetting?: { singer_verify?: 0 | 1 };
+  outletSetting?: { singer_verify?: Switch };
   type?: string;
 }
 

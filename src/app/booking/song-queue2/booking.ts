@@ -1,4 +1,4 @@
-import { GuestHere } from '../../shared/people/guests-here';
+import { OnlineUserEntry } from '../../core/records/people';
 import { Bill } from './bill';
 import { Theme } from './theme';
 
@@ -28,7 +28,7 @@ export interface Booking {
   song: Song;
   slot: WantedSlot;
   duet: boolean;
-  partner?: GuestHere;
+  partner?: OnlineUserEntry;
   theme: Theme;
   /** A sing pass pays for the song. */
   pass: boolean;

@@ -5,7 +5,7 @@ import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
-import { GuestHere } from '../../shared/people/guests-here';
+import { OnlineUserEntry } from '../../core/records/people';
 import { Booking, BookingReply, Order, Song } from './booking';
 import { BookingDesk } from './booking-desk';
 import { ChinaBookingRequest, chinaWay } from './booking-request';
@@ -45,7 +45,7 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
     return { booking, path, body };
   }
 
-  protected async invite(partner: GuestHere, song: Song): Promise<SentInvitation> {
+  protected async invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation> {
     const { name, picture } = this.guest();
     const outcome = await this.backend.send<ApiReply & { id?: number | string }>(
       '/user/duetInvitation',

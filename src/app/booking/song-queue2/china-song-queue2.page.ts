@@ -4,7 +4,7 @@ import { loading } from '../../core/http/loading';
 import { Sheets } from '../../core/overlays/sheets';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { SongNames } from '../../core/texts/song-names';
-import { GuestHere } from '../../shared/people/guests-here';
+import { OnlineUserEntry } from '../../core/records/people';
 import { PricePair } from '../../shared/songs/song-price';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { SongPrices } from '../../shared/songs/song-prices';
@@ -41,7 +41,7 @@ export class ChinaSongQueue2Page extends BookingPage {
   readonly applyPass = input(false, { transform: (pass?: string) => pass === 'true' });
 
   protected readonly expressPasses = this.data.expressPass.signal;
-  private readonly onlineList = loading(() => this.ask<GuestHere[]>('/user/getUserInvitationList'));
+  private readonly onlineList = loading(() => this.ask<OnlineUserEntry[]>('/user/getUserInvitationList'));
   private readonly songPrice = loading(() => this.ask<PricePair>('/user/getSongPrice'));
 
   protected readonly takesPass = computed(() => this.type() === 'sing');

@@ -11,7 +11,7 @@ import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { InstantTopup } from '../../shared/payments/instant-topup';
-import { GuestHere } from '../../shared/people/guests-here';
+import { OnlineUserEntry } from '../../core/records/people';
 import { playerPath } from '../../shared/songs/song-path';
 import { Booking, BookingReply, Order, Song } from './booking';
 import { BookingDesk } from './booking-desk';
@@ -69,7 +69,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
     return { booking, mode, path: bookingPath(mode, { gslot: slot.gslot, pass }), body: { songdetails } };
   }
 
-  protected async invite(partner: GuestHere, song: Song): Promise<SentInvitation> {
+  protected async invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation> {
     const { uid = '', name = '', picture, rank = '' } = this.guest();
     const entry = dbPath('users', partner.uid, 'invitations', uid);
     await this.database.removeOnDisconnect(entry);
@@ -157,7 +157,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   }
 
   /** Rings the partner's phone; the invitation does not depend on it. */
-  private notify({ uid }: GuestHere, name: string, song: Song): void {
+  private notify({ uid }: OnlineUserEntry, name: string, song: Song): void {
     const english = this.languages.current() === 'English';
     const message = english
       ? { title: `${name} invites you to sing`, description: `Accept and sing ${song.name} together?` }

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, personAdd } from 'ionicons/icons';
-import { GuestHere } from '../../shared/people/guests-here';
+import { OnlineUserEntry } from '../../core/records/people';
 import { Picture } from '../../ui/picture';
 
 /** Who sings along, or the way to choose someone. */
@@ -90,7 +90,7 @@ import { Picture } from '../../ui/picture';
   `,
 })
 export class PartnerBox {
-  readonly partner = input<GuestHere>();
+  readonly partner = input<OnlineUserEntry>();
   readonly missing = input(false);
   readonly disabled = input(false);
   readonly choose = output();

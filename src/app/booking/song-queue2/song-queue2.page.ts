@@ -9,7 +9,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { SongNames } from '../../core/texts/song-names';
-import { GuestHere } from '../../shared/people/guests-here';
+import { OnlineUserEntry } from '../../core/records/people';
 import { PricePair, UnlimitedOffer, unlimitedPrice } from '../../shared/songs/song-price';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { SongPrices } from '../../shared/songs/song-prices';
@@ -90,7 +90,7 @@ export class SongQueue2Page extends BookingPage {
 
   protected partnerChoice(): PartnerChoice {
     return {
-      onlineUser: Object.values(this.online()) as GuestHere[],
+      onlineUser: Object.values(this.online()) as OnlineUserEntry[],
       selected_uid: this.uid() ?? '',
       outletSetting: this.outlets().find(({ id }) => id === this.location) ?? {},
       type: this.type(),

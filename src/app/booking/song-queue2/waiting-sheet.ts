@@ -2,7 +2,7 @@ import { Component, effect, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { shortNumber } from '../../core/helper/formats';
 import { injectClose } from '../../core/overlays/sheets';
-import { GuestHere } from '../../shared/people/guests-here';
+import { OnlineUserEntry } from '../../core/records/people';
 import { Picture } from '../../ui/picture';
 import { Invitation } from './invitation';
 
@@ -83,7 +83,7 @@ import { Invitation } from './invitation';
   `,
 })
 export class WaitingSheet {
-  readonly partner = input.required<GuestHere>();
+  readonly partner = input.required<OnlineUserEntry>();
   readonly invitation = input.required<Invitation>();
   private readonly close = injectClose();
 

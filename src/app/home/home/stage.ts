@@ -14,13 +14,13 @@ import {
 import { Edition } from '../../core/edition';
 import { Beat } from '../../ui/beat';
 import { isEvent } from './emblems';
-import { Guest } from './guest';
+import { Guest } from '../../core/user/guest';
 import { HomeQueue } from './home-queue';
 import { LuckyDraw } from './lucky-draw';
 import { SlotActions } from './slot-actions/slot-actions';
 import { StageDoors } from './stage-doors';
 import { StageLive } from './stage-live';
-import { StageScores } from './stage-scores';
+import { StageScores } from '../../shared/outlet/stage-scores';
 import { StageSingers } from './stage-singers';
 import { Wishes } from './wishes';
 

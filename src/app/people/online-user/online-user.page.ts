@@ -10,8 +10,9 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
 import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { OnlineUserEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
-import { GuestHere, GuestsHere } from '../../shared/people/guests-here';
+import { GuestsHere } from '../../shared/people/guests-here';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
@@ -30,10 +31,10 @@ export class OnlineUserPage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly guests = inject(GuestsHere);
-  readonly close = injectClose<GuestHere>();
+  readonly close = injectClose<OnlineUserEntry>();
 
   /** Shown until the list has been loaded. */
-  readonly onlineUser = input<GuestHere[]>([]);
+  readonly onlineUser = input<OnlineUserEntry[]>([]);
   /** The China edition asks its store instead. */
   readonly outletSetting = input<{ singer_verify?: Switch }>({});
   /** The kind of place that is booked. */
@@ -88,7 +89,7 @@ export class OnlineUserPage {
     else this.isAsked.set(true);
   }
 
-  protected choose(guest: GuestHere, available: boolean): void {
+  protected choose(guest: OnlineUserEntry, available: boolean): void {
     if (available) void this.close(guest);
     else {
       const text = 'You cannot duet with unverified user';

@@ -3,7 +3,7 @@ import { LoadingState } from '../../core/http/loading';
 import { stillHere } from '../../core/navigation/still-here';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
-import { ChinaSongCategory, chinaSong } from '../china-song';
+import { chinaSong } from '../china-song';
 import { ChinaSongBooking, actionOf } from '../china-song-booking';
 import { SongItem, songsIn } from '../song-item';
 import { MorePage, songMoreParts } from './more-page';
@@ -24,9 +24,7 @@ export class ChinaSongMorePage extends MorePage {
 
   private readonly shelves = inject(ChinaDataService).songList.signal;
   /** Of shelves with the same id, the last is the guest's own and the newest. */
-  private readonly shelf = computed(() =>
-    (this.shelves() as ChinaSongCategory[]).findLast(({ id }) => sameId(id, this.folderId())),
-  );
+  private readonly shelf = computed(() => this.shelves().findLast(({ id }) => sameId(id, this.folderId())));
   protected readonly title = computed(() => this.shelf()?.category ?? '');
   protected readonly songs = {
     value: computed(() => songsIn(this.shelf()?.lists, chinaSong)),
