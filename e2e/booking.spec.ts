@@ -57,24 +57,22 @@ test('a guest reads the bill, pays with a sing pass and is in the queue', async 
   await openBooking(page);
   const total = page.locator('.total strong');
   await expect(total).toHaveText('20');
-  await page.getByRole('button', { name: 'Queue Song' }).tap();
   await page.getByRole('button', { name: 'Platform Voucher' }).dblclick();
   await page.getByRole('checkbox').tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await expect(total).toHaveText('0');
   await book(page);
   await page.waitForURL('**/tabs/home');
-  await expect(page.getByRole('alertdialog')).toContainText('queue');
+  await expect(page.locator('ion-toast')).toContainText('queue');
   expect(await bookings('/user/newSongWithTicket')).toEqual([
     expect.objectContaining({ amount: 0, type: 'single', location: 'MA101' }),
   ]);
 });
 
 test('stage backgrounds that have failed to load come when the guest tries again', async ({ page }) => {
-  await services.order('POST /user/getTheme', { status: 500 });
+  await services.order('POST /user/getTheme', { status: 400 });
   await visit(page, 'cn-01', `/china-song-queue2?${new URLSearchParams({ songpath: songs.china })}`);
-  await queueNow(page).tap();
-  await expect(page.getByRole('alertdialog')).toContainText('background');
+  await page.getByRole('button', { name: 'Try again' }).tap();
   await expect(page.locator('app-theme-row [aria-pressed=true]')).toBeVisible();
 });
 

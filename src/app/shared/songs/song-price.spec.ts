@@ -21,32 +21,39 @@ const gold = { vip_key: 'gold', vip_expiry: now + 1 };
 const unlimited = { higher: 9, lower: 5 };
 
 const situation = {
-  ...{ type: 'sing', gslot: false, outlet: 'river', user: {}, tiers, settings },
-  ...{ expressPasses: 0, unlimited: null },
+  type: 'sing',
+  gslot: false,
+  outlet: 'river',
+  user: {},
+  tiers,
+  settings,
+  expressPasses: 0,
+  unlimited: null,
 };
 
 describe('the price of a song', () => {
   it.each([
-    ['a guest without membership', {}, 150, 100, ''],
-    ['a member', { user: gold }, 90, 60, 'GOLD Price'],
-    ['a membership that ends now', { user: { ...gold, vip_expiry: now } }, 150, 100, ''],
-    ['a membership the outlet does not know', { user: { ...gold, vip_key: 'jade' } }, 150, 100, ''],
-    ['the day’s unlimited pass', { user: gold, unlimited }, 9, 5, 'Unlimited Singing Pass'],
-    ['a slot that is replaced', { type: 'transfer', unlimited }, 0, 0, 'Slot Replace'],
+    ['a guest without membership', {}, 150, 100, undefined],
+    ['a member', { user: gold }, 90, 60, 'song-queue.{{tier}} price'],
+    ['a membership that ends now', { user: { ...gold, vip_expiry: now } }, 150, 100, undefined],
+    ['a membership the outlet does not know', { user: { ...gold, vip_key: 'jade' } }, 150, 100, undefined],
+    ['the day’s unlimited pass', { user: gold, unlimited }, 9, 5, 'song-queue.Unlimited Singing Pass'],
+    ['a slot that is replaced', { type: 'transfer', unlimited }, 0, 0, undefined],
     [
       'a high SVIP level, before all that',
       { type: 'transfer', user: { svip_level: 4 } },
       0,
       0,
-      'SVIP 4 benefit',
+      'song-queue.SVIP {{level}} benefit',
     ],
-    ['a lower SVIP level', { user: { svip_level: 3 } }, 150, 100, ''],
-    ['a challenge', { type: 'challenge', user: { ...gold, svip_level: 9 } }, 128, 128, 'Challenge Slot'],
-    ['an express slot for gems', { type: 'vip' }, 88, 88, 'Express Pass Slot'],
-    ['an express slot for a pass', { type: 'vip', expressPasses: 1 }, 0, 0, 'Express Pass Slot'],
-    ['a gift slot, before everything', { gslot: true, type: 'vip', expressPasses: 1 }, 70, 70, 'GSLOT'],
-  ])('%s', (_, change, higher, lower, description) => {
-    expect(songPricing({ ...situation, ...change }, now)).toEqual({ higher, lower, description });
+    ['a lower SVIP level', { user: { svip_level: 3 } }, 150, 100, undefined],
+    ['a challenge', { type: 'challenge', user: { ...gold, svip_level: 9 } }, 128, 128, undefined],
+    ['an express slot for gems', { type: 'vip' }, 88, 88, undefined],
+    ['an express slot for a pass', { type: 'vip', expressPasses: 1 }, 0, 0, undefined],
+    ['a gift slot, before everything', { gslot: true, type: 'vip', expressPasses: 1 }, 70, 70, undefined],
+  ])('%s', (_, change, higher, lower, rule) => {
+    const pricing = songPricing({ ...situation, ...change }, now);
+    expect([pricing?.higher, pricing?.lower, pricing?.rule?.text]).toEqual([higher, lower, rule]);
   });
 
   it('is unknown until memberships and passes are there, and at an outlet without prices', () => {

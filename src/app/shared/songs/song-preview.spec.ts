@@ -1,9 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { SongLinks } from '../shared/outlet/song-links';
-import { SongItem } from './song-item';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { SongLinks } from './song-links';
 import { SongPreview } from './song-preview';
-
-const song = (path_display: string) => ({ path_display }) as SongItem;
 
 describe('the preview of a song', () => {
   const links = new Map<string, (address: string) => void>();
@@ -19,13 +17,19 @@ describe('the preview of a song', () => {
     vi.spyOn(HTMLMediaElement.prototype, 'pause').mockImplementation(function (this: HTMLMediaElement) {
       sounding.delete(this);
     });
-    TestBed.configureTestingModule({ providers: [SongPreview, { provide: SongLinks, useValue: { to } }] });
+    TestBed.configureTestingModule({
+      providers: [
+        SongPreview,
+        { provide: SongLinks, useValue: { to } },
+        { provide: Dialogs, useValue: { toast: () => undefined } },
+      ],
+    });
     preview = TestBed.inject(SongPreview);
   });
   afterEach(() => vi.restoreAllMocks());
 
   async function start(path: string) {
-    const started = preview.toggle(song(path));
+    const started = preview.toggle(path);
     links.get(path)?.(`http://files.example${path}`);
     await started;
   }
@@ -39,7 +43,7 @@ describe('the preview of a song', () => {
   });
 
   it('stays silent when the guest has gone before the sound came', async () => {
-    const started = preview.toggle(song('/1'));
+    const started = preview.toggle('/1');
     TestBed.resetTestingModule();
     links.get('/1')!('http://files.example/1');
     await started;

@@ -3,14 +3,21 @@ import { CountrySettings, VipMembershipTier } from '../../core/records/settings'
 import { SpecialSongPrice } from '../../core/records/outlet';
 import { UserInfo } from '../../core/records/user';
 
-/** What a song costs in K GEM, in happy hour and otherwise, and the rule that says so. */
-export interface Pricing {
+/** What a song costs in K GEM, in happy hour and otherwise. */
+export interface PricePair {
   higher: number;
   lower: number;
-  description: string;
 }
 
-export type PricePair = Omit<Pricing, 'description'>;
+/** Why the guest pays another price than most, as a translation key and what it names. */
+export interface PriceRule {
+  text: string;
+  values?: { tier?: string; level?: number };
+}
+
+export interface Pricing extends PricePair {
+  rule?: PriceRule;
+}
 
 /** An outlet's offer to sing at a price of its own all day long; `time` ends it, as HHmmss. */
 export interface UnlimitedOffer {
@@ -36,16 +43,18 @@ export function songPricing(situation: Situation, now: number): Pricing | undefi
   const { type, gslot, outlet, user, tiers, settings, expressPasses, unlimited } = situation;
   const tier = tierOf(user, tiers, now);
   if (!tier) return undefined;
-  if (gslot) return flat(settings.gslot?.price, 'GSLOT');
-  if (type === 'vip') return flat(expressPasses > 0 ? 0 : tier.changesong, 'Express Pass Slot');
-  if (type === 'challenge') return flat(tier.challenge, 'Challenge Slot');
-  if (singsFree(user, settings)) return flat(0, `SVIP ${user.svip_level} benefit`);
-  if (type === 'transfer') return flat(0, 'Slot Replace');
+  if (gslot) return flat(settings.gslot?.price);
+  if (type === 'vip') return flat(expressPasses > 0 ? 0 : tier.changesong);
+  if (type === 'challenge') return flat(tier.challenge);
+  if (singsFree(user, settings)) {
+    return flat(0, { text: 'song-queue.SVIP {{level}} benefit', values: { level: user.svip_level } });
+  }
+  if (type === 'transfer') return flat(0);
   if (unlimited === undefined) return undefined;
-  if (unlimited) return { ...unlimited, description: 'Unlimited Singing Pass' };
+  if (unlimited) return { ...unlimited, rule: { text: 'song-queue.Unlimited Singing Pass' } };
   const price = tier.authority?.songprice?.[outlet];
-  const description = tier.id === noMembership ? '' : `${tier.id.toUpperCase()} Price`;
-  return price && { ...price, description };
+  if (!price || tier.id === noMembership) return price;
+  return { ...price, rule: { text: 'song-queue.{{tier}} price', values: { tier: tier.id.toUpperCase() } } };
 }
 
 const noMembership = 'nomembership';
@@ -84,18 +93,22 @@ export function chinaPricing(
 ): Pricing | undefined {
   switch (type) {
     case 'express_pass':
-      return special && flat(expressPasses > 0 ? 0 : special.express_pass, 'Express Pass Slot');
+      return special && flat(expressPasses > 0 ? 0 : special.express_pass);
     case 'challenge':
-      return flat(special?.challenge, 'Challenger Slot');
+      return flat(special?.challenge);
     case 'gslot':
-      return flat(special?.gslot, 'GSlot');
+      return flat(special?.gslot);
+    case 'change':
+      return flat(special?.change_song);
+    case 'djsong':
+      return flat(special?.djsong);
     case 'transfer':
-      return flat(0, 'Slot Replace');
+      return flat(0);
     default:
-      return song && { ...song, description: '' };
+      return song;
   }
 }
 
-function flat(price: number | undefined, description: string): Pricing | undefined {
-  return price === undefined ? undefined : { higher: price, lower: price, description };
+function flat(price: number | undefined, rule?: PriceRule): Pricing | undefined {
+  return price === undefined ? undefined : { higher: price, lower: price, rule };
 }
