@@ -33,6 +33,7 @@ export class World {
   readonly guests: Guests;
   readonly evening: Evening;
   readonly missions = new Missions(this);
+  private readonly parts = new Map<unknown, unknown>();
 
   constructor(assetHost: string, reaches: Push['reaches'] = () => false) {
     this.assetHost = assetHost;
@@ -58,6 +59,12 @@ export class World {
   /** By id, as the international edition names it, or by key. */
   outlet(name: string): Outlet | undefined {
     return this.outlets.find(({ id, key }) => id === name || key === name);
+  }
+
+  /** What an area keeps in this world: made when it is first asked for, and one for all who ask with the same function. */
+  part<Part>(make: (world: World) => Part): Part {
+    if (!this.parts.has(make)) this.parts.set(make, make(this));
+    return this.parts.get(make) as Part;
   }
 
   private fillTree(): void {

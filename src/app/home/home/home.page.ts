@@ -50,6 +50,6 @@ export class Home2Page {
   }
 
   protected showsYear(): boolean {
-    return this.showHeader() && isOn(this.settings()['show_header_content']);
+    return this.showHeader() && isOn(this.settings().show_header_content);
   }
 }

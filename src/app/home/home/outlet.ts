@@ -21,7 +21,7 @@ export class Outlet {
   readonly name = computed(() => this.record()?.name ?? '');
 
   private readonly noSinging = computed(() =>
-    this.isChina ? this.guest.outlet()['nosing'] : isOn(this.record()?.nosing),
+    this.isChina ? this.guest.outlet().nosing : isOn(this.record()?.nosing),
   );
   readonly hasSingers = computed(() => !isOn(this.noSinging()));
   /** The China edition offers its quick links only once the outlet has said that people sing there. */

@@ -1,6 +1,7 @@
-import { Chest, friendOf, inTurn } from './chest';
+import { FriendshipChest } from '../../core/records/people';
+import { friendOf, inTurn } from './chest';
 
-const chest = (id: number, expiry: number, more: Partial<Chest> = {}): Chest => {
+const chest = (id: number, expiry: number, more: Partial<FriendshipChest> = {}): FriendshipChest => {
   return { id, expiry, uid: 'me', sendby: 'friend', name: 'Friend', tier: 1, ...more };
 };
 

@@ -4,6 +4,7 @@ import { filter, switchMap } from 'rxjs';
 import { Backend } from '../../../core/http/backend';
 import { Rounds } from '../../../core/http/rounds';
 import { LiveEventService } from '../../../core/realtime/live-event.service';
+import { OnlineUserEntry } from '../../../core/records/people';
 import { soundRecords } from '../../../core/records/sound-records';
 import { UserInfo } from '../../../core/records/user';
 import { DataService } from '../../../core/session/data.service';
@@ -42,7 +43,7 @@ export class Presence {
       .refresh('/api/getonlineuserbybranch', { location_id: location })
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((people) => {
-        const others = soundRecords<{ uid: string }>(people, 'uid').filter((person) => person.uid !== uid);
+        const others = soundRecords<OnlineUserEntry>(people, 'uid').filter((person) => person.uid !== uid);
         this.data.updateOnline(Object.fromEntries(others.map((person) => [person.uid, person])));
       });
     // Each new connection has to be told the topics.

@@ -15,12 +15,6 @@ interface Feature {
   path?: string;
 }
 
-interface SubscriptionBanner {
-  backgroundUrl?: string;
-  title?: string;
-  sub_title?: string;
-}
-
 /** What the house wants to be seen, side by side on one low shelf, so that the stage keeps its place. */
 @Component({
   selector: 'app-banners',
@@ -40,10 +34,10 @@ export class Banners {
       .pipe(map((banners) => Object.values(banners ?? {}).filter(({ status }) => status === true))),
   );
 
-  private readonly sellsSubscriptions = computed(() => isOn(this.guest.country()['show_new_subscription']));
+  private readonly sellsSubscriptions = computed(() => isOn(this.guest.country().show_new_subscription));
   protected readonly offer = computed(() => {
     if (!this.sellsSubscriptions() || this.subscription()?.active !== false) return undefined;
-    const banner = (this.guest.country()['new_subscription_banner'] ?? {}) as SubscriptionBanner;
+    const banner = this.guest.country().new_subscription_banner ?? {};
     return {
       background: banner.backgroundUrl ?? 'assets/pictures/membership.svg',
       title: banner.title ?? 'profile2.VIP Membership',

@@ -38,9 +38,7 @@ export class FloatingButtons {
   protected readonly rewards = inject(WaitingRewards, { optional: true });
 
   /** Where guests send each other gifts, the chests wait in the list of all rewards. */
-  protected readonly listsRewards = computed(
-    () => !!this.rewards && isOn(this.guest.country()['showP2PGift']),
-  );
+  protected readonly listsRewards = computed(() => !!this.rewards && isOn(this.guest.country().showP2PGift));
 
   constructor() {
     addIcons({ flag, gift, heart, ticket });

@@ -4,10 +4,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses } from 'ionicons/icons';
 import { injectClose } from '../../../core/overlays/sheets';
+import { FriendshipChest } from '../../../core/records/people';
 import { Countdown } from '../../../ui/countdown';
 import { Picture } from '../../../ui/picture';
 import { Guest } from '../../../core/user/guest';
-import { Chest, friendOf } from '../../../shared/rewards/chest';
+import { friendOf } from '../../../shared/rewards/chest';
 import { ChestChat } from '../../../shared/chat/chest-chat';
 import { Friendships } from './friendships';
 
@@ -103,11 +104,11 @@ export class FriendshipSheet {
     return this.user().uid;
   }
 
-  protected friendOf(chest: Chest) {
+  protected friendOf(chest: FriendshipChest) {
     return friendOf(chest, this.uid());
   }
 
-  protected isGone({ expiry }: Chest): boolean {
+  protected isGone({ expiry }: FriendshipChest): boolean {
     return expiry <= Date.now();
   }
 

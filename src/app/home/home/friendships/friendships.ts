@@ -3,8 +3,9 @@ import { EMPTY, catchError, defer, distinctUntilChanged, switchMap } from 'rxjs'
 import { Edition } from '../../../core/edition';
 import { DabboService } from '../../../core/helper/dabbo.service';
 import { Rounds } from '../../../core/http/rounds';
+import { FriendshipChest } from '../../../core/records/people';
 import { Here } from '../../../core/session/here';
-import { Chest, inTurn } from '../../../shared/rewards/chest';
+import { inTurn } from '../../../shared/rewards/chest';
 
 /** The friendship chests that wait for the guest. */
 @Injectable()
@@ -17,14 +18,14 @@ export class Friendships {
   private readonly all = this.store.friendship_listInfo.signal;
   private readonly tiers = this.store.friendshipchestInfo.signal;
   private readonly now = signal(Date.now());
-  readonly chests = computed(() => inTurn(this.all() as Chest[], this.now()));
+  readonly chests = computed(() => inTurn(this.all(), this.now()));
 
   constructor() {
     // In the China edition the shell keeps the list.
     if (this.edition.is('international')) this.follow(inject(DabboService));
   }
 
-  pictureOf({ tier }: Chest): string | undefined {
+  pictureOf({ tier }: FriendshipChest): string | undefined {
     return this.tiers()[tier - 1]?.chest;
   }
 

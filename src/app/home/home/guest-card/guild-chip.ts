@@ -43,7 +43,7 @@ export class GuildChip {
   private readonly guest = inject(Guest);
   private readonly nav = inject(NavController);
 
-  protected readonly offered = computed(() => isOn(this.guest.country()['showGuild']));
+  protected readonly offered = computed(() => isOn(this.guest.country().showGuild));
   protected readonly guild = computed(() => this.guest.user().guildid || undefined);
 
   constructor() {

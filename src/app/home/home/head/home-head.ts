@@ -25,15 +25,13 @@ export class HomeHead {
   protected readonly places = inject(Places);
   protected readonly table = inject(Table);
 
-  protected readonly scans = computed(() => this.isChina || isOn(this.settings()['showQRScan']));
+  protected readonly scans = computed(() => this.isChina || isOn(this.settings().showQRScan));
   /** Without another button beside it, this one can say what it does. */
-  protected readonly namesScan = computed(
-    () => this.isChina || !isOn(this.settings()['show_new_subscription']),
-  );
+  protected readonly namesScan = computed(() => this.isChina || !isOn(this.settings().show_new_subscription));
   protected readonly seats = computed(
     () =>
       (this.isChina || !this.scans()) &&
-      isOn(this.settings()['allowChangeTable']) &&
+      isOn(this.settings().allowChangeTable) &&
       this.table.all().length > 0,
   );
   protected readonly seat = computed(() =>

@@ -86,7 +86,7 @@ export class SubscriptionBadge {
   private readonly settings = inject(Guest).country;
   protected readonly places = inject(Places);
   protected readonly state = inject(Subscriptions).state;
-  protected readonly sold = computed(() => isOn(this.settings()['show_new_subscription']));
+  protected readonly sold = computed(() => isOn(this.settings().show_new_subscription));
   /** Drawn in the product's own colours. */
   protected readonly own = computed(() => !!this.state()?.active && !this.state()?.claimable);
 

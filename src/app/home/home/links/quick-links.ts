@@ -84,7 +84,7 @@ export class QuickLinks {
   protected readonly bag = inject(Bag, { optional: true });
 
   protected readonly shown = computed(() =>
-    links[this.edition.name].filter((link) => link !== celebration || isOn(this.settings()['showBeer'])),
+    links[this.edition.name].filter((link) => link !== celebration || isOn(this.settings().showBeer)),
   );
 
   constructor() {

@@ -8,10 +8,11 @@ import { reasonOf } from '../../../core/http/backend';
 import { Places } from '../../../core/navigation/places';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { Sheets, injectClose } from '../../../core/overlays/sheets';
+import { ReferralMission } from '../../../core/records/people';
 import { soundRecords } from '../../../core/records/sound-records';
 import { Reward } from '../../../shared/rewards/reward-sheet';
 import { CalmTap } from '../../../ui/calm-tap';
-import { Mission, buttonText, nextStep } from './mission';
+import { buttonText, nextStep } from './mission';
 import { Missions } from './missions';
 
 const icons: Record<string, string> = { sing: 'mic', gift: 'gift', receivegift: 'heart', topup: 'cart' };
@@ -39,15 +40,15 @@ export class MissionSheet {
     addIcons({ cart, checkmark, flag, gift, heart, mic });
   }
 
-  protected iconOf({ type }: Mission): string {
+  protected iconOf({ type }: ReferralMission): string {
     return icons[type] ?? 'flag';
   }
 
-  protected done({ amount, amounthit }: Mission): number {
+  protected done({ amount, amounthit }: ReferralMission): number {
     return Math.min(amount, amounthit);
   }
 
-  protected async act(mission: Mission): Promise<void> {
+  protected async act(mission: ReferralMission): Promise<void> {
     const step = nextStep(mission, this.edition.name);
     if (step === 'claimed') await this.tellClaimed();
     else if (step === 'redeem' || step === 'show') await this.fetch(mission, step === 'redeem');
@@ -57,7 +58,7 @@ export class MissionSheet {
     }
   }
 
-  private async fetch(mission: Mission, wrapped: boolean): Promise<void> {
+  private async fetch(mission: ReferralMission, wrapped: boolean): Promise<void> {
     this.busy.set(true);
     const outcome = await this.missions.redeem(mission);
     this.busy.set(false);

@@ -4,10 +4,10 @@ import { Edition } from '../../../core/edition';
 import { Backend, Outcome } from '../../../core/http/backend';
 import { ApiReply } from '../../../core/http/api-reply';
 import { Rounds } from '../../../core/http/rounds';
+import { ReferralMission } from '../../../core/records/people';
 import { soundRecords } from '../../../core/records/sound-records';
 import { Here } from '../../../core/session/here';
 import { Reward } from '../../../shared/rewards/reward-sheet';
-import { Mission } from './mission';
 
 /** What a new guest is asked to try, and what they get for it. */
 @Injectable()
@@ -21,7 +21,7 @@ export class Missions {
     : { list: '/api/getusersreferralmission', redeem: '/api/userredeemreward' };
 
   private readonly all = this.store.refMission.signal;
-  readonly list = computed(() => soundRecords<Mission>(this.all(), 'no', 'type'));
+  readonly list = computed(() => soundRecords<ReferralMission>(this.all(), 'no', 'type'));
   /** Something is to be done still, or to be fetched. */
   readonly isOpen = computed(() => this.list().some(({ status }) => status !== 'Claimed'));
 
@@ -35,10 +35,12 @@ export class Missions {
 
   load(): Observable<unknown> {
     const { country } = this.here;
-    return this.backend.refresh<Mission[]>(this.paths.list, { country }).pipe(tap(this.store.updateRefMis));
+    return this.backend
+      .refresh<ReferralMission[]>(this.paths.list, { country })
+      .pipe(tap(this.store.updateRefMis));
   }
 
-  redeem({ no }: Mission): Promise<Outcome<ApiReply<Reward[]>>> {
+  redeem({ no }: ReferralMission): Promise<Outcome<ApiReply<Reward[]>>> {
     return this.backend.send<ApiReply<Reward[]>>(this.paths.redeem, { no }, { verdict: 'optional' });
   }
 }

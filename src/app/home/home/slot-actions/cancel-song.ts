@@ -29,7 +29,7 @@ export function injectCancelSong() {
     showsSoon(queue.entries.pipe(map((entries) => !entries.some((entry) => entry.key === key))));
 
   return async (entry: StageEntry): Promise<void> => {
-    const loss = lossOf(entry, isOn(guest.country()['refundSong']));
+    const loss = lossOf(entry, isOn(guest.country().refundSong));
     const text = `${translate.instant('swal.Do you want to give up')}\n*${translate.instant(loss)}`;
     const words = { title: 'home2.Cancel song', text, yes: 'home2.Cancel song', no: 'home2.Keep it' };
     if (!(await dialogs.confirm({ icon: 'warning', ...words }))) return;

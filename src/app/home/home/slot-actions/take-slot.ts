@@ -35,7 +35,7 @@ export function injectTakeSlot() {
       banned: isOn(ban) && ban_till > Date.now(),
       approves: rights.approvesSingers(),
       approved: isOn(verifiedsing),
-      expressForSvips: isOn(guest.country()['expressSlot_SVIP']),
+      expressForSvips: isOn(guest.country().expressSlot_SVIP),
       svip: standing.svipLevel() > 0,
       holdsPass: passes.value > 0,
     };

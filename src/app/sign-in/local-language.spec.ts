@@ -1,13 +1,14 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { appProviders } from '../../../testing/app-providers';
-import { realtimeBaseUrl } from '../../../environments/environment';
-import { Country } from '../../core/records/settings';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
-import { CallingCode } from './calling-code';
+import { appProviders } from '../../testing/app-providers';
+import { realtimeBaseUrl } from '../../environments/environment';
+import { Country } from '../core/records/settings';
+import { ChinaDataService } from '../core/session/china-data.service';
+import { DataService } from '../core/session/data.service';
+import { CallingCode } from '../shared/calling-code/calling-code';
+import { localCallingCode } from './local-language';
 
-describe('the calling code of a page', () => {
+describe('the calling code of a sign-in page', () => {
   const countries = [
     { country_code: 'HK', default_language: 'Cantonese' },
     { country_code: 'TH', default_language: 'Thailand' },
@@ -17,7 +18,7 @@ describe('the calling code of a page', () => {
   function open(edition: string) {
     localStorage.setItem('language', 'Vietnamese');
     TestBed.configureTestingModule({
-      providers: [appProviders, CallingCode],
+      providers: [appProviders, localCallingCode],
     });
     const china = TestBed.inject(ChinaDataService);
     TestBed.inject(DataService).isInternational = edition !== 'china';
@@ -42,8 +43,10 @@ describe('the calling code of a page', () => {
     it(`${edition}: ${code} and ${language} for a guest in ${country}`, async () => {
       const { callingCode, found } = open(edition);
       found(country);
-      await vi.waitFor(() => expect(callingCode.code()).toBe(code));
-      expect(localStorage.getItem('language')).toBe(language);
+      await vi.waitFor(() => {
+        TestBed.tick();
+        expect([callingCode.code(), localStorage.getItem('language')]).toEqual([code, language]);
+      });
     });
   }
 

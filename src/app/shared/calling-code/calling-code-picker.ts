@@ -1,29 +1,28 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
+import { injectClose } from '../../core/overlays/sheets';
 import { Languages } from '../../core/texts/languages';
 import { PageHeader } from '../../ui/page-header';
 import { SearchField } from '../../ui/search-field';
-import { CallingCode } from './calling-code';
 import { CountryCodeEntry, allCallingCodes, matches } from './calling-codes';
 
-/** Every country with its calling code, the likely ones first, to pick the page's `CallingCode` from. */
+/** Every country with its calling code, the likely ones first. Closes with the code that was picked. */
 @Component({
   selector: 'app-calling-code-picker',
   imports: [IonContent, PageHeader, SearchField, TranslatePipe],
   template: `
-    <ui-page-header [heading]="'login2.Choose your country' | translate" (back)="sheets.dismiss()" />
+    <ui-page-header [heading]="'login2.Choose your country' | translate" (back)="close()" />
     <div class="search">
-      <ui-search-field [placeholder]="'login2.Search' | translate" [(value)]="callingCode.keyword" />
+      <ui-search-field [placeholder]="'login2.Search' | translate" [(value)]="keyword" />
     </div>
     <ion-content>
       @for (block of blocks(); track $index) {
         <ul>
           @for (row of block; track row.countryCode) {
             <li>
-              <button type="button" (click)="selectCountry(row)">
+              <button type="button" (click)="close(row.code)">
                 <span class="badge">{{ row.countryCode }}</span>
                 <span class="name">{{ row.country }}</span>
                 <span class="figures second">{{ row.code }}</span>
@@ -86,8 +85,6 @@ import { CountryCodeEntry, allCallingCodes, matches } from './calling-codes';
   `,
 })
 export class CallingCodePicker {
-  protected readonly sheets = inject(ModalController);
-  protected readonly callingCode = inject(CallingCode);
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);
   private readonly settings = this.edition.store.appSettings.signal;
@@ -95,6 +92,8 @@ export class CallingCodePicker {
 
   /** Offers only these, in this order. */
   readonly codes = input<readonly string[]>();
+  readonly close = injectClose<string>();
+  protected readonly keyword = signal('');
   private readonly rows = computed(() => allCallingCodes(this.languages.current()));
 
   /** The China edition puts the countries of its outlets first, the other those that its settings name. */
@@ -105,15 +104,10 @@ export class CallingCodePicker {
   );
 
   protected readonly blocks = computed(() => {
-    const found = this.rows().filter((row) => matches(row, this.callingCode.keyword()));
+    const found = this.rows().filter((row) => matches(row, this.keyword()));
     const codes = this.codes();
     if (codes) return [codes.flatMap((code) => found.filter((row) => row.code === code))];
     const isLikely = ({ countryCode }: CountryCodeEntry) => this.likely().includes(countryCode);
     return [found.filter(isLikely), found.filter((row) => !isLikely(row))];
   });
-
-  protected selectCountry({ code }: CountryCodeEntry): void {
-    this.callingCode.pick(code);
-    void this.sheets.dismiss();
-  }
 }

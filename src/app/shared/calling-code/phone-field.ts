@@ -1,10 +1,9 @@
-import { Component, Injector, inject, input, model } from '@angular/core';
+import { Component, inject, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
-import { oneAtATime } from '../../core/one-at-a-time';
+import { Sheets } from '../../core/overlays/sheets';
 import { Field } from '../../ui/field';
 import { CallingCode } from './calling-code';
 
@@ -57,8 +56,7 @@ import { CallingCode } from './calling-code';
   `,
 })
 export class PhoneField {
-  private readonly sheets = inject(ModalController);
-  private readonly injector = inject(Injector);
+  private readonly sheets = inject(Sheets);
   protected readonly callingCode = inject(CallingCode);
 
   readonly value = model('');
@@ -73,19 +71,14 @@ export class PhoneField {
   /** The calling codes to choose from, where not every country's will do. */
   readonly codes = input<readonly string[]>();
 
-  protected readonly chooseCode = oneAtATime(async () => {
-    const { CallingCodePicker } = await import('./calling-code-picker');
-    const sheet = await this.sheets.create({
-      component: CallingCodePicker,
-      componentProps: { codes: this.codes() },
-      injector: this.injector,
-    });
-    await sheet.present();
-    await sheet.onDidDismiss();
-  });
-
   constructor() {
     addIcons({ chevronDown });
+  }
+
+  protected async chooseCode(): Promise<void> {
+    const picker = () => import('./calling-code-picker').then((m) => m.CallingCodePicker);
+    const code = await this.sheets.open(picker, { codes: this.codes() }, { size: 'page' });
+    if (code) this.callingCode.pick(code);
   }
 
   /** A number is digits only, whatever else is typed or pasted. */
