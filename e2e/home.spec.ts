@@ -11,14 +11,13 @@ async function enter(page: Page, login: string, outlet: string, edition?: 'china
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 
-test('a guest fetches the reward of a mission, and is told nothing when it does not come', async ({
-  page,
-}) => {
+test('a guest fetches the reward of a mission, also after a try that failed', async ({ page }) => {
   await enter(page, 'my-02', 'Riverside 12');
   await services.order('POST /api/userredeemreward', { status: 500, body: {} });
   await tap(page, 'Missions');
   await tap(page, 'Claim');
   await expect(page.getByRole('button', { name: 'Claim' })).not.toHaveClass(/heard/);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByRole('button', { name: 'Tap to open' })).toBeHidden();
 
   await services.hold('POST /api/userredeemreward');
