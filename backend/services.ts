@@ -62,7 +62,7 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
     codes,
     uploads,
   };
-  world.people.onChange((person, before) => tellBalances(push, person, before));
+  world.people.onChange((...change) => tellBalances(push, ...change));
 
   await addAreas({
     app: appPaths(backend, origins),

@@ -55,7 +55,6 @@ export default function ({ app, files }: Services) {
   app.post('/api/getCountActiveVoucher', () => ({ success: 1, data: { total: 0 } }));
   app.post('/user/checkActiveVoucher', china, () => ({ success: 1, exists: 0 }));
   app.post('/user/checkUnreadChat', china, () => ({ success: 1, unread: 0 }));
-  app.post('/user/readGift', () => ({ success: 1, data: [] }));
   app.post('/api/getProfile', ({ body, edition, user, world }) => {
     const { uid, name, picture } = world.people.get(body.userid, edition) ?? user;
     return { success: 1, data: { uid, name, picture } };

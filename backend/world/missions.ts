@@ -16,8 +16,14 @@ export class Missions {
     const sung = this.world.performances.of(user).length;
     const missions = [
       ['sing', 'Sing your first song', 'Book a song and step on stage', 1, sung],
-      ['gift', 'Send your first gift', 'Cheer for whoever is singing', 1, 0],
-      ['receivegift', 'Get three gifts', 'Sing, and let the room answer', 3, 0],
+      ['gift', 'Send your first gift', 'Cheer for whoever is singing', 1, this.world.gifts.sentBy(user)],
+      [
+        'receivegift',
+        'Get three gifts',
+        'Sing, and let the room answer',
+        3,
+        this.world.gifts.receivedBy(user),
+      ],
     ] as const;
     return missions.map(([type, title, description, amount, reached], index) => {
       const no = index + 1;

@@ -4,6 +4,7 @@ import type { Push } from '../realtime/push.ts';
 import { addCast } from './cast.ts';
 import { type Country, type Edition, createCountries, isServed } from './countries.ts';
 import { Evening } from './evening.ts';
+import { Gifts } from './gifts.ts';
 import { Guests } from './guests.ts';
 import { badgeTable, svipTable } from './levels.ts';
 import { Missions } from './missions.ts';
@@ -32,6 +33,7 @@ export class World {
 
   readonly guests: Guests;
   readonly evening: Evening;
+  readonly gifts = new Gifts(this);
   readonly missions = new Missions(this);
 
   constructor(assetHost: string, reaches: Push['reaches'] = () => false) {

@@ -13,11 +13,9 @@ import { goBack } from '../navigation/go-back';
 
 /** What may be given to a component's inputs. */
 type InputsOf<C> = {
-  [K in keyof C as C[K] extends InputSignalWithTransform<infer _, infer _> ? K : never]?: C[K] extends {
-    [key: symbol]: unknown;
-  } & InputSignalWithTransform<infer _, infer Value>
-    ? Value
-    : never;
+  [
+    K in keyof C as C[K] extends InputSignalWithTransform<infer _, infer _> ? K : never
+  ]?: C[K] extends InputSignalWithTransform<infer _, infer Value> ? Value : never;
 };
 
 /** What a component hands back: the argument of its own `close`. */

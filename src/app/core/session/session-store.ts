@@ -7,6 +7,7 @@ import {
   UserLevelEntry,
   Voucher,
 } from '../records/user';
+import { GiftCategory } from '../records/gifts';
 import { AppSettings, Country, CountrySettings, FriendshipTier, Franchise } from '../records/settings';
 import { MarkSettings, OutletSettings } from '../records/outlet';
 import { storedLanguage } from '../texts/stored-language';
@@ -78,7 +79,7 @@ export abstract class SessionStore {
   readonly updatePurchasedMembershipPackage = setter(this.purchasedMembershipPackageInfo);
   readonly svipVideoRecord = this.ofUser({ canPlay: false, canCheckIn: false });
   readonly updateSvipVideoRecord = setter(this.svipVideoRecord);
-  readonly giftInfo = this.ofUser<unknown[]>([]);
+  readonly giftInfo = this.ofUser<GiftCategory[]>([]);
   readonly updateGift = setter(this.giftInfo);
   readonly KP_productInfo = this.ofUser<unknown[]>([]);
   readonly updateKP_Product = setter(this.KP_productInfo);

@@ -12,7 +12,7 @@ import { emblemOf, isEvent } from './emblems';
 import { Guest } from './guest';
 import { SongWords } from './song-words';
 import { StageDoors } from './stage-doors';
-import { StageScores } from './stage-scores';
+import { StageScores } from '../../shared/outlet/stage-scores';
 
 /** The singers in the light: one beside the words, two with a link between them, or a group. */
 @Component({

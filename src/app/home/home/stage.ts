@@ -20,7 +20,7 @@ import { LuckyDraw } from './lucky-draw';
 import { SlotActions } from './slot-actions/slot-actions';
 import { StageDoors } from './stage-doors';
 import { StageLive } from './stage-live';
-import { StageScores } from './stage-scores';
+import { StageScores } from '../../shared/outlet/stage-scores';
 import { StageSingers } from './stage-singers';
 import { Wishes } from './wishes';
 

@@ -31,6 +31,8 @@ export interface StageEntry {
   open?: OpenSlot;
   /** Nobody on an open slot. */
   performers: Performer[];
+  /** Whoever has booked it for a group. */
+  leader?: string;
   /** The song's path; its title and artist where the booking named them. */
   song: string;
   songName?: string;
@@ -89,6 +91,7 @@ export function stageEntry(item: SongQueueItem): StageEntry {
     look: isOpen ? 'open' : look,
     open: isOpen ? open : undefined,
     performers,
+    leader: card === 'group' ? item.singeruid : undefined,
     song,
     songName: item.song_name,
     singerName: item.singer_name,
