@@ -1,7 +1,7 @@
 import { Reply } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
 
-/** What the core service offers at an outlet: memberships, gifts and games. */
+/** What the core service offers at an outlet: memberships and games. */
 export default function ({ account }: Services) {
   account.get('/core/v1/product', ({ world }) => [
     {
@@ -12,15 +12,6 @@ export default function ({ account }: Services) {
       isClaimed: false,
     },
   ]);
-
-  account.get('/core/v2/gift', () => [
-    { id: 1, name: 'Popular' },
-    { id: 2, name: 'Festive' },
-  ]);
-
-  account.post<{ amount?: number }>('/core/v2/gift/transaction', ({ body }) => ({
-    detail: { amount: body.amount ?? 0 },
-  }));
 
   account.get('/core/v2/event/game/:id', () => ({ amount: 0 }));
   account.get('/core/v2/event/game/:id/join', () => new Reply(204));

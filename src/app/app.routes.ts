@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 import { bookingRoutes } from './booking/booking.routes';
 import { checkInRoutes } from './check-in/check-in.routes';
+import { giftsRoutes } from './gifts/gifts.routes';
 import { infoRoutes } from './info/info.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
@@ -15,6 +16,7 @@ export const routes: Routes = [
   ...bookingRoutes,
   ...tabRoutes,
   ...updateRoutes,
+  ...giftsRoutes,
   ...infoRoutes,
   ...songsRoutes,
   ...unknownRoute,
