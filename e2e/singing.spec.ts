@@ -97,7 +97,7 @@ test('China edition: called, singing, given up', async ({ page }) => {
   await expect(remote(page)).toContainText('林晓雯');
   expect(await services.asked('/user/startSong')).toHaveLength(1);
   await press(page, '放弃演唱');
-  await answer(page, 'OK');
+  await answer(page, '确定');
   await expect(remote(page)).toBeHidden();
   // The remote control goes before the request has arrived.
   await expect.poll(() => services.asked('/user/finishSong')).toHaveLength(1);

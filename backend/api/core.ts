@@ -1,5 +1,4 @@
-import { randomUUID } from 'node:crypto';
-import { Reply, refuse } from '../http/answer.ts';
+import { refuse } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
 import type { Country } from '../world/countries.ts';
 
@@ -19,10 +18,6 @@ export default function ({ account }: Services) {
     const country = world.countries.find(({ key }) => key === outlet.country)!;
     const WISHES = [20, 50, 100].map((value) => ({ value, thumbnail: world.picture('badge', `${value}`) }));
     return { code: outlet.id, name: outlet.name, features: { WISHES }, country: countryRecord(country) };
-  });
-
-  account.post('/core/v1/message/send', () => {
-    return new Reply(200, { status: 'SUCCESS', data: { uuid: randomUUID() }, message: 'Success' });
   });
 }
 

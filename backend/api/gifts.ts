@@ -1,9 +1,19 @@
 import { refuse } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
-import { type Gift, giftCategories, luckyGifts, personalGifts, priceOf } from '../world/gifts-catalogue.ts';
+import {
+  type Gift,
+  categoryTable,
+  giftCategories,
+  giftTable,
+  luckyGifts,
+  personalGifts,
+  priceOf,
+} from '../world/gifts-catalogue.ts';
+import { givenGifts, milestones } from '../world/gifts.ts';
 import type { Outlet } from '../world/outlets.ts';
 import { chinaEntry, queueEntry } from '../world/queue-entries.ts';
 import type { Slot } from '../world/queues.ts';
+import type { World } from '../world/world.ts';
 
 interface Sending {
   gift: Gift | undefined;
@@ -41,7 +51,9 @@ interface LuckyGift {
 const prizes = [1, 3, 10];
 
 /** Gifts for whoever is on stage. They cost what the catalogue says, whatever the request does. */
-export default function ({ app, account }: Services) {
+export default function ({ app, account, fill }: Services) {
+  fill(({ world }) => fillTree(world));
+
   const international = { edition: 'international' } as const;
   const china = { edition: 'china' } as const;
 
@@ -90,20 +102,37 @@ export default function ({ app, account }: Services) {
     return song ? { success: 1, data: song } : { success: 0 };
   });
 
+  /** Gives back what nobody used of the gifts for a song; there is nothing left over here. */
+  app.post('/api/giftBack', () => ({ success: 1 }));
+  app.post('/api/userGetP2PGifterUnread', () => ({ success: 1, data: [] }));
+
   account.get('/core/v2/gift', ({ world }) => luckyGifts(world.picture));
   account.post<LuckyGift>('/core/v2/gift/transaction', (call) => {
     const { body, query, world, user } = call;
     const gift = priceOf(body.gift_id) ?? refuse(30003, 'There is no such gift.');
-    if (!world.gifts.charge(user, gift.gems)) refuse(20123, 'Not enough K GEM.');
+    if (!world.part(givenGifts).charge(user, gift.gems)) refuse(20123, 'Not enough K GEM.');
     const outlet = world.outlet(query.outletCode);
     const slot = outlet && call.queues.of(outlet)[0];
-    if (slot) world.gifts.give(user, gift, outlet, slot, body.recipients, call.night);
+    if (slot) world.part(givenGifts).give(user, gift, outlet, slot, body.recipients, call.night);
 
     const tier_level = world.chance.whole(0, prizes.length);
     const currency_amount = tier_level ? gift.gems * prizes[tier_level - 1] : 0;
     world.people.change(user, { kgem_balance: user.kgem_balance + currency_amount });
     return { detail: { amount: gift.gems }, rebate: { currency_amount, tier_level, tier_prize: tier_level } };
   });
+}
+
+/** What phones read of gifts in the realtime database. */
+function fillTree({ tree, countries, outlets, picture }: World): void {
+  for (const { key } of countries) {
+    const own = outlets.filter(({ country }) => country === key);
+    tree.set(`countries/${key}/generalIcon`, giftTable(own, picture));
+    tree.set(`countries/${key}/categories`, categoryTable());
+  }
+  const levels = milestones.scores.map((score) => ({ score }));
+  for (const { country, id } of outlets) {
+    tree.set(`countries/${country}/outlets/${id}/screen/tier`, { levels, frequency: milestones.frequency });
+  }
 }
 
 /** When the song is over, the gift goes to the next one; in China nobody pays for an empty stage. */
@@ -113,9 +142,9 @@ function send(call: Call<unknown>, { gift, location, song, receivers, free }: Se
   if (!gift || !outlet) return { success: false, message: 'There is no such gift.' };
   const slot = queues.of(outlet)[0];
   const isFree = free || (!slot && edition === 'china');
-  if (!isFree && !world.gifts.charge(user, gift.gems))
+  if (!isFree && !world.part(givenGifts).charge(user, gift.gems))
     return { success: false, message: 'swal.Not enough K Gem' };
-  if (slot) world.gifts.give(user, gift, outlet, slot, receivers, night);
+  if (slot) world.part(givenGifts).give(user, gift, outlet, slot, receivers, night);
   const isSeen = slot ? slot.key === song : song === `no_songkey_${location}`;
   return isSeen ? { success: true } : { outlet, movedTo: slot as Slot | undefined };
 }
@@ -124,7 +153,8 @@ function send(call: Call<unknown>, { gift, location, song, receivers, free }: Se
 function onStage({ queues, world }: Call<unknown>, outlet: Outlet) {
   const slot = queues.of(outlet)[0];
   if (!slot?.singers.length) return undefined;
-  const gifters = world.gifts
+  const gifters = world
+    .part(givenGifts)
     .supporters(outlet, slot)
     .map(({ person: { uid, name, picture }, total }) => ({ uid, name, picture, total }));
   return { ...chinaEntry(outlet, slot, world.picture), gifters };

@@ -52,14 +52,6 @@ export default function ({ app, files }: Services) {
   app.post('/user/lastCheckpoint', china, () => ({ success: 1, newUser: 0, kgem: 0 }));
   app.post('/user/updateNewUserReward', china, () => ({ success: 1 }));
 
-  app.post('/api/getCountActiveVoucher', () => ({ success: 1, data: { total: 0 } }));
-  app.post('/user/checkActiveVoucher', china, () => ({ success: 1, exists: 0 }));
-  app.post('/user/checkUnreadChat', china, () => ({ success: 1, unread: 0 }));
-  app.post('/api/getProfile', ({ body, edition, user, world }) => {
-    const { uid, name, picture } = world.people.get(body.userid, edition) ?? user;
-    return { success: 1, data: { uid, name, picture } };
-  });
-
   /** Every outlet that can be heard is on air. */
   for (const path of ['/api/getAudioStream', '/user/getAudioStream']) {
     app.post(path, ({ world, edition }) => {

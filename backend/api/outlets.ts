@@ -12,7 +12,8 @@ export default function ({ app }: Services) {
       : { success: 0, message: 'This is not the access code.' },
   );
 
-  app.post('/user/getOutletSettings', ({ body, user, world, night }) => {
+  app.post('/user/getOutletSettings', (call) => {
+    const { body, user, world, night } = call;
     const outlet = world.outlet(body.location);
     if (!outlet) return { success: 0, message: 'There is no such outlet.' };
     world.guests.checkIn(user, outlet);
@@ -27,6 +28,7 @@ export default function ({ app }: Services) {
       specialSongPrice: specialPrices,
       currentMarks: night.stage(outlet).marks,
       ...{ nosing, singer_verify, karviobox, read_whitelist, broadcast, broadcast_type, podcast },
+      ...call.shared.of('outletSettings', outlet, call),
     };
     return { success: 1, data, milestones };
   });

@@ -22,9 +22,6 @@ export default function ({ app }: Services) {
   app.post('/user/giveUpSong', { edition: 'international' }, (call) => giveUp(call, call.body.firebase_key));
   app.post('/user/finishSong', { edition: 'china' }, (call) => giveUp(call, call.body.key));
 
-  /** Gives back what nobody used of the gifts for this song; there is nothing left over here. */
-  app.post('/api/giftBack', () => ({ success: 1 }));
-
   app.post('/newReport', ({ body }) => ({ success: body.song && body.reason ? 1 : 0 }));
   app.post('/user/reportSong', { edition: 'china' }, ({ body }) => ({
     success: body.song && body.reason ? 1 : 0,

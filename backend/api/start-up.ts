@@ -10,20 +10,24 @@ export default function ({ app, sockets }: Services) {
 
   app.post('/user/checkVersioning', { open: true }, () => ({ success: 1 }));
 
-  app.post('/user/getGeneralSettings', { open: true }, ({ edition, world }) => ({
+  app.post('/user/getGeneralSettings', { open: true }, (call) => ({
     success: 1,
-    setting: appSettings,
-    countries: world.countriesOf(edition),
-    franchises: world.outletsOf(edition),
+    setting: { ...appSettings, ...call.shared.of('appSettings', call.edition, call) },
+    countries: call.world.countriesOf(call.edition),
+    franchises: call.world.outletsOf(call.edition),
   }));
 
-  app.post('/user/getCountrySettings', ({ body, edition, world }) => {
+  app.post('/user/getCountrySettings', (call) => {
+    const { body, edition, world } = call;
     const country = world.countries.find(({ key }) => key === body.country);
     if (!country) return { success: 0, message: 'There is no such country.' };
     const { picture } = world;
     const reply = {
       success: 1,
-      countrySetting: countrySettings(country.key, country.country_code),
+      countrySetting: {
+        ...countrySettings(country.key, country.country_code),
+        ...call.shared.of('countrySettings', country, call),
+      },
       friendshipTiers: friendshipTiers(picture),
     };
     if (edition === 'international') return reply;

@@ -9,15 +9,17 @@ import type { Tree } from './tree.ts';
 /** Serves the tree to the realtime database's client library. Everyone may read and write everything. */
 export async function startDatabase(
   port: number,
-  tree: Tree,
-): Promise<{ port: number; stop(): Promise<void> }> {
+  tree: () => Tree,
+): Promise<{ port: number; disconnect(): void; stop(): Promise<void> }> {
   const server = new WebSocketServer({ port });
-  server.on('connection', (socket, request) => serve(socket, request.headers.host, tree));
+  server.on('connection', (socket, request) => serve(socket, request.headers.host, tree()));
   await once(server, 'listening');
+  const disconnect = () => server.clients.forEach((client) => client.terminate());
   return {
     port: (server.address() as AddressInfo).port,
+    disconnect,
     stop: () => {
-      for (const client of server.clients) client.terminate();
+      disconnect();
       return new Promise((stopped) => server.close(() => stopped()));
     },
   };

@@ -21,8 +21,6 @@ export interface Request {
 type Handle = (request: Request) => unknown;
 
 interface Route {
-  method: string;
-  path: string;
   pattern: URLPattern;
   handle: Handle;
 }
@@ -32,7 +30,8 @@ export class Origin {
   readonly name: string;
   readonly server = createServer((incoming, outgoing) => void this.serve(incoming, outgoing));
   private readonly control: Control;
-  private readonly routes: Route[] = [];
+  /** By method and path. */
+  private readonly routes = new Map<string, Route>();
 
   constructor(name: string, control: Control) {
     this.name = name;
@@ -40,10 +39,9 @@ export class Origin {
   }
 
   on(method: string, path: string, handle: Handle): void {
-    if (this.routes.some((route) => route.method === method && route.path === path)) {
-      throw new Error(`The ${this.name} has ${method} ${path} twice.`);
-    }
-    this.routes.push({ method, path, pattern: new URLPattern({ pathname: path }), handle });
+    const place = `${method} ${path}`;
+    if (this.routes.has(place)) throw new Error(`The ${this.name} has ${place} twice.`);
+    this.routes.set(place, { pattern: new URLPattern({ pathname: path }), handle });
   }
 
   async start(port: number): Promise<void> {
@@ -89,9 +87,13 @@ export class Origin {
     }
   }
 
+  /** A path that is written out goes before one with named parts. */
   private find(request: Request): Handle {
-    for (const route of this.routes) {
-      const match = route.method === request.method && route.pattern.exec({ pathname: request.path });
+    const exact = this.routes.get(`${request.method} ${request.path}`);
+    if (exact) return exact.handle;
+    for (const [place, route] of this.routes) {
+      const isMethod = place.startsWith(`${request.method} `);
+      const match = isMethod && route.pattern.exec({ pathname: request.path });
       if (!match) continue;
       const parts = Object.entries(match.pathname.groups);
       request.params = Object.fromEntries(parts.map(([name, part]) => [name, decode(part ?? '')]));

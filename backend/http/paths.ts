@@ -1,6 +1,7 @@
 import type { Backend } from '../backend.ts';
 import type { Edition } from '../world/countries.ts';
 import type { Person } from '../world/people.ts';
+import type { SharedRecords } from '../world/shared-records.ts';
 import type { Request } from './origin.ts';
 
 /** What a handler is given. */
@@ -37,7 +38,7 @@ export function pathsBy(add: (method: string, path: string, rule: Rule, handler:
   return { get: by('GET'), post: by('POST'), put: by('PUT'), delete: by('DELETE') };
 }
 
-/** The services that an area can add paths to. */
+/** What an area is given: the services that it can add paths to, and what it can add to the world. */
 export interface Services {
   /** Both application backends. */
   app: Paths;
@@ -47,4 +48,8 @@ export interface Services {
   files: Paths;
   /** The HTTP side of the WebSocket host; open to everyone. */
   sockets: Paths;
+  /** Adds fields to a record of which every area knows a part. */
+  share: SharedRecords['add'];
+  /** Puts into every new world what is there from the start. */
+  fill(filling: (backend: Backend) => void): void;
 }

@@ -9,8 +9,11 @@ import type { World } from './world.ts';
 /** The marks at which the outlet's screen bursts into a bigger show; every `frequency` after the last. */
 export const milestones = { scores: [100, 500, 2000], frequency: 2000 };
 
+/** Part of a world. */
+export const givenGifts = (world: World) => new Gifts(world);
+
 /** What each guest has given during a song, and since the services began. */
-export class Gifts {
+class Gifts {
   private readonly world: World;
   private readonly bySong = new Map<string, Map<Person, number>>();
   private readonly counts = new Map<string, number>();

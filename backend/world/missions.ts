@@ -1,3 +1,4 @@
+import { givenGifts } from './gifts.ts';
 import type { Person } from './people.ts';
 import type { World } from './world.ts';
 
@@ -13,17 +14,12 @@ export class Missions {
   }
 
   of(user: Person) {
+    const gifts = this.world.part(givenGifts);
     const sung = this.world.performances.of(user).length;
     const missions = [
       ['sing', 'Sing your first song', 'Book a song and step on stage', 1, sung],
-      ['gift', 'Send your first gift', 'Cheer for whoever is singing', 1, this.world.gifts.sentBy(user)],
-      [
-        'receivegift',
-        'Get three gifts',
-        'Sing, and let the room answer',
-        3,
-        this.world.gifts.receivedBy(user),
-      ],
+      ['gift', 'Send your first gift', 'Cheer for whoever is singing', 1, gifts.sentBy(user)],
+      ['receivegift', 'Get three gifts', 'Sing, and let the room answer', 3, gifts.receivedBy(user)],
     ] as const;
     return missions.map(([type, title, description, amount, reached], index) => {
       const no = index + 1;

@@ -1,14 +1,8 @@
 import { dateOf } from './days.ts';
-import { categoryTable, giftTable } from './gifts-catalogue.ts';
-import { milestones } from './gifts.ts';
 import { membershipTable } from './prices.ts';
 import { folders, shelf } from './shelves.ts';
 import type { World } from './world.ts';
 
-const screenTiers = {
-  levels: milestones.scores.map((score) => ({ score })),
-  frequency: milestones.frequency,
-};
 const aDay = 24 * 3600_000;
 
 /** What the pages of an outlet visit read from the database. */
@@ -16,8 +10,7 @@ export function fillVisitRecords(world: World): void {
   const { tree, countries, outlets, songs, picture } = world;
   for (const { key } of countries) {
     const path = `countries/${key}`;
-    const ownOutlets = outlets.filter(({ country }) => country === key);
-    tree.set(`${path}/membershipPackage`, membershipTable(ownOutlets));
+    tree.set(`${path}/membershipPackage`, membershipTable(outlets.filter(({ country }) => country === key)));
     tree.set(`${path}/songLibrary`, songLibrary(world));
     tree.set(`${path}/new_feature_banner`, {
       tables: {
@@ -28,8 +21,6 @@ export function fillVisitRecords(world: World): void {
       points: { status: true, picture: picture('banner', 'Sing and earn K POINTS'), path: 'tabs/singearn' },
       ended: { status: false, picture: picture('banner', 'Lantern Festival'), path: 'tabs/home' },
     });
-    tree.set(`${path}/generalIcon`, giftTable(ownOutlets, picture));
-    tree.set(`${path}/categories`, categoryTable());
     tree.set(`${path}/floatButton`, { path: 'package2', picture: picture('chest', 'First top-up') });
   }
   tree.set(
@@ -39,7 +30,6 @@ export function fillVisitRecords(world: World): void {
   for (const { id, country, read_whitelist } of outlets) {
     const path = `countries/${country}/outlets/${id}`;
     tree.set(`${path}/make_wish_trigger`, true);
-    tree.set(`${path}/screen/tier`, screenTiers);
     if (!read_whitelist) continue;
     const own = shelf(`Recommend_${country}`, songs).map((song, index) => [
       song.id,

@@ -4,7 +4,6 @@ import type { Push } from '../realtime/push.ts';
 import { addCast } from './cast.ts';
 import { type Country, type Edition, createCountries, isServed } from './countries.ts';
 import { Evening } from './evening.ts';
-import { Gifts } from './gifts.ts';
 import { Guests } from './guests.ts';
 import { badgeTable, svipTable } from './levels.ts';
 import { Missions } from './missions.ts';
@@ -33,8 +32,8 @@ export class World {
 
   readonly guests: Guests;
   readonly evening: Evening;
-  readonly gifts = new Gifts(this);
   readonly missions = new Missions(this);
+  private readonly parts = new Map<unknown, unknown>();
 
   constructor(assetHost: string, reaches: Push['reaches'] = () => false) {
     this.assetHost = assetHost;
@@ -60,6 +59,12 @@ export class World {
   /** By id, as the international edition names it, or by key. */
   outlet(name: string): Outlet | undefined {
     return this.outlets.find(({ id, key }) => id === name || key === name);
+  }
+
+  /** What an area keeps in this world: made when it is first asked for, and one for all who ask with the same function. */
+  part<Part>(make: (world: World) => Part): Part {
+    if (!this.parts.has(make)) this.parts.set(make, make(this));
+    return this.parts.get(make) as Part;
   }
 
   private fillTree(): void {

@@ -37,6 +37,7 @@ export const appConfig: ApplicationConfig = {
       useSetInputAPI: true,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       navAnimation: pageSlide,
+      hardwareBackButton: true,
     }),
     provideTranslateService({
       loader: provideTranslateLoader(TableLoader),

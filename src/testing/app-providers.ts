@@ -7,6 +7,6 @@ import { provideTranslateService } from '@ngx-translate/core';
 export const appProviders = [
   provideHttpClient(),
   provideHttpClientTesting(),
-  provideIonicAngular(),
+  provideIonicAngular({ useSetInputAPI: true }),
   provideTranslateService(),
 ];

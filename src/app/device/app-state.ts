@@ -21,5 +21,8 @@ export const resumed$: Observable<unknown> = defer(() =>
     : tabHidden$.pipe(filter((hidden) => !hidden)),
 );
 
+/** Puts the app into the background, as Android does where there is no way back. */
+export const leaveApp = () => onPhone(async () => (await load()).App.minimizeApp());
+
 /** Ends the app. Only Android lets an app do that. */
 export const quitApp = () => onPhone(async () => (await load()).App.exitApp());

@@ -1,3 +1,5 @@
+import { onBackButton } from './back-button';
+
 const style = `
 .camera-view {
   position: fixed; inset: 0; width: 100%; height: 100%; max-width: none; max-height: none;
@@ -47,9 +49,7 @@ export function openCameraView({ close: label, within, signal }: CameraViewOptio
   if (label) element.append(closeControl(label, close));
   if (element instanceof HTMLDialogElement) {
     element.addEventListener('close', close);
-    document.addEventListener('ionBackButton', (event) => backButton(event).register(200, close), {
-      signal: closed,
-    });
+    closed.addEventListener('abort', onBackButton('camera', close));
     element.showModal();
   }
 
@@ -64,9 +64,6 @@ export function openCameraView({ close: label, within, signal }: CameraViewOptio
   if (signal?.aborted) close();
   return { element, closed, close };
 }
-
-const backButton = (event: Event) =>
-  (event as CustomEvent<{ register(priority: number, handler: () => void): void }>).detail;
 
 function closeControl(label: string, close: () => void): HTMLElement {
   const control = Object.assign(document.createElement('button'), { type: 'button', className: 'close' });

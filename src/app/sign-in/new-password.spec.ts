@@ -36,7 +36,7 @@ describe('a new password', () => {
     });
     await fixture.componentInstance.forgotPass();
     await fixture.whenStable();
-    return [...page.querySelectorAll('.error')].map((note) => note.textContent);
+    return [...page.querySelectorAll('ui-fault')].map((note) => note.textContent);
   }
 
   const unfilled = 'swal.Everything must be filled up';

@@ -24,7 +24,7 @@ import { AccessCode } from './access-code';
 import { Countdown } from './countdown';
 import { likelyCountry, namedCountries } from './countries';
 import { CountryList } from './country-list';
-import { CountryNotices } from './country-notices';
+import { CountryNotices } from '../../shared/account/country-notices';
 import { SettingsMenu } from './settings-menu';
 
 /** How a guest got in; the China edition's Home tab reports it. */

@@ -13,9 +13,10 @@ import {
   timeout,
   timer,
 } from 'rxjs';
+import { connection$ } from '../../device/network';
 import { Edition } from '../edition';
 import { Here } from '../session/here';
-import { ApiReply, Verdict, accepted, isLost } from './api-reply';
+import { ApiReply, Verdict, accepted, isLost, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
 export const patienceMs = 30_000;
@@ -68,7 +69,7 @@ export class Backend {
     body: object = {},
     { cover, verdict = 'needed', ...asking }: Sending = {},
   ): Promise<Outcome<T>> {
-    const uncover = cover ? (await this.dialogs()).load('swal.Please wait') : undefined;
+    const uncover = cover ? await this.cover() : undefined;
     try {
       const reply = await this.ask<T | null>(path, body, asking);
       if (accepted(reply as ApiReply | null, verdict)) return { is: 'accepted', reply: (reply ?? {}) as T };
@@ -83,6 +84,18 @@ export class Backend {
   /** The answer, whatever it says. Rejects when none comes, and when the request is refused as a whole. */
   ask<T>(path: string, body: object | null = {}, asking: Asking = {}): Promise<T> {
     return firstValueFrom(this.post<T>(path, body, asking));
+  }
+
+  /**
+   * The same as a stream; leaving it takes the request back. The place is read when the request goes out: a repeated
+   * one names where the guest is by then.
+   */
+  post<T>(path: string, body: object | null = {}, { here, patience }: Asking = {}): Observable<T> {
+    return defer(() => {
+      const url = path.startsWith('/') ? this.edition.api + path : path;
+      const whole = here ? { ...this.here.place(), ...body } : body;
+      return this.respond<T>('POST', url, whole, patience).pipe(map((response) => response.body as T));
+    });
   }
 
   /**
@@ -108,17 +121,23 @@ export class Backend {
     );
   }
 
-  /** For what only refreshes what is shown: without a sound answer that has `data`, all stays as it was. */
+  /**
+   * For what only refreshes what is shown: without a sound answer that has `data`, all stays as it was. Without a
+   * network it waits for one.
+   */
   refresh<T>(path: string, body: object = {}, reading: Reading = {}): Observable<T> {
-    return this.read<T | null | undefined>(path, body, reading).pipe(
+    return this.refreshReply<ApiReply<T>>(path, body, reading).pipe(
+      map(({ data }) => data),
       filter((data) => data != null),
-      catchError(() => EMPTY),
     );
   }
 
   /** The same with the whole answer. */
   refreshReply<T extends ApiReply>(path: string, body?: object, reading?: Reading): Observable<T> {
-    return this.readReply<T>(path, body, reading).pipe(catchError(() => EMPTY));
+    return this.readReply<T>(path, body, reading).pipe(
+      retry({ delay: (error) => (navigator.onLine ? throwError(() => error) : reconnected$) }),
+      catchError(() => EMPTY),
+    );
   }
 
   get<T>(url: string, patience = patienceMs): Promise<T> {
@@ -140,19 +159,19 @@ export class Backend {
     );
   }
 
-  /** The place is read when the request goes out: a repeated one names where the guest is by then. */
-  private post<T>(path: string, body: object | null, { here, patience }: Asking): Observable<T> {
-    return defer(() => {
-      const url = path.startsWith('/') ? this.edition.api + path : path;
-      const whole = here ? { ...this.here.place(), ...body } : body;
-      return this.respond<T>('POST', url, whole, patience).pipe(map((response) => response.body as T));
-    });
+  /** One that cannot be shown keeps nothing from being asked. */
+  private async cover(): Promise<(() => void) | undefined> {
+    const dialogs = await this.dialogs().catch(() => undefined);
+    return dialogs?.load('swal.Please wait');
   }
 }
 
-/** Asks again when an answer is lost on the way, or does not come. */
-export function askAgain<T>() {
-  return retry<T>({ count: 3, delay: (error) => (isLost(error) ? timer(3_000) : throwError(() => error)) });
+const reconnected$ = connection$.pipe(filter(Boolean));
+
+/** Asks again when an answer is lost on the way, or does not come. Without a network nobody is there to be asked. */
+function askAgain<T>() {
+  const mayHelp = (error: unknown) => isUndecided(error) && navigator.onLine;
+  return retry<T>({ count: 3, delay: (error) => (mayHelp(error) ? timer(3_000) : throwError(() => error)) });
 }
 
 /** Why something was not done, as text or translation key for the guest. */
@@ -162,8 +181,8 @@ export function reasonOf(outcome: Outcome<object>): string {
 }
 
 /** The time limit for what is no request of ours: a write into the database never ends without a network. */
-export function answerOf<T>(answer: Promise<T> | Observable<T>): Promise<T> {
-  return firstValueFrom(defer(() => answer).pipe(timeout(patienceMs)));
+export function answerOf<T>(answer: Promise<T> | Observable<T>, patience = patienceMs): Promise<T> {
+  return firstValueFrom(defer(() => answer).pipe(timeout(patience)));
 }
 
 /** A refusal without a readable body says nothing. */

@@ -1,6 +1,17 @@
 import { DestroyRef, Signal, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { EMPTY, Observable, Subject, catchError, filter, merge, startWith, switchMap, tap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  Subject,
+  catchError,
+  filter,
+  merge,
+  startWith,
+  switchMap,
+  tap,
+  throwIfEmpty,
+} from 'rxjs';
 import { connection$ } from '../../device/network';
 import { loggable } from './api-reply';
 
@@ -10,6 +21,7 @@ export type LoadingState = 'loading' | 'failed' | 'there';
 export interface Loading<T> {
   /** Stays while it is loaded again, and when that fails. */
   readonly value: Signal<T | undefined>;
+  /** What is there may be nothing: an answer without data. */
   readonly state: Signal<LoadingState>;
   again(): void;
 }
@@ -24,6 +36,7 @@ export function loading<T, About = true>(
 ): Loading<T> {
   const destroyRef = inject(DestroyRef);
   const value = signal<T | undefined>(undefined);
+  const isThere = signal(false);
   const failed = signal(false);
   const wishes = new Subject<void>();
 
@@ -33,6 +46,7 @@ export function loading<T, About = true>(
       tap(() => failed.set(false)),
       switchMap(() =>
         load(subject).pipe(
+          throwIfEmpty(),
           catchError((error) => {
             console.warn('Something did not load.', loggable(error));
             failed.set(true);
@@ -43,12 +57,19 @@ export function loading<T, About = true>(
     );
   toObservable(about)
     .pipe(
-      tap(() => value.set(undefined)),
+      tap(() => {
+        value.set(undefined);
+        isThere.set(false);
+        failed.set(false);
+      }),
       switchMap((subject) => (subject === undefined ? EMPTY : work(subject))),
       takeUntilDestroyed(destroyRef),
     )
-    .subscribe((loaded) => value.set(loaded));
+    .subscribe((loaded) => {
+      value.set(loaded);
+      isThere.set(true);
+    });
 
-  const state = computed(() => (value() !== undefined ? 'there' : failed() ? 'failed' : 'loading'));
+  const state = computed(() => (isThere() ? 'there' : failed() ? 'failed' : 'loading'));
   return { value: value.asReadonly(), state, again: () => wishes.next() };
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Subscription, merge, tap } from 'rxjs';
 import { isNative } from '../../device/platform';
+import { storedRecord, storedText } from '../../device/storage';
 import {
   PushData,
   askForPush,
@@ -16,14 +17,17 @@ import { Edition } from '../edition';
 import { UserLoader } from '../user/user-loader';
 import { PushMessages } from './push-messages';
 
-/** What this phone listens to; installed apps of earlier versions keep the list in the same form. */
-const listKey = 'K_FCM_Topic';
-
 interface Topic {
   /** What the topic is for; there is one topic for each. */
   key: string;
   topic: string;
 }
+
+/** What this phone listens to; installed apps of earlier versions keep the list in the same form. */
+const storedList = storedRecord<Topic[]>('K_FCM_Topic', [], Array.isArray);
+const storedTopics = () => storedList.read().filter((entry) => entry?.topic);
+/** "false" where a guest of the China edition has muted the news. */
+const storedNews = storedText('globalSubscribe');
 
 /** The topics of both editions, and the push notices of the international one. */
 @Injectable({ providedIn: 'root' })
@@ -66,14 +70,14 @@ export class FcmService {
       const topics = storedTopics();
       const replaced = topics.find((entry) => entry.key === key);
       if (replaced && replaced.topic !== topic) await unsubscribeTopic(replaced.topic).catch(report);
-      store([...topics.filter((entry) => entry !== replaced), { key, topic }]);
+      storedList.write([...topics.filter((entry) => entry !== replaced), { key, topic }]);
       await subscribeTopic(topic);
     });
   }
 
   /** The news of a country. The China edition lets a guest mute them for good. */
   async followNews(country: string): Promise<void> {
-    const isMuted = this.edition.is('china') && localStorage.getItem('globalSubscribe') === 'false';
+    const isMuted = this.edition.is('china') && storedNews.read() === 'false';
     if (!isMuted) await this.fcmSubscribe('globalSubscribe', `global${country}`);
   }
 
@@ -109,22 +113,12 @@ export class FcmService {
 }
 
 const report = (error: unknown) => console.warn('The push service refused.', error);
-const store = (topics: Topic[]) => localStorage.setItem(listKey, JSON.stringify(topics));
 
 /** One that cannot be left now, as without a network, stays listed until another takes its place. */
 async function leave(topics: Topic[]): Promise<void> {
   const leaving = topics.map(async ({ key, topic }) => {
     await unsubscribeTopic(topic);
-    store(storedTopics().filter((entry) => entry.key !== key));
+    storedList.write(storedTopics().filter((entry) => entry.key !== key));
   });
   await Promise.all(leaving.map((left) => left.catch(report)));
-}
-
-function storedTopics(): Topic[] {
-  try {
-    const topics: unknown = JSON.parse(localStorage.getItem(listKey) ?? '[]');
-    return Array.isArray(topics) ? topics.filter((entry) => entry?.topic) : [];
-  } catch {
-    return [];
-  }
 }

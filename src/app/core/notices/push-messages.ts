@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { Router, isActive } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, mic } from 'ionicons/icons';
@@ -9,7 +8,7 @@ import { PushData } from '../../device/push';
 import { TokenService } from '../account/token.service';
 import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
-import { closeSheets } from '../overlays/overlay';
+import { Sheets } from '../overlays/sheets';
 import { pastEntrance } from '../navigation/past-entrance';
 
 /** Shows the messages and invitations that come by push, and opens what the guest wants to see of them. */
@@ -17,9 +16,9 @@ import { pastEntrance } from '../navigation/past-entrance';
 export class PushMessages {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
-  private readonly modals = inject(ModalController);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
+  private readonly sheets = inject(Sheets);
   private readonly tokens = inject(TokenService);
 
   constructor() {
@@ -52,11 +51,11 @@ export class PushMessages {
     const { session } = this.tokens;
     await firstValueFrom(pastEntrance(this.router));
     if (session !== this.tokens.session) return;
-    await closeSheets(this.modals);
+    await this.sheets.closeAll();
     if (this.edition.is('china')) await this.nav.navigateRoot(path);
     else await this.nav.navigateForward(path);
     // The page below can have opened one while the guest was on the way.
-    await closeSheets(this.modals);
+    await this.sheets.closeAll();
   }
 
   private isOpen(path = ''): boolean {

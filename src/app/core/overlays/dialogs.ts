@@ -26,6 +26,8 @@ export interface Message {
 export interface Question extends Message {
   yes?: string;
   no?: string;
+  /** What a yes does cannot be undone. */
+  grave?: boolean;
 }
 
 export interface Choices extends Message {
@@ -85,8 +87,10 @@ export class Dialogs {
   }
 
   /** Whether the user said yes; a tap beside the dialog is a no. */
-  async confirm({ yes = 'home2.yes', no = 'home2.Cancel', ...message }: Question): Promise<boolean> {
-    return (await this.dialog(message, message.icon, { cancel: no, confirm: yes }).closed) === 'confirm';
+  async confirm({ yes = 'home2.yes', no = 'home2.Cancel', grave, ...message }: Question): Promise<boolean> {
+    const look = grave ? `${message.icon} grave` : message.icon;
+    const { role } = await this.dialog(message, look, { cancel: no, confirm: yes }).closed;
+    return role === 'confirm';
   }
 
   /** One of several values; undefined when the user has left it at that. */

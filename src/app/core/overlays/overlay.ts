@@ -2,9 +2,15 @@ import type { ModalController } from '@ionic/angular/modal-controller';
 
 type Element = HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonToastElement;
 
-export interface Overlay {
-  /** Resolves when it is gone, with the role of what closed it. */
-  readonly closed: Promise<string | undefined>;
+/** What closed an overlay: the role of a button, a tap beside it, or its own code with a result. */
+interface End {
+  role?: string;
+  data?: unknown;
+}
+
+export interface Overlay<Result = End> {
+  /** Resolves when it is gone, with what it was closed with. */
+  readonly closed: Promise<Result>;
   close(): void;
 }
 
@@ -14,11 +20,11 @@ export function openOverlay(making: Promise<Element>): Overlay {
   const closed = making.then(async (element) => {
     if (unwanted) {
       element.remove();
-      return undefined;
+      return {};
     }
     const dismissed = element.onDidDismiss();
     await element.present();
-    return (await dismissed).role;
+    return dismissed;
   });
   const close = () => {
     unwanted = true;

@@ -6,17 +6,18 @@ import {
   InputSignalWithTransform,
   Type,
   inject,
+  injectAsync,
 } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { goBack } from '../navigation/go-back';
+import { Overlay, closeSheets, openOverlay } from './overlay';
 
 /** What may be given to a component's inputs. */
 type InputsOf<C> = {
-  [
-    K in keyof C as C[K] extends InputSignalWithTransform<infer _, infer _> ? K : never
-  ]?: C[K] extends InputSignalWithTransform<infer _, infer Value> ? Value : never;
+  [K in keyof C as C[K] extends InputSignalWithTransform<infer _, infer _> ? K : never]?: GivenTo<C[K]>;
 };
+type GivenTo<Input> = Input extends InputSignalWithTransform<infer _, infer Value> ? Value : never;
 
 /** What a component hands back: the argument of its own `close`. */
 type ResultOf<C> = C extends { close: (result?: infer Result) => unknown } ? Result : unknown;
@@ -28,7 +29,10 @@ export interface SheetLook {
   firm?: boolean;
 }
 
-const classes = { content: 'bottom-sheet', tall: 'tall-sheet', page: '' };
+const looks = { content: 'bottom-sheet', tall: 'tall-sheet', page: '' };
+
+/** A sheet follows the finger: down and out, or back to where it was. */
+const followsFinger = { breakpoints: [0, 1], initialBreakpoint: 1, handle: false };
 
 /**
  * Opens components over the page. Provided by a page, its sheets find the page's services and go when the page goes;
@@ -39,34 +43,60 @@ export class Sheets {
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly modals = inject(ModalController);
+  private readonly dialogs = injectAsync(() => import('./dialogs').then((m) => m.Dialogs));
   private readonly shown = new Set<unknown>();
 
   /** Resolves, once it is gone, with what it was closed with. A second tap opens no second one. */
   async open<C>(
     load: () => Promise<Type<C>>,
     inputs: InputsOf<C> = {},
-    { size = 'content', firm = false }: SheetLook = {},
+    look: SheetLook = {},
   ): Promise<ResultOf<C> | undefined> {
-    const component = await load();
-    if (this.shown.has(component)) return undefined;
+    const component = await load().catch((error) => this.tellLost(error));
+    // The guest may have left the page while the sheet was on its way.
+    if (!component || this.shown.has(component) || this.destroyRef.destroyed) return undefined;
     this.shown.add(component);
-    try {
+    return this.show(component, inputs, look).closed.finally(() => this.shown.delete(component));
+  }
+
+  /** For a sheet that goes when what it is about has gone, too. */
+  show<C>(
+    component: Type<C>,
+    inputs: InputsOf<C> = {},
+    { size = 'content', firm = false }: SheetLook = {},
+  ): Overlay<ResultOf<C> | undefined> {
+    const make = async () => {
       const sheet = await this.modals.create({
         component,
         componentProps: inputs,
-        cssClass: classes[size],
+        cssClass: looks[size],
         backdropDismiss: !firm,
         injector: this.injector,
+        ...(size === 'page' || firm ? {} : followsFinger),
       });
-      // The guest may have left the page while the sheet was being made.
-      if (this.destroyRef.destroyed) return void sheet.remove();
-      this.destroyRef.onDestroy(() => void sheet.dismiss());
-      await sheet.present();
-      return (await sheet.onDidDismiss<ResultOf<C>>()).data;
-    } finally {
-      this.shown.delete(component);
-    }
+      if (size === 'content') sheet.addEventListener('didPresent', () => scrollFirst(sheet));
+      return sheet;
+    };
+    const { closed, close } = openOverlay(make());
+    const free = this.destroyRef.onDestroy(close);
+    return { close, closed: closed.then(({ data }) => data as ResultOf<C>).finally(free) };
   }
+
+  /** Clears the page for the next one. A firm sheet stays: it waits for an answer. */
+  closeAll(): Promise<void> {
+    return closeSheets(this.modals);
+  }
+
+  private async tellLost(error: unknown): Promise<undefined> {
+    console.warn('A sheet did not load.', error);
+    const dialogs = await this.dialogs().catch(() => undefined);
+    dialogs?.toast({ message: 'swal.Something Went Wrong' });
+  }
+}
+
+/** What is higher than the screen scrolls, and follows the finger once it is back at its top. */
+function scrollFirst(sheet: HTMLElement): void {
+  sheet.querySelector('.ion-page')?.classList.add('ion-content-scroll-host');
 }
 
 /**
@@ -77,6 +107,8 @@ export function injectClose<Result = void>(): (result?: Result) => Promise<void>
   const host: HTMLElement = inject(ElementRef).nativeElement;
   const nav = inject(NavController);
   return async (result) => {
+    // The guest may have closed the sheet meanwhile; the page below stays.
+    if (!host.isConnected) return;
     const sheet = host.closest('ion-modal');
     if (sheet) await sheet.dismiss(result);
     else await goBack(nav, '');

@@ -1,46 +1,52 @@
-import { TextByLanguage } from './settings';
-
-/** One form of a gift that grows as it is sent again. */
-export interface GiftLevel {
-  name: string;
-  thumbnail?: string;
-  url?: string;
-  kc: number;
-  hp?: number;
-  /** What it is worth to whoever gets it. */
-  kp?: number;
-  giftkey: string;
-}
-
-export interface GiftItem {
-  /** Counts its sends. */
-  no: string | number;
-  /** Names it in a request; each of its levels has one of its own. */
-  giftkey: string;
-  /** Its place in the realtime database. */
-  key?: string;
-  name: string;
-  thumbnail?: string;
-  picture?: string;
-  /** The price in K GEM, and the one before a discount. */
-  kc: number;
-  orikc?: number;
-  discount?: number;
-  kpoint?: number;
-  /** Grows as it is sent again during one song. */
-  trigger?: number | boolean;
-  levels?: { l0: GiftLevel; l1: GiftLevel; l2?: GiftLevel };
-  svip?: number | boolean;
-  svip_level?: number;
-  stockLimit?: number;
-  /** Offered under the stage. */
-  recommanded?: number | boolean;
-  multiplier?: number | boolean;
-  multiplier_list?: Record<string, object>;
-}
+import { Switch, TextByLanguage } from './settings';
 
 export interface GiftCategory {
   no: number;
   name: TextByLanguage;
+  svip?: Switch;
+  svip_level?: number;
   gift_list: GiftItem[];
+}
+
+/** One gift of the catalogue. */
+export interface GiftItem {
+  no: string | number;
+  /** What a sent gift is told by; each level of a gift that grows has its own. */
+  giftkey?: string;
+  /** In the realtime database, under the country's `generalIcon`, where its stock is. */
+  key?: string;
+  name: string;
+  thumbnail?: string;
+  picture?: string;
+  url?: string;
+  /** The price in gems, and the one before a discount. */
+  kc: number;
+  orikc?: number;
+  discount?: Switch;
+  /** What it is worth in points. Personal gifts have it as `kp`. */
+  kpoint?: number;
+  kp?: number;
+  hp?: number;
+  /** It grows with the number sent, through its levels. */
+  trigger?: Switch;
+  levels?: { l0: GiftTierLevel; l1: GiftTierLevel; l2?: GiftTierLevel };
+  /** The outlet's first one is free. */
+  temp_free?: Switch;
+  svip?: Switch;
+  svip_level?: number;
+  multiplier?: Switch;
+  multiplier_list?: Record<string, { lvl: number; [field: string]: unknown }>;
+  /** The outlet has only so many. */
+  stockLimit?: Switch;
+  recommanded?: Switch;
+}
+
+export interface GiftTierLevel {
+  name: string;
+  thumbnail?: string;
+  url?: string;
+  kc: number;
+  kp?: number;
+  hp?: number;
+  giftkey: string;
 }

@@ -91,6 +91,10 @@ export interface SvipLevel {
   achieved?: boolean;
   playvideo?: number;
   songLimit?: number;
+  /** China: pictures by what they adorn. */
+  decoration?: Partial<
+    Record<'svip_badge' | 'profile_bg' | 'profile_title' | 'profile_badge' | 'benefit', string>
+  >;
 }
 
 export interface UserLevelEntry {
@@ -113,23 +117,40 @@ export interface Badge {
   badge?: TextByLanguage;
 }
 
+/** Its code, which guests see, is made of the `id`. */
 export interface Voucher {
   id: number;
+  /** "clawmachine" for a token of the claw machine, "freeflow" for a bar without limit. */
   type: string;
   expiry: number;
+  date?: number;
   title?: string;
   picture?: string;
   voucherfrom?: string;
+  /** "Delivery" or "Self Pickup". */
   delivery_method?: string;
+  /** "Redeem", "Pending", "Shipping", "Delivered", "Cancelled" and others. */
   delivery_status?: string;
+  tracking_number?: string | null;
+  cancel?: number;
+  cancel_reason?: string;
+  /** Formatted texts. */
+  description?: string;
+  tnc?: string;
+  /** Outlets by id, in the China edition by key; without any, all redeem it. */
+  available_outlet?: string[];
 }
 
 export interface Redemption extends Voucher {
-  redeem_voucher_date?: number;
+  redeem_voucher_date?: number | null;
+  /** What was paid, in points. */
+  kpoint?: number;
 }
 
 export interface PaymentCard {
   stripeCardId: string;
+  /** The same for every saved copy of one card. */
+  fingerprint?: string;
   last4?: string;
   brand?: string;
   exp_month?: number;

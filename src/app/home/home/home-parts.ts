@@ -8,15 +8,14 @@ import { GiftSlots } from './floating/gift-slots';
 import { Friendships } from './friendships/friendships';
 import { Balances } from './guest-card/balances';
 import { GuestCard } from './guest-card/guest-card';
-import { Standing } from './guest-card/standing';
 import { HomeHead } from './head/home-head';
 import { Table } from './head/table';
 import { HomeQueue } from './home-queue';
-import { HomeVisit } from './home-visit';
 import { QuickLinks } from './links/quick-links';
 import { Missions } from './missions/missions';
 import { Outlet } from './outlet';
-import { Sheets } from './sheets';
+import { Rounds } from '../../core/http/rounds';
+import { Sheets } from '../../core/overlays/sheets';
 import { SlotActions } from './slot-actions/slot-actions';
 import { SongQueue } from './song-queue';
 import { Stage } from './stage';
@@ -43,12 +42,11 @@ export const homeFeeds = [
   Friendships,
   GiftSlots,
   HomeQueue,
-  HomeVisit,
   Missions,
   Outlet,
+  Rounds,
   Sheets,
   SlotActions,
-  Standing,
   Table,
   Wishes,
 ];

@@ -5,18 +5,18 @@ import { AccountOffer } from '../../ui/account-offer';
 import { Arrival } from './arrival/arrival';
 import { Presence } from './arrival/presence';
 import { Banners } from './banners/banners';
-import { Subscriptions } from './banners/subscriptions';
+import { Subscriptions } from '../../shared/subscriptions/subscriptions';
 import { YearSummary } from './banners/year-summary';
 import { EmptyStage } from './empty-stage';
 import { PackageOffer } from './floating/package-offer';
 import { WaitingRewards } from './floating/waiting-rewards';
-import { Guest } from './guest';
+import { Guest } from '../../core/user/guest';
 import { GuestDoors } from './guest-card/guest-doors';
 import { LevelRow } from './guest-card/level-row';
 import { SubscriptionBadge } from './head/subscription-badge';
 import { homeFeeds, homeParts } from './home-parts';
 import { HomeQueue } from './home-queue';
-import { HomeVisit } from './home-visit';
+import { Rounds } from '../../core/http/rounds';
 import { Bag } from './links/bag';
 import { Outlet } from './outlet';
 import { OutletNews } from './outlet-news';
@@ -44,7 +44,7 @@ export class Home2Page {
   protected readonly places = inject(Places);
   protected readonly queue = inject(HomeQueue);
   protected readonly reward = inject(GuestReward);
-  protected readonly visit = inject(HomeVisit);
+  protected readonly rounds = inject(Rounds);
   private readonly settings = inject(Guest).country;
 
   /** Turned on when a year has been summed up. */
@@ -56,10 +56,10 @@ export class Home2Page {
   }
 
   ionViewWillEnter(): void {
-    this.visit.now.set(Date.now());
+    this.rounds.now.set(Date.now());
   }
 
   protected showsYear(): boolean {
-    return this.showHeader() && isOn(this.settings()['show_header_content']);
+    return this.showHeader() && isOn(this.settings().show_header_content);
   }
 }

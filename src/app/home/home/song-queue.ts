@@ -2,7 +2,7 @@ import { Component, ElementRef, afterRenderEffect, computed, inject, viewChild }
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
-import { Guest } from './guest';
+import { Guest } from '../../core/user/guest';
 import { HomeQueue } from './home-queue';
 import { QueueRowCard } from './queue-row';
 import { Slide } from './slide';

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
 import { StageEntry } from '../../shared/outlet/stage-entry';
 import { QueryValues, routeUrl } from '../../core/navigation/route-url';
-import { Guest } from './guest';
+import { Guest } from '../../core/user/guest';
 
 /** Where the stage and its queue lead. */
 @Injectable({ providedIn: 'root' })

@@ -6,13 +6,13 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { apiBaseUrl, audioListenBase, audioStreamBase } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { Rounds } from '../../core/http/rounds';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaSongQueueItem, SongQueueItem } from '../../core/records/outlet';
 import { Franchise } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { HomeQueue } from './home-queue';
-import { HomeVisit } from './home-visit';
 import { Outlet } from './outlet';
 import { SlotActions } from './slot-actions/slot-actions';
 import { Stage } from './stage';
@@ -63,7 +63,7 @@ beforeEach(() => {
       provideIonicAngular(),
       provideTranslateService(),
       HomeQueue,
-      HomeVisit,
+      Rounds,
       Outlet,
       Wishes,
       { provide: RealtimeDatabase, useClass: FakeDatabase },
@@ -161,7 +161,7 @@ describe('the international stage', () => {
     const status = () => TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/getAudioStream`);
     status().flush(null, { status: 500, statusText: 'down' });
     expect(button()).toBeNull();
-    void TestBed.inject(HomeVisit).refresh({ target: { complete: vi.fn() } } as never);
+    void TestBed.inject(Rounds).refresh({ target: { complete: vi.fn() } } as never);
 
     const source = [{ listenurl: `${audioListenBase}other` }, { listenurl: `${audioListenBase}riverside` }];
     const answer = { success: 1, data: { icestats: { source } } };

@@ -13,11 +13,12 @@ import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
 import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { OnlineUserEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { storedOutlet } from '../../core/session/here';
 import { Picture } from '../../ui/picture';
 import { SearchField } from '../../ui/search-field';
-import { OnlineUserEntry, isAvailable } from './online-user';
+import { isAvailable } from './online-user';
 
 /** Whoever is at the outlet now. Closes with the one chosen, or with nothing. */
 @Component({

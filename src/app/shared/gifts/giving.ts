@@ -60,7 +60,7 @@ export class Giving {
     if (!answer) return undefined;
     if (this.isInternational && isOn(gift.stockLimit)) {
       if (!stage.song()) return 'empty stage';
-      const taken = await this.stock.take(gift.key ?? gift.giftkey);
+      const taken = await this.stock.take(gift.key ?? '');
       if (taken === 'lost') this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });
       if (taken === 'sold out') await this.tellSoldOut(gift);
       if (taken !== 'taken') return taken === 'sold out' ? taken : undefined;
@@ -97,7 +97,7 @@ export class Giving {
       await this.places.open('package2', this.isInternational ? { tab: 'package' } : {});
       return false;
     }
-    const order = addressOf(gift.giftkey, stage.song(), stage.recipient(), this.here);
+    const order = addressOf(gift, stage.song(), stage.recipient(), this.here);
     return (await this.instantTopup()).pay('wallet', gift.kc, 'gifting', order);
   }
 

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Outcome } from '../../core/http/backend';
 import { Photos } from '../../core/photos/photos';
+import { GiftItem } from '../../core/records/gifts';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { GiftOrder, GiftReply, GiftSender, feelGift } from './gift-sender';
@@ -33,7 +34,7 @@ export class InternationalSender extends GiftSender {
     }
     const path = isForAll(to.saveto) ? '/api/newGiftToMultiple3' : '/api/newGift4';
     return this.backend.send<GiftReply>(path, {
-      ...addressOf(gift.giftkey, song, to, this.here),
+      ...addressOf(gift, song, to, this.here),
       tablenumber: '',
       description: message,
       picture,
@@ -54,7 +55,7 @@ export class InternationalSender extends GiftSender {
   }
 }
 
-export function addressOf(no: string, song: string, { saveto, uids }: GiftOrder['to'], here: Here) {
+export function addressOf(gift: GiftItem, song: string, { saveto, uids }: GiftOrder['to'], here: Here) {
   const { country, location } = here.place();
-  return { no, saveto, uids, location, firebasekey: song || `no_songkey_${location}`, country };
+  return { no: gift.giftkey, saveto, uids, location, firebasekey: song || `no_songkey_${location}`, country };
 }

@@ -1,9 +1,9 @@
-import { GiftItem, GiftLevel } from '../../core/records/gifts';
+import { GiftItem, GiftTierLevel } from '../../core/records/gifts';
 import { atTier, isRoundOver } from './tier-rule';
 
-const level = (name: string, kc: number): GiftLevel => ({ name, kc, kp: kc * 8, giftkey: name });
+const level = (name: string, kc: number): GiftTierLevel => ({ name, kc, kp: kc * 8, giftkey: name });
 const rose = (top: boolean): GiftItem => ({
-  ...{ no: 'rose', giftkey: 'l0', name: 'l0', kc: 10 },
+  ...{ no: 'rose', name: 'l0', kc: 10 },
   levels: { l0: level('l0', 10), l1: level('l1', 30), ...(top && { l2: level('l2', 99) }) },
 });
 

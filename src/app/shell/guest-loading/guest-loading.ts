@@ -1,8 +1,9 @@
-import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
+import { Component, DestroyRef, ElementRef, effect, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { scan } from 'rxjs';
 import { DataService, GuestLoading as Word } from '../../core/session/data.service';
+import { onBackButton } from '../../device/back-button';
 import { Launch } from '../launch/launch';
 import { LightFilm } from './light-film';
 
@@ -25,7 +26,6 @@ type Scene = 'taking' | 'opening' | undefined;
     }
   `,
   styleUrl: './guest-loading.css',
-  host: { '(document:ionBackButton)': 'keepFromLeaving($event)' },
 })
 export class GuestLoading {
   private readonly launch = inject(Launch);
@@ -34,6 +34,8 @@ export class GuestLoading {
   readonly scene = toSignal(inject(DataService).guestLoading$.pipe(scan(sceneAfter, undefined as Scene)));
 
   constructor() {
+    const hold = () => undefined;
+    inject(DestroyRef).onDestroy(onBackButton('cover', hold, () => !!this.scene()));
     let film: LightFilm | undefined;
     effect((onCleanup) => {
       const stage = this.stage()?.nativeElement;
@@ -44,11 +46,6 @@ export class GuestLoading {
     effect(() => {
       if (this.scene() === 'opening') void film?.open().then(() => this.launch.lightIsOpen.next());
     });
-  }
-
-  protected keepFromLeaving(event: Event): void {
-    const { detail } = event as CustomEvent<{ register(priority: number, act: () => void): void }>;
-    if (this.scene()) detail.register(1_000, () => undefined);
   }
 }
 

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, of, switchMap, takeWhile, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { injectClose } from '../../core/overlays/sheets';
 import { SongNames } from '../../core/texts/song-names';
 import { Beat } from '../../ui/beat';
 import { Picture } from '../../ui/picture';
@@ -19,9 +19,9 @@ import { DuetRequest, patience } from './duet-requests';
 export class DuetSheet {
   private readonly edition = inject(Edition);
   private readonly songNames = inject(SongNames);
-  private readonly sheets = inject(ModalController);
 
   readonly request = input.required<DuetRequest>();
+  readonly close = injectClose<'accept' | 'decline'>();
 
   protected readonly me = this.edition.user.signal;
   protected readonly song = computed(() => this.songNames.title(this.request().song));
@@ -35,10 +35,6 @@ export class DuetSheet {
     { initialValue: 0 },
   );
   protected readonly share = computed(() => (this.left() * 1000) / patience);
-
-  protected close(answer: 'accept' | 'decline'): void {
-    void this.sheets.dismiss(undefined, answer);
-  }
 }
 
 /** No longer than anyone waits, whatever the clocks say. */

@@ -1,13 +1,12 @@
 import { DestroyRef, EnvironmentInjector, Injectable, effect, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { openOverlay } from '../../core/overlays/overlay';
+import { Sheets } from '../../core/overlays/sheets';
 import { DuetRequest, DuetRequests } from './duet-requests';
 import { DuetSheet } from './duet-sheet';
 
 /** Puts each duet request before the guest, whatever they are looking at; it goes when the request does. */
 @Injectable()
 export class DuetSheets {
-  private readonly modals = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly requests = inject(DuetRequests);
 
   constructor() {
@@ -24,18 +23,8 @@ export class DuetSheets {
 
   /** What it returns takes the sheet away. */
   private show(request: DuetRequest): () => void {
-    const sheet = openOverlay(
-      this.modals.create({
-        component: DuetSheet,
-        componentProps: { request },
-        cssClass: 'bottom-sheet',
-        backdropDismiss: false,
-      }),
-    );
-    void sheet.closed.then((answer) => {
-      if (answer === 'accept' || answer === 'decline')
-        void this.requests.answer(request, answer === 'accept');
-    });
-    return sheet.close;
+    const { closed, close } = this.sheets.show(DuetSheet, { request }, { firm: true });
+    void closed.then((answer) => answer && this.requests.answer(request, answer === 'accept'));
+    return close;
   }
 }

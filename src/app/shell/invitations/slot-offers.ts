@@ -2,14 +2,13 @@ import { Injectable, Signal, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY, catchError, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
-import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Child, RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { PendingSlot, SlotTransferInvitation } from '../../core/records/invitations';
 import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
-import { storedOutlet } from '../../core/session/here';
+import { Here } from '../../core/session/here';
 import { removeLater } from './remove-later';
 
 /** What another guest's app wrote goes into a path and an address. */
@@ -21,7 +20,7 @@ export class SlotOffers {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
-  private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
   private readonly nav = inject(NavController);
 
   readonly offered = this.last<SlotTransferInvitation>(
@@ -32,7 +31,7 @@ export class SlotOffers {
 
   /** To the songs of which one shall fill the slot. */
   async accept({ value }: Child<SlotTransferInvitation>): Promise<void> {
-    const location = storedOutlet.read();
+    const { location } = this.here;
     const query = { type: 'transfer', songid: value.slotId, location, foldername: 'DJ REMIX SONG' };
     await this.nav.navigateForward(routeUrl('changesong', query));
   }
@@ -98,7 +97,6 @@ export class SlotOffers {
 
   /** Takes the mark of the offer off the queue entry. */
   private async unmark(slotId: string): Promise<void> {
-    const outlet = ['countries', this.edition.country(), 'outlets', storedOutlet.read()];
-    await this.database.remove(dbPath(...outlet, 'SongList', slotId, 'transfer'));
+    await this.database.remove(this.here.ofOutlet('SongList', slotId, 'transfer'));
   }
 }

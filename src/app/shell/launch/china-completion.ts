@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
-import { chinaApiBaseUrl } from '../../../environments/environment';
 import { accepted } from '../../core/http/api-reply';
+import { FollowEntry } from '../../core/records/people';
+import { Backend } from '../../core/http/backend';
 import { BlockedUser } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
@@ -10,27 +10,19 @@ import { setBalances } from '../../core/user/user-record';
 import { Completion, CompletionReply, answerLimit, orTrouble, refused, sessionOver } from './completion';
 import { LaunchEvent } from './launch-state';
 
-interface Follow {
-  /** Who follows. */
-  userid: string | number;
-  /** Who is followed. */
-  followid: string | number;
-}
-
 interface ChinaCompletionReply extends CompletionReply {
   blockUsers?: BlockedUser[];
-  followDetails?: Follow[];
+  followDetails?: FollowEntry[];
 }
 
 /** The China backend knows its users alone, also whom they block and follow. */
 @Injectable({ providedIn: 'root' })
 export class ChinaCompletion implements Completion {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly data = inject(ChinaDataService);
 
   ask(): Observable<LaunchEvent> {
-    const url = `${chinaApiBaseUrl}/user/userComplete`;
-    return this.http.post<ChinaCompletionReply | null>(url, {}, { timeout: answerLimit }).pipe(
+    return this.backend.post<ChinaCompletionReply | null>('/user/userComplete', {}, answerLimit).pipe(
       map((reply): LaunchEvent => {
         if (!reply || !accepted(reply)) return refused;
         this.keepPeople(reply);

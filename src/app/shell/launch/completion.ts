@@ -17,7 +17,7 @@ export interface CompletionReply extends ApiReply {
 }
 
 /** Longer than an answer takes on a crowded network; after it, a request counts as unanswered. */
-export const answerLimit = 20_000;
+export const answerLimit = { patience: 20_000 };
 
 export const refused: LaunchEvent = { name: 'failed', trouble: 'refused' };
 export const sessionOver: LaunchEvent = { name: 'sessionOver' };

@@ -1,48 +1,49 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { apiBaseUrl, realtimeBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../../core/account/token.service';
+import { storedCountry } from '../../core/edition';
 import { isUndecided } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
 import { DataService } from '../../core/session/data.service';
+import { storedText } from '../../device/storage';
 
-const storageKey = 'currentRegion';
 const international = '国际版';
 const china = '中国版';
+const storedChoice = storedText('currentRegion', international);
 
 /** An answer that takes longer counts as none. */
-const limit = { timeout: 5_000 };
+const limit = 5_000;
 
 /** Which edition runs: what the guest chose, while the backend keeps the choice open. */
 @Injectable({ providedIn: 'root' })
 export class EditionChoice {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly data = inject(DataService);
   private readonly tokens = inject(TokenService);
 
   /** Settles the edition for this launch. The international one needs no answer to start. */
   async settle(): Promise<void> {
-    const chosen = localStorage.getItem(storageKey) ?? international;
+    const chosen = storedChoice.read();
     // A page opened by its address may ask before the answer is here.
     this.data.isInternational = chosen !== china;
     const open = this.isOpen(chosen);
     this.data.isInternational =
       chosen === international || !(await open) || (chosen !== china && (await this.ipCountry()) !== 'CN');
     // The mainland is served by the China edition alone: elsewhere a guest of it starts anew.
-    if (!this.data.isInternational) localStorage.setItem('k_country', 'china');
-    else if (localStorage.getItem('k_country') === 'china') localStorage.removeItem('k_country');
+    if (!this.data.isInternational) storedCountry.write('china');
+    else if (storedCountry.read() === 'china') storedCountry.forget();
   }
 
   private async isOpen(chosen: string): Promise<boolean> {
     const url = `${apiBaseUrl}/setting/versionChecker`;
     try {
-      const { checker } = await firstValueFrom(this.http.post<{ checker?: number }>(url, {}, limit));
+      const { checker } = await this.backend.ask<{ checker?: number }>(url, {}, { patience: limit });
       if (Number(checker) === 1) return true;
     } catch (error) {
       // A dead spot must not take a signed-in guest out of the edition that the session belongs to.
       if (chosen === china && this.tokens.hasSession && isUndecided(error)) return true;
     }
-    localStorage.removeItem(storageKey);
+    storedChoice.forget();
     return false;
   }
 
@@ -50,7 +51,7 @@ export class EditionChoice {
   async ipCountry(): Promise<string | undefined> {
     try {
       const url = `${realtimeBaseUrl}/api/getIP`;
-      return (await firstValueFrom(this.http.get<{ country?: string }>(url, limit))).country;
+      return (await this.backend.get<{ country?: string }>(url, limit)).country;
     } catch {
       return undefined;
     }

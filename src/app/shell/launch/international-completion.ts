@@ -1,12 +1,11 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, forkJoin, from, map, timeout } from 'rxjs';
-import { apiBaseUrl } from '../../../environments/environment';
 import { SavedAccounts } from '../../core/account/saved-accounts';
 import { SsoService } from '../../core/account/sso.service';
 import { storedTokens, storedUid } from '../../core/account/stored-tokens';
 import { TokenService } from '../../core/account/token.service';
 import { accepted } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
 import { SSOUserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
 import { setBalances } from '../../core/user/user-record';
@@ -16,16 +15,15 @@ import { LaunchEvent } from './launch-state';
 /** The backend knows the user, the account service the account; a guest waits for the slower one only. */
 @Injectable({ providedIn: 'root' })
 export class InternationalCompletion implements Completion {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly sso = inject(SsoService);
   private readonly tokens = inject(TokenService);
   private readonly saved = inject(SavedAccounts);
   private readonly data = inject(DataService);
 
   ask(country: string): Observable<LaunchEvent> {
-    const url = `${apiBaseUrl}/user/userComplete`;
-    const user = this.http.post<CompletionReply | null>(url, {}, { timeout: answerLimit });
-    const account = from(this.sso.getUserInfo(country)).pipe(timeout(answerLimit));
+    const user = this.backend.post<CompletionReply | null>('/user/userComplete', {}, answerLimit);
+    const account = from(this.sso.getUserInfo(country)).pipe(timeout(answerLimit.patience));
     return forkJoin([user, account]).pipe(
       map(([reply, found]): LaunchEvent => {
         if (!reply || !accepted(reply)) return refused;

@@ -4,6 +4,7 @@ import { Edition } from '../../core/edition';
 import { keepPageUnderKeyboard } from '../../device/keyboard';
 import { connection$ } from '../../device/network';
 import { darkStatusBar, limitTextZoom, lockPortrait } from '../../device/screen';
+import { WayBack } from '../way-back';
 
 /** The first screen comes first; the push service needs a moment as well. */
 const afterwardsMs = 2_000;
@@ -12,6 +13,7 @@ const afterwardsMs = 2_000;
 @Injectable({ providedIn: 'root' })
 export class PhoneSetUp {
   private readonly edition = inject(Edition);
+  private readonly wayBack = inject(WayBack);
   private readonly dialogs = injectAsync(() => import('../../core/overlays/dialogs').then((m) => m.Dialogs));
   private readonly push = injectAsync(() =>
     import('../../core/notices/fcm.service').then((m) => m.FcmService),
@@ -22,6 +24,7 @@ export class PhoneSetUp {
     void darkStatusBar();
     void limitTextZoom();
     void lockPortrait();
+    this.wayBack.follow();
     connection$
       .pipe(
         startWith(navigator.onLine),

@@ -2,7 +2,7 @@ import { Injectable, inject, injectAsync } from '@angular/core';
 import { Observable, Subscription, merge, mergeMap, of, take, tap, timer } from 'rxjs';
 import { TokenService } from '../../core/account/token.service';
 import { loggable } from '../../core/http/api-reply';
-import { Edition } from '../../core/edition';
+import { Edition, storedCountry } from '../../core/edition';
 import { SessionScope } from '../../core/session/session-scope';
 import { resumed$ } from '../../device/app-state';
 import { ChinaCompletion } from './china-completion';
@@ -64,8 +64,8 @@ export class SessionStart {
 
   /** Signing out forgets the country, but the phone has not moved. */
   private whereabouts(): string {
-    this.country = localStorage.getItem('k_country') || this.country || this.edition.country();
-    localStorage.setItem('k_country', this.country);
+    this.country = storedCountry.read() || this.country || this.edition.country();
+    storedCountry.write(this.country);
     return this.country;
   }
 

@@ -5,6 +5,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { localeOf } from '../../core/texts/locale';
 import { askForLocation } from '../../device/location';
 import { hideSplashScreen } from '../../device/screen';
+import { storedText } from '../../device/storage';
 import { GeneralSettings } from '../settings/general-settings';
 import { EditionChoice } from './edition-choice';
 import { Launch } from './launch';
@@ -37,7 +38,7 @@ export class StartUp {
   private speak(): void {
     const { store } = this.edition;
     const usual = this.edition.is('china') ? 'Chinese' : 'English';
-    store.updateLanguage(localStorage.getItem('language') || usual);
+    store.updateLanguage(storedText('language', usual).read());
     store.language.subscribe((language) => {
       this.translate.use(language);
       // Chinese and Japanese share characters that each writes in its own way.

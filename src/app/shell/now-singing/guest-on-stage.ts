@@ -1,21 +1,28 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { combineLatest, debounce, distinctUntilChanged, filter, map, of, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { SongNames } from '../../core/texts/song-names';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageEntry } from '../../shared/outlet/stage-entry';
 import { routeUrl } from '../../core/navigation/route-url';
+import { storedText } from '../../device/storage';
 import { StageRights, stageRights } from './stage-rights';
 import { ChinaStage, InternationalStage, StageRequests } from './stage-requests';
 import { Phase, Step, Turn, lookAtStage, take } from './turn';
 
 /** How long a singer waits for the outlet to say whether its own player leads; then the phone calls. */
 const patience = 10_000;
+
+/** What the phone remembers of a turn when the app is opened again. */
+const storedStart = storedText('KStart');
+const storedSize = storedText('KMini');
+/** The gifts that need no more asking while this singer is on stage. */
+const storedGiftCheck = storedText('KCheck');
 
 const notYou = { icon: 'error', title: 'swal.You are not the one' } as const;
 
@@ -25,7 +32,7 @@ export class GuestOnStage {
   private readonly edition = inject(Edition);
   private readonly songNames = inject(SongNames);
   private readonly dialogs = inject(Dialogs);
-  private readonly sheets = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly nav = inject(NavController);
   private readonly requests: StageRequests = this.edition.is('china')
     ? inject(ChinaStage)
@@ -57,15 +64,12 @@ export class GuestOnStage {
     if (!entry) return;
     if (!this.rights().mine) return this.dialogs.message(notYou);
     this.starting.set(true);
-    try {
-      const begins = await this.requests.start(this.turn()?.phase === 'called');
-      this.take(begins ? 'start' : 'end', entry.key);
-      if (!begins) void this.dialogs.message(notYou);
-    } catch {
-      // Without an answer nothing has changed, and the singer may press again.
-    } finally {
-      this.starting.set(false);
-    }
+    const answer = await this.requests.start(this.turn()?.phase === 'called');
+    this.starting.set(false);
+    // Without an answer nothing has changed, and the singer may press again.
+    if (answer === 'lost') return;
+    this.take(answer === 'accepted' ? 'start' : 'end', entry.key);
+    if (answer === 'refused') void this.dialogs.message(notYou);
   });
 
   readonly giveup = oneAtATime(async () => {
@@ -75,7 +79,7 @@ export class GuestOnStage {
     if (!entry || !(await this.dialogs.confirm(question))) return;
     if (this.entry()?.key !== entry.key) return;
     this.take('leave', entry.key);
-    const done = await this.requests.giveUp(entry).catch(() => false);
+    const done = (await this.requests.giveUp(entry)) === 'accepted';
     this.take(done ? 'end' : 'stay', entry.key);
     // A song that has left the stage is given up, whatever became of the answer.
     if (!done && this.entry()?.key === entry.key) void this.dialogs.message(notYou);
@@ -84,20 +88,17 @@ export class GuestOnStage {
   /** The report is about the song that was on stage when the guest began it. */
   readonly report = oneAtATime(async () => {
     const entry = this.entry()!;
-    const { askReason } = await import('./report-sheet');
-    const reason = await askReason(this.sheets);
+    const reason = await this.sheets.open(() => import('./report-sheet').then((m) => m.ReportSheet));
     if (!reason) return;
-    try {
-      const text = 'swal.Your problem has been reported to KARVIO';
-      const taken = await this.requests.report(entry, reason);
-      void this.dialogs.message(
-        taken
-          ? { icon: 'success', title: 'swal.Thank You', text }
-          : { icon: 'error', title: 'swal.Something Went Wrong' },
-      );
-    } catch {
-      // Nobody waits for the answer to a report.
-    }
+    const answer = await this.requests.report(entry, reason);
+    // Nobody waits for the answer to a report.
+    if (answer === 'lost') return;
+    const text = 'swal.Your problem has been reported to KARVIO';
+    void this.dialogs.message(
+      answer === 'accepted'
+        ? { icon: 'success', title: 'swal.Thank You', text }
+        : { icon: 'error', title: 'swal.Something Went Wrong' },
+    );
   });
 
   constructor() {
@@ -124,7 +125,7 @@ export class GuestOnStage {
   minimization(): void {
     const turn = this.turn();
     if (!turn) return;
-    localStorage.setItem('KMini', String(!turn.minimized));
+    storedSize.write(String(!turn.minimized));
     this.turn.set({ ...turn, minimized: !turn.minimized });
   }
 
@@ -137,8 +138,8 @@ export class GuestOnStage {
   private look(entry: StageEntry | undefined, rights: StageRights): void {
     const before = this.turn();
     const memory = {
-      started: localStorage.getItem('KStart') === 'false',
-      minimized: localStorage.getItem('KMini') !== 'false',
+      started: storedStart.read() === 'false',
+      minimized: storedSize.read() !== 'false',
     };
     const turn = lookAtStage(before, { key: entry?.key, mine: rights.mine }, memory);
     this.entry.set(entry);
@@ -153,13 +154,12 @@ export class GuestOnStage {
     this.turn.set(turn);
     if (turn === before) return;
     if (turn.phase === 'over') forget(true);
-    else localStorage.setItem('KStart', 'false');
+    else storedStart.write('false');
   }
 }
 
-/** What the phone remembers of a turn, and with it the gifts that need no more asking. */
 function forget(gifts: boolean): void {
-  localStorage.removeItem('KStart');
-  localStorage.removeItem('KMini');
-  if (gifts) localStorage.removeItem('KCheck');
+  storedStart.forget();
+  storedSize.forget();
+  if (gifts) storedGiftCheck.forget();
 }

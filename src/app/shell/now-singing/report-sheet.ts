@@ -1,9 +1,7 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Component, computed, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { chevronBack } from 'ionicons/icons';
+import { injectClose } from '../../core/overlays/sheets';
+import { SheetHead } from '../../ui/sheet-head';
 
 const others = 'Others';
 const reasons = [
@@ -18,12 +16,12 @@ const reasons = [
 /** Asks what is wrong with a song's file. Closes with the reason, or with nothing. */
 @Component({
   selector: 'app-report-sheet',
-  imports: [IonIcon, TranslatePipe],
+  imports: [SheetHead, TranslatePipe],
   templateUrl: './report-sheet.html',
   styleUrl: './report-sheet.css',
 })
-class ReportSheet {
-  private readonly sheets = inject(ModalController);
+export class ReportSheet {
+  readonly close = injectClose<string>();
 
   protected readonly reasons = reasons;
   protected readonly selected = signal('');
@@ -33,26 +31,7 @@ class ReportSheet {
     () => !!this.selected() && (!this.needsWords() || !!this.desc().trim()),
   );
 
-  constructor() {
-    addIcons({ chevronBack });
-  }
-
   protected selectReason(reason: string): void {
     this.selected.set(reason);
   }
-
-  protected cancel(): void {
-    void this.sheets.dismiss();
-  }
-
-  protected confirm(): void {
-    void this.sheets.dismiss(this.selected());
-  }
-}
-
-/** The reason; undefined when the guest closed the sheet instead. */
-export async function askReason(sheets: ModalController): Promise<string | undefined> {
-  const sheet = await sheets.create({ component: ReportSheet, cssClass: 'bottom-sheet' });
-  await sheet.present();
-  return (await sheet.onDidDismiss<string>()).data;
 }

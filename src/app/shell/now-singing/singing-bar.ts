@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { chevronDown, flagOutline, gift, mic } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
-import { storedOutlet } from '../../core/session/here';
+import { Here } from '../../core/session/here';
 import { Beat } from '../../ui/beat';
 import { OutletPlayer } from './player/outlet-player';
 import { PlayerPanel } from './player/player-panel';
@@ -24,6 +24,7 @@ import { GuestOnStage } from './guest-on-stage';
 export class SingingBar {
   protected readonly stage = inject(GuestOnStage);
   private readonly edition = inject(Edition);
+  private readonly location = inject(Here).location;
   private readonly settings = this.edition.store.outletSettings.signal;
   private readonly outlets = this.edition.store.franchisesInfo.signal;
 
@@ -31,7 +32,7 @@ export class SingingBar {
   /** The player takes more commands than the pitch. */
   protected readonly isLed = computed(() => !!this.settings().karviobox);
   protected readonly hasPanel = computed(() => {
-    const here = this.outlets().find(({ id }) => id === storedOutlet.read());
+    const here = this.outlets().find(({ id }) => id === this.location);
     return !this.isChina && isOn(here?.pitchControl);
   });
 

@@ -1,34 +1,34 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom, from, timeout } from 'rxjs';
-import { Edition } from '../../core/edition';
-import { ApiReply, accepted } from '../../core/http/api-reply';
-import { storedOutlet } from '../../core/session/here';
-import { StageEntry } from '../../shared/outlet/stage-entry';
+import { Backend, Outcome, answerOf } from '../../core/http/backend';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
-import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
+import { Here } from '../../core/session/here';
+import { StageEntry } from '../../shared/outlet/stage-entry';
+
+/** What became of a singer's wish. */
+export type Answer = Outcome<object>['is'];
 
 /** A singer who gets no answer may try again after so many ms. */
 const patience = 15_000;
 
-/** What a singer asks of the outlet; a rejection means that there was no answer. */
+/** What a singer asks of the outlet. */
 export abstract class StageRequests {
-  protected readonly edition = inject(Edition);
-  private readonly http = inject(HttpClient);
+  protected readonly here = inject(Here);
+  private readonly backend = inject(Backend);
 
-  protected get location(): string {
-    return storedOutlet.read();
+  /** `first` is false when a song that runs already is started anew. */
+  abstract start(first: boolean): Promise<Answer>;
+  abstract giveUp(entry: StageEntry): Promise<Answer>;
+  abstract report(entry: StageEntry, reason: string): Promise<Answer>;
+
+  protected async send(path: string, body: object): Promise<Answer> {
+    return (await this.backend.send(path, body, { patience })).is;
   }
 
-  /** Whether the song begins. `first` is false when a song that runs already is started anew. */
-  abstract start(first: boolean): Promise<boolean>;
-  abstract giveUp(entry: StageEntry): Promise<boolean>;
-  abstract report(entry: StageEntry, reason: string): Promise<boolean>;
-
-  protected async post(path: string, body: object): Promise<ApiReply> {
-    const reply$ = this.http.post<ApiReply>(this.edition.api + path, body);
-    return firstValueFrom(reply$.pipe(timeout(patience)));
+  /** The service for reports may answer without a verdict, and has taken the report then too. */
+  protected async sendReport(path: string, report: object): Promise<Answer> {
+    const body = { ...report, location: this.here.location };
+    return (await this.backend.send(path, body, { patience, verdict: 'optional' })).is;
   }
 }
 
@@ -38,42 +38,37 @@ export class InternationalStage extends StageRequests {
   private readonly user = inject(DataService).userInfo;
 
   /** The outlet's player begins when it sees a new time. */
-  async start(first: boolean): Promise<boolean> {
-    const date = dbPath('countries', this.edition.country(), 'outlets', this.location, 'start', 'date');
-    await firstValueFrom(from(this.database.set(date, serverTime)).pipe(timeout(patience)));
-    if (first) {
-      const giftBack = { userid: this.user.value.uid, location: this.location };
-      this.post('/api/giftBack', giftBack).catch(() => undefined);
+  async start(first: boolean): Promise<Answer> {
+    try {
+      await answerOf(this.database.set(this.here.ofOutlet('start', 'date'), serverTime), patience);
+    } catch {
+      return 'lost';
     }
-    return true;
+    if (first) void this.send('/api/giftBack', { userid: this.user.value.uid, location: this.here.location });
+    return 'accepted';
   }
 
-  async giveUp({ key }: StageEntry): Promise<boolean> {
-    const place = { location: this.location, country: this.edition.country() };
-    return accepted(await this.post('/user/giveUpSong', { ...place, firebase_key: key }));
+  giveUp({ key }: StageEntry): Promise<Answer> {
+    return this.send('/user/giveUpSong', { ...this.here.place(), firebase_key: key });
   }
 
-  async report({ song, performers: [singer] }: StageEntry, reason: string): Promise<boolean> {
+  report({ song, performers: [singer] }: StageEntry, reason: string): Promise<Answer> {
     const person = { uid: singer?.uid, phone: this.user.value.phone ?? '', name: singer?.name };
-    return isTaken(await this.post('/newReport', { song, reason, ...person, location: this.location }));
+    return this.sendReport('/newReport', { song, reason, ...person });
   }
 }
 
 @Injectable({ providedIn: 'root' })
 export class ChinaStage extends StageRequests {
-  async start(): Promise<boolean> {
-    return accepted(await this.post('/user/startSong', { country: 'china', location: this.location }));
+  start(): Promise<Answer> {
+    return this.send('/user/startSong', this.here.place());
   }
 
-  async giveUp({ key }: StageEntry): Promise<boolean> {
-    const place = { location: this.location, country: 'china' };
-    return accepted(await this.post('/user/finishSong', { ...place, key }));
+  giveUp({ key }: StageEntry): Promise<Answer> {
+    return this.send('/user/finishSong', { ...this.here.place(), key });
   }
 
-  async report({ song }: StageEntry, reason: string): Promise<boolean> {
-    return isTaken(await this.post('/user/reportSong', { song, reason, location: this.location }));
+  report({ song }: StageEntry, reason: string): Promise<Answer> {
+    return this.sendReport('/user/reportSong', { song, reason });
   }
 }
-
-/** The service for reports may answer without a verdict, and has taken the report then too. */
-const isTaken = (reply: ApiReply | null) => reply?.success === undefined || accepted(reply);

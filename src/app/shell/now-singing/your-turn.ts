@@ -1,8 +1,9 @@
-import { Component, ElementRef, effect, inject, viewChild } from '@angular/core';
+import { Component, DestroyRef, ElementRef, effect, inject, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mic } from 'ionicons/icons';
+import { onBackButton } from '../../device/back-button';
 import { haptic } from '../../device/haptics';
 import { GuestOnStage } from './guest-on-stage';
 import { raiseOverSheets } from './over-pages';
@@ -16,7 +17,6 @@ const ringMs = 1800;
   imports: [IonIcon, TranslatePipe],
   templateUrl: './your-turn.html',
   styleUrl: './your-turn.css',
-  host: { '(document:ionBackButton)': 'keepFromLeaving($event)' },
 })
 export class YourTurn {
   protected readonly stage = inject(GuestOnStage);
@@ -24,6 +24,9 @@ export class YourTurn {
 
   constructor() {
     addIcons({ mic });
+    // The phone's way back leaves a page; here it asks whether to leave the stage.
+    const { giveup, calls } = this.stage;
+    inject(DestroyRef).onDestroy(onBackButton('call', () => void giveup(), calls));
     effect((onCleanup) => {
       if (this.stage.calls()) onCleanup(ring());
     });
@@ -33,12 +36,6 @@ export class YourTurn {
       onCleanup(raiseOverSheets(call));
       call.querySelector('button')?.focus({ preventScroll: true });
     });
-  }
-
-  /** The way back of the phone leaves a page; here it asks whether to leave the stage. */
-  protected keepFromLeaving(event: Event): void {
-    const { detail } = event as CustomEvent<{ register(priority: number, act: () => void): void }>;
-    if (this.stage.calls()) detail.register(90, () => void this.stage.giveup());
   }
 }
 

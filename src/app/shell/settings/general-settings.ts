@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, filter, merge, retry, tap, timer } from 'rxjs';
 import { versionAndroid, versioniOS } from '../../../environments/environment';
 import { ApiReply, accepted } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
 import { AppSettings, Country, Franchise } from '../../core/records/settings';
 import { Edition } from '../../core/edition';
 import { connection$ } from '../../device/network';
@@ -17,17 +17,17 @@ interface GeneralReply extends ApiReply {
 /** The settings that hold everywhere, with all countries and outlets. */
 @Injectable({ providedIn: 'root' })
 export class GeneralSettings {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly edition = inject(Edition);
 
   /** Asks until there is an answer, ever more rarely: nobody gets in without the list of outlets. */
   load(): Observable<unknown> {
-    const { api, store } = this.edition;
+    const { store } = this.edition;
     const app =
       platformName() === 'android'
         ? { version: versionAndroid, type: 'appandroid' }
         : { version: versioniOS, type: 'appios' };
-    return this.http.post<GeneralReply>(`${api}/user/getGeneralSettings`, app, { timeout: 30_000 }).pipe(
+    return this.backend.post<GeneralReply>('/user/getGeneralSettings', app).pipe(
       retry({ delay: (_, tries) => merge(timer(tries * 2_000), connection$.pipe(filter(Boolean))) }),
       filter((reply) => accepted(reply)),
       tap(({ setting, countries, franchises }) => {

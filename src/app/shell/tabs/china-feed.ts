@@ -1,7 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, Observable, catchError, finalize, map, merge, skip, switchMap, tap } from 'rxjs';
-import { chinaApiBaseUrl } from '../../../environments/environment';
+import { Observable, finalize, map, merge, skip, switchMap, tap } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
@@ -13,6 +12,7 @@ import { resumed$ } from '../../device/app-state';
 import { OutletFeed } from './outlet-feed';
 
 type Marks = Record<string, unknown>;
+type Vouchers = ApiReply & { exists?: number | boolean };
 
 /** The queue is loaded whole whenever frames may have been missed, and changed by those in between. */
 @Injectable()
@@ -73,12 +73,9 @@ export class ChinaFeed extends OutletFeed {
       this.post<ApiReply & { unread?: number | boolean }>('/user/checkUnreadChat').pipe(
         tap(({ unread }) => this.unreadChat.set(isOn(unread))),
       ),
-      this.http
-        .post<{ exists?: number | boolean } | null>(`${chinaApiBaseUrl}/user/checkActiveVoucher`, { country })
-        .pipe(
-          tap((reply) => this.activeVoucher.set(isOn(reply?.exists))),
-          catchError(() => EMPTY),
-        ),
+      this.backend
+        .refreshReply<Vouchers>('/user/checkActiveVoucher', { country }, { verdict: 'ignored' })
+        .pipe(tap(({ exists }) => this.activeVoucher.set(isOn(exists)))),
     );
   }
 }

@@ -1,14 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, first, merge, switchMap, tap } from 'rxjs';
-import { apiBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
-import { acceptedData } from '../../core/http/accepted-data';
-import { ApiReply } from '../../core/http/api-reply';
 import { WebsocketService } from '../../core/realtime/websocket.service';
+import { ReferralMission } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { OutletFeed } from './outlet-feed';
-
-const missions = `${apiBaseUrl}/api/getusersreferralmission`;
 
 /** The queue comes from the realtime database; whoever shows it listens there. */
 @Injectable()
@@ -35,7 +31,7 @@ export class InternationalFeed extends OutletFeed {
     return this.store.userInfo.pipe(
       first(({ uid }) => !!uid),
       switchMap(() => this.post('/api/insertmission', { country })),
-      switchMap(() => this.http.post<ApiReply<unknown[]>>(missions, { country }).pipe(acceptedData())),
+      switchMap(() => this.backend.refresh<ReferralMission[]>('/api/getusersreferralmission', { country })),
       tap(this.store.updateRefMis),
     );
   }

@@ -38,7 +38,7 @@ describe('the China outlet in the store', () => {
         ChinaFeed,
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: Edition, useValue: { is: () => true, api: '' } },
+        { provide: Edition, useValue: { is: () => true, api: '', country: () => 'china' } },
         { provide: ChinaSocketService, useValue: { newFrames, inRoom, connectSocket: vi.fn() } },
         { provide: ChinaUserLoader, useValue: { getNewUserInfo } },
       ],

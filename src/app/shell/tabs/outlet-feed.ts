@@ -1,10 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Observable, finalize, merge, tap } from 'rxjs';
-import { Edition } from '../../core/edition';
-import { acceptedReply, askAgain } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
-import { storedOutlet } from '../../core/session/here';
+import { Backend } from '../../core/http/backend';
+import { Here } from '../../core/session/here';
 import { OutletReply, keepOutlet } from '../../shared/outlet/outlet-settings';
 import { RawSocket, SocketFrame } from '../../core/realtime/raw-socket';
 import { MarkSettings } from '../../core/records/outlet';
@@ -15,13 +13,8 @@ const rooms = ['newsong', 'deletesong', 'updatesong', 'currentmark', 'showmarks'
 
 /** Keeps the store up to date with the outlet where the guest is; a shell has its own, and another outlet a new one. */
 export abstract class OutletFeed {
-  private readonly edition = inject(Edition);
-  protected readonly http = inject(HttpClient);
-
-  protected readonly outlet = {
-    country: this.edition.is('china') ? 'china' : this.edition.country(),
-    location: storedOutlet.read(),
-  };
+  protected readonly backend = inject(Backend);
+  protected readonly outlet = inject(Here).place();
 
   protected abstract readonly store: DataService | ChinaDataService;
   protected abstract readonly socket: RawSocket;
@@ -48,9 +41,8 @@ export abstract class OutletFeed {
     if (action === 'showmarks') this.store.updateShowMarks(data as MarkSettings);
   }
 
-  /** Gives only what the backend has accepted: without that, what is known stays. A lost answer is asked for again. */
+  /** Gives only what the backend has accepted in so many words: without that, what is known stays. */
   protected post<T extends ApiReply>(path: string, body: object = {}): Observable<T> {
-    const reply = this.http.post<T>(this.edition.api + path, body);
-    return reply.pipe(askAgain(), acceptedReply());
+    return this.backend.refreshReply<T>(path, body, { verdict: 'needed' });
   }
 }

@@ -2,7 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
-import { storedOutlet } from '../../core/session/here';
+import { Here } from '../../core/session/here';
 import { SingingRights } from '../../shared/outlet/singing-rights';
 import { routeUrl } from '../../core/navigation/route-url';
 import { stillHere } from '../../core/navigation/still-here';
@@ -11,6 +11,7 @@ import { stillHere } from '../../core/navigation/still-here';
 @Injectable({ providedIn: 'root' })
 export class OutletVisit {
   private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly rights = inject(SingingRights);
@@ -24,7 +25,7 @@ export class OutletVisit {
     if (this.isBanned()) return this.banUser();
     const isHere = stillHere(this.router);
     this.asking.set(this.rights.approvesSingers());
-    const maySing = !this.asking() || (await this.rights.isApproved(storedOutlet.read()));
+    const maySing = !this.asking() || (await this.rights.isApproved(this.here.location));
     this.asking.set(false);
     if (maySing && isHere())
       await this.nav.navigateForward(routeUrl(this.edition.path('song-list'), { type: 'sing' }));

@@ -1,9 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { filter, firstValueFrom, timeout } from 'rxjs';
+import { filter } from 'rxjs';
 import { apiBaseUrl, versionAndroid, versioniOS } from '../../../environments/environment';
 import { ApiReply, loggable } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
 import { resumed$ } from '../../device/app-state';
 import { activateBundle, bundleStarted, downloadBundle, listBundles } from '../../device/live-update';
 import { isNative, platformName } from '../../device/platform';
@@ -19,15 +19,13 @@ interface Offer {
   link: string;
 }
 
-const answerMs = 15_000;
-
 /**
  * Keeps the app current. A build that the backend no longer accepts is replaced from the store; between builds,
  * the pages and scripts are replaced in place.
  */
 @Injectable({ providedIn: 'root' })
 export class AppUpdate {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly modals = inject(ModalController);
 
   /** What the banner shows. */
@@ -54,8 +52,10 @@ export class AppUpdate {
       platformName() === 'android'
         ? { version: versionAndroid, type: 'appandroid' }
         : { version: versioniOS, type: 'appios' };
-    const { success, inAppVersion, downloadUrl } = await firstValueFrom(
-      this.http.post<VersionReply>(`${apiBaseUrl}/user/checkVersioning`, build).pipe(timeout(answerMs)),
+    const { success, inAppVersion, downloadUrl } = await this.backend.ask<VersionReply>(
+      `${apiBaseUrl}/user/checkVersioning`,
+      build,
+      { patience: 15_000 },
     );
     if (success === 0 || success === false) return this.showUpdate();
     if (!inAppVersion || !downloadUrl?.downloadurl || !isNative()) return;

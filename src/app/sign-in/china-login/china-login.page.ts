@@ -11,11 +11,12 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { codeLength } from '../../ui/code-field';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
+import { CallingCode } from '../../shared/calling-code/calling-code';
 import { CodeView } from '../code-view';
 import { Countdown } from '../countdown';
 import { WayToSignup } from '../signup/way-to-signup';
 import { ChinaSignIn, SignInReply } from './china-sign-in';
+import { localCallingCode } from '../local-language';
 import { PhoneView } from './phone-view';
 import { hasConsent } from './privacy';
 
@@ -23,7 +24,7 @@ import { hasConsent } from './privacy';
 @Component({
   selector: 'app-china-login',
   imports: [CodeView, IonContent, PageHeader, PhoneView, StageLight, TranslatePipe],
-  providers: [CallingCode, Countdown],
+  providers: [localCallingCode, Countdown],
   template: `
     <ui-page-header [canGoBack]="verified()" (back)="cancel()" />
     <ion-content>

@@ -82,7 +82,7 @@ describe('a guest who becomes a full account', () => {
     const { page, confirm } = await proveNumber();
     fillIn(page, 'mei@karvio', '');
     await confirm();
-    const notes = [...page.querySelectorAll('.error')].map((note) => note.textContent).filter(Boolean);
+    const notes = [...page.querySelectorAll('ui-fault')].map((note) => note.textContent).filter(Boolean);
     const unfilled = 'swal.Everything must be filled up';
     expect(notes).toEqual(['register.Incorrect Email Format', unfilled, unfilled, unfilled]);
     expect(create).not.toHaveBeenCalled();

@@ -14,7 +14,6 @@ import { DateField } from '../../ui/date-field';
 import { Field } from '../../ui/field';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { isEmailAddress } from '../email';
 import { NewPasswordFields } from '../new-password-fields';
@@ -23,6 +22,7 @@ import { PhoneProof } from '../phone-proof/phone-proof';
 import { PhoneProofFields } from '../phone-proof/phone-proof-fields';
 import { askReferral } from '../referral/referral-sheet';
 import { SignInCompletion, refusalOf } from '../sign-in-completion';
+import { localCallingCode } from '../local-language';
 import { SignInHead } from '../sign-in-head';
 
 /** Makes a guest's account a full one: first a proven phone number, then what it takes to sign in anywhere. */
@@ -41,7 +41,7 @@ import { SignInHead } from '../sign-in-head';
     StageLight,
     TranslatePipe,
   ],
-  providers: [CallingCode, Countdown, PhoneProof],
+  providers: [localCallingCode, Countdown, PhoneProof],
   templateUrl: './guest-bind.page.html',
   styleUrl: './guest-bind.page.css',
 })

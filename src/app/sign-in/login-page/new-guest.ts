@@ -10,7 +10,7 @@ import { CalmTap } from '../../ui/calm-tap';
 import { Check } from '../../ui/check';
 import { Field } from '../../ui/field';
 import { Segment } from '../../ui/segment';
-import { CallingCode } from '../calling-code/calling-code';
+import { CallingCode } from '../../shared/calling-code/calling-code';
 import { Entrance } from '../entrance';
 import { digitsOf } from '../phone-number';
 import { SignInCompletion, failureMessage, refusalOf } from '../sign-in-completion';

@@ -10,10 +10,10 @@ import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
 import { CodeView } from '../code-view';
 import { Countdown } from '../countdown';
 import { hasLetter } from '../email';
+import { localCallingCode } from '../local-language';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { SignInCompletion, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 import { WayToSignup } from '../signup/way-to-signup';
@@ -23,7 +23,7 @@ import { Credentials, PasswordForm } from './password-form';
 @Component({
   selector: 'app-login',
   imports: [CodeView, IonContent, PasswordForm, PageHeader, StageLight],
-  providers: [CallingCode, Countdown, CaptchaProof],
+  providers: [localCallingCode, Countdown, CaptchaProof],
   template: `
     <ui-page-header [canGoBack]="!!proof.sent()" (back)="proof.cancel()" />
     <ion-content>

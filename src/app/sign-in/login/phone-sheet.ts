@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
 import { Terms, TermsType } from '../../shared/terms/terms';
-import { PhoneField } from '../calling-code/phone-field';
+import { PhoneField } from '../../shared/calling-code/phone-field';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 
 /**

@@ -4,7 +4,7 @@ import { failed } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
 import { CodeType, SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { CallingCode } from '../calling-code/calling-code';
+import { CallingCode } from '../../shared/calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { CaptchaProof } from './captcha-proof';
 

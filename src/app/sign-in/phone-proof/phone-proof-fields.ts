@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CodeType } from '../../core/account/sso.service';
 import { CalmTap } from '../../ui/calm-tap';
 import { CodeField } from '../../ui/code-field';
-import { PhoneField } from '../calling-code/phone-field';
+import { PhoneField } from '../../shared/calling-code/phone-field';
 import { PhoneProof } from './phone-proof';
 
 /** The number, the code that was sent there, and the time until another may be sent. */

@@ -5,7 +5,7 @@ import { appProviders } from '../../../testing/app-providers';
 import { realtimeBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { CallingCode } from '../calling-code/calling-code';
+import { CallingCode } from '../../shared/calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { PhoneProof } from './phone-proof';
 

@@ -4,7 +4,7 @@ import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { codeLength } from '../../ui/code-field';
-import { CallingCode } from '../calling-code/calling-code';
+import { CallingCode } from '../../shared/calling-code/calling-code';
 import { Countdown } from '../countdown';
 import { fullNumber } from '../phone-number';
 import { Refusal, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';

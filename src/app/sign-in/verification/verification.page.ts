@@ -11,9 +11,10 @@ import { CalmTap } from '../../ui/calm-tap';
 import { CodeField, codeLength } from '../../ui/code-field';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
-import { PhoneField } from '../calling-code/phone-field';
+import { CallingCode } from '../../shared/calling-code/calling-code';
+import { PhoneField } from '../../shared/calling-code/phone-field';
 import { Countdown } from '../countdown';
+import { localCallingCode } from '../local-language';
 import { SignInHead } from '../sign-in-head';
 import {
   Channel,
@@ -33,7 +34,7 @@ const served =
 @Component({
   selector: 'app-verification',
   imports: [IonContent, TranslatePipe, CalmTap, CodeField, PageHeader, PhoneField, SignInHead, StageLight],
-  providers: [CallingCode, Countdown, InternationalBinding, ChinaBinding],
+  providers: [localCallingCode, Countdown, InternationalBinding, ChinaBinding],
   templateUrl: './verification.page.html',
   styleUrl: './verification.page.css',
 })

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
 import { stillHere } from '../../core/navigation/still-here';
-import { ChinaSongCategory, chinaSong } from '../china-song';
+import { chinaSong } from '../china-song';
 import { ChinaSongBooking, actionOf } from '../china-song-booking';
 import { SongItem } from '../song-item';
 import { MorePage, songMoreParts } from './more-page';
@@ -22,9 +22,7 @@ export class ChinaSongMorePage extends MorePage {
 
   private readonly shelves = inject(ChinaDataService).songList.signal;
   /** Of shelves with the same id, the last is the guest's own and the newest. */
-  private readonly shelf = computed(() =>
-    (this.shelves() as ChinaSongCategory[]).findLast(({ id }) => sameId(id, this.folderId())),
-  );
+  private readonly shelf = computed(() => this.shelves().findLast(({ id }) => sameId(id, this.folderId())));
   protected readonly title = computed(() => this.shelf()?.category ?? '');
   protected readonly songList = computed(() => this.shelf()?.lists.map(chinaSong) ?? []);
   protected readonly action = computed(() => actionOf(this.type()));

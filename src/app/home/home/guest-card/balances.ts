@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
 import { FirstTimes } from '../../../core/session/first-times';
 import { Balance } from '../../../ui/balance';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
 
 /** What the guest can spend, and the ways to more of it. */

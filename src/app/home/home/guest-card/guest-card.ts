@@ -5,9 +5,9 @@ import { addIcons } from 'ionicons';
 import { checkmarkCircle, play } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { Picture } from '../../../ui/picture';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
-import { Standing } from './standing';
+import { Standing } from '../../../shared/people/standing';
 
 /** Who the guest is here. What it holds stands at its end: each edition has doors of its own there. */
 @Component({

@@ -6,10 +6,10 @@ import { addIcons } from 'ionicons';
 import { lockClosed, trophy } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { DataService } from '../../../core/session/data.service';
-import { Guest } from '../guest';
-import { HomeVisit } from '../home-visit';
+import { Guest } from '../../../core/user/guest';
+import { Rounds } from '../../../core/http/rounds';
 import { Places } from '../../../core/navigation/places';
-import { membershipOf } from './membership';
+import { membershipOf } from '../../../shared/subscriptions/membership';
 
 /** The guest's place among the SVIPs, and the membership. International edition. */
 @Component({
@@ -98,13 +98,13 @@ import { membershipOf } from './membership';
 export class GuestDoors {
   private readonly data = inject(DataService);
   private readonly settings = inject(Guest).country;
-  private readonly visit = inject(HomeVisit);
+  private readonly now = inject(Rounds).now;
   private readonly tiers = this.data.membershipInfo.signal;
   protected readonly places = inject(Places);
   protected readonly user = inject(Guest).user;
 
   protected readonly sold = computed(() => isOn(this.settings()['showMembership']));
-  protected readonly tier = computed(() => membershipOf(this.user(), this.tiers(), this.visit.now()));
+  protected readonly tier = computed(() => membershipOf(this.user(), this.tiers(), this.now()));
 
   constructor() {
     addIcons({ lockClosed, trophy });

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { Places } from '../../../core/navigation/places';
-import { Standing } from './standing';
+import { Standing } from '../../../shared/people/standing';
 
 /** The guest's level as a singer, and how near the next one is. */
 @Component({

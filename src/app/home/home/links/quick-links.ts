@@ -5,8 +5,8 @@ import { addIcons } from 'ionicons';
 import { albums, bagHandle, beer, compass } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
-import { Guest } from '../guest';
-import { HomeVisit } from '../home-visit';
+import { Guest } from '../../../core/user/guest';
+import { Here } from '../../../core/session/here';
 import { Places } from '../../../core/navigation/places';
 import { Bag } from './bag';
 import { Link, celebration, links } from './links';
@@ -80,11 +80,11 @@ export class QuickLinks {
   private readonly edition = inject(Edition);
   private readonly settings = inject(Guest).country;
   private readonly places = inject(Places);
-  private readonly visit = inject(HomeVisit);
+  private readonly here = inject(Here);
   protected readonly bag = inject(Bag, { optional: true });
 
   protected readonly shown = computed(() =>
-    links[this.edition.name].filter((link) => link !== celebration || isOn(this.settings()['showBeer'])),
+    links[this.edition.name].filter((link) => link !== celebration || isOn(this.settings().showBeer)),
   );
 
   constructor() {
@@ -92,7 +92,7 @@ export class QuickLinks {
   }
 
   protected open({ route }: Link): void {
-    const isHere = route === 'explore-people2';
-    void this.places.open(route, isHere ? { k_location: this.visit.location } : undefined);
+    const namesOutlet = route === 'explore-people2';
+    void this.places.open(route, namesOutlet ? { k_location: this.here.location } : undefined);
   }
 }

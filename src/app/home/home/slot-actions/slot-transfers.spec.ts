@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { FakeDatabase } from '../../../../testing/fake-database';
 import { Edition } from '../../../core/edition';
 import { RealtimeDatabase } from '../../../core/realtime/database';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { SlotTransfers } from './slot-transfers';
 
 const queue = 'countries/malaysia/outlets/here/SongList';

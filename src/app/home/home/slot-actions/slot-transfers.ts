@@ -5,7 +5,7 @@ import { dbPath } from '../../../core/realtime/database-path';
 import { PendingSlot } from '../../../core/records/invitations';
 import { SongQueueItem } from '../../../core/records/outlet';
 import { storedOutlet } from '../../../core/session/here';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 
 export interface Receiver {
   uid: string;

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
+import { injectClose } from '../../../core/overlays/sheets';
 
 /** Greets an SVIP, whose film can run on the outlet's screen. */
 @Component({
@@ -21,7 +21,7 @@ import { Places } from '../../../core/navigation/places';
       </p>
       <p class="second">{{ 'home2.video' | translate }}</p>
       <button type="button" class="spot" (click)="play()">{{ 'home2.yes' | translate }}</button>
-      <button type="button" class="link" (click)="modals.dismiss()">
+      <button type="button" class="link" (click)="close()">
         {{ 'home2.maybe later' | translate }}
       </button>
     </div>
@@ -38,11 +38,11 @@ import { Places } from '../../../core/navigation/places';
 })
 export class SvipWelcome {
   private readonly places = inject(Places);
-  protected readonly modals = inject(ModalController);
+  protected readonly close = injectClose();
   protected readonly user = inject(Guest).user;
 
   protected async play(): Promise<void> {
-    await this.modals.dismiss();
+    await this.close();
     await this.places.open('personal-videos');
   }
 }

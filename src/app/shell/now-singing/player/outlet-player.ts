@@ -1,9 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Edition } from '../../../core/edition';
 import { RealtimeDatabase } from '../../../core/realtime/database';
-import { dbPath } from '../../../core/realtime/database-path';
-import { storedOutlet } from '../../../core/session/here';
+import { Here } from '../../../core/session/here';
 import {
   LyricsSetting,
   PlayState,
@@ -23,13 +21,7 @@ const replayMs = 1500;
 @Injectable()
 export class OutletPlayer {
   private readonly database = inject(RealtimeDatabase);
-  private readonly path = [
-    'countries',
-    inject(Edition).country(),
-    'outlets',
-    storedOutlet.read(),
-    'lyricsSettings',
-  ];
+  private readonly here = inject(Here);
 
   private readonly setting = signal<LyricsSetting | null>(null);
   private readonly pitch = new Wished(() => this.ofRecord(({ currentPitch = 0 }) => currentPitch));
@@ -46,7 +38,7 @@ export class OutletPlayer {
 
   constructor() {
     this.database
-      .value<LyricsSetting>(dbPath(...this.path))
+      .value<LyricsSetting>(this.here.ofOutlet('lyricsSettings'))
       .pipe(takeUntilDestroyed())
       .subscribe((setting) => {
         this.tab.update((state) => playState(state, this.setting(), setting));
@@ -128,7 +120,7 @@ export class OutletPlayer {
 
   /** A command that fails is forgotten: the outlet's own value shows again. */
   private write(field: keyof LyricsSetting, value: Track, wished?: { drop(): void }): void {
-    this.database.set(dbPath(...this.path, field), value).catch(() => wished?.drop());
+    this.database.set(this.here.ofOutlet('lyricsSettings', field), value).catch(() => wished?.drop());
   }
 
   /** Undefined while the outlet's player has not reported at all. */

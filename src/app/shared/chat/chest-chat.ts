@@ -1,0 +1,53 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend, reasonOf } from '../../core/http/backend';
+import { routeUrl } from '../../core/navigation/route-url';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { storedRecord } from '../../device/storage';
+
+interface Room extends ApiReply {
+  chat_id?: number | string;
+}
+
+export interface ChatDoor {
+  /** The room takes the place of all pages, so that there is no way back to this one. */
+  asRoot?: boolean;
+  /** What the room does at once, as "invitation". */
+  action?: string;
+}
+
+/** The partner, whom the China room does not ask for. */
+const partner = storedRecord<unknown>('KARVIO_USER_DATA', undefined);
+
+/** Opens the chat with another guest, and makes one where there is none. */
+@Injectable({ providedIn: 'root' })
+export class ChestChat {
+  private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly nav = inject(NavController);
+
+  async open(uid: string, { asRoot = false, action }: ChatDoor = {}): Promise<void> {
+    const isChina = this.edition.is('china');
+    const uncover = this.dialogs.load('swal.Connecting to the room');
+    const room = await (
+      isChina
+        ? this.backend.send<Room>('/user/createChatroom', { userid: uid, country: 'china' })
+        : this.backend.send<Room>('/api/createChatRoom', { receiver: uid })
+    ).finally(uncover);
+    const id = room.is === 'accepted' && room.reply.chat_id;
+    if (!id) {
+      await this.dialogs.message({ icon: 'error', title: reasonOf(room) });
+      return;
+    }
+    if (isChina) partner.write(room.reply.data);
+    else void this.backend.send('/api/updateread', { chatid: id });
+    const page = isChina
+      ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, { action })
+      : routeUrl('chat-detail2', { id, action });
+    if (asRoot) await this.nav.navigateRoot(page, { animated: true, animationDirection: 'forward' });
+    else await this.nav.navigateForward(page);
+  }
+}

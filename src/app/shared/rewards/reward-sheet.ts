@@ -1,0 +1,32 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { injectClose } from '../../core/overlays/sheets';
+import { TextByLanguage } from '../../core/records/settings';
+import { inLanguage } from '../../core/texts/by-language';
+import { Languages } from '../../core/texts/languages';
+import { ChestBox } from './chest-box';
+
+export interface Reward {
+  thumbnail?: string;
+  title?: string | TextByLanguage;
+}
+
+/** What something has brought the guest, in a box that they open first. */
+@Component({
+  selector: 'app-reward-sheet',
+  imports: [ChestBox, TranslatePipe],
+  templateUrl: './reward-sheet.html',
+  styleUrl: './reward-sheet.css',
+})
+export class RewardSheet {
+  private readonly languages = inject(Languages);
+  protected readonly close = injectClose();
+
+  readonly rewards = input<Reward[]>([]);
+  readonly wrapped = input(false);
+  protected readonly isWrapped = linkedSignal(() => this.wrapped());
+
+  protected titleOf({ title }: Reward): string {
+    return inLanguage(title, this.languages.current());
+  }
+}
