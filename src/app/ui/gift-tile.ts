@@ -55,6 +55,7 @@ import { Gem } from './gem';
       width: 100%;
       aspect-ratio: 200 / 141;
       object-fit: contain;
+      scale: var(--zoom, 1);
     }
     :host(.locked) img {
       filter: grayscale(0.8);

@@ -28,3 +28,11 @@ export function recipientOf(entry: StageEntry | undefined, choice: string): Reci
   const name = (choice === words['group'] && entry?.name) || together;
   return { saveto: choice, uids: performers.map(({ uid }) => uid), name };
 }
+
+/** Everybody on stage, as Home gives. Of some groups it is whoever has brought them together. */
+export function wholeStage(entry: StageEntry): Recipient {
+  const several = entry.card === 'duet' || entry.card === 'group';
+  const { leader } = entry;
+  if (entry.type === 'mvp' && leader) return { saveto: leader, uids: [], name: entry.name ?? '' };
+  return recipientOf(entry, several ? 'sendtoAll' : everybody(entry));
+}
