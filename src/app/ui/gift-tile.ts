@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, input } from '@angular/core';
+import { Component, ElementRef, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { flash, lockClosed } from 'ionicons/icons';
@@ -109,6 +109,7 @@ import { Gem } from './gem';
   host: { type: 'button', '[class.locked]': '!!locked()' },
 })
 export class GiftTile {
+  readonly element: HTMLElement = inject(ElementRef).nativeElement;
   readonly picture = input<string>();
   readonly price = input(0);
   /** What it cost before. */

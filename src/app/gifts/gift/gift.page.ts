@@ -9,7 +9,7 @@ import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
-import { GiftItem } from '../../core/records/gifts';
+import { GiftItem, LuckyGiftSection } from '../../core/records/gifts';
 import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
 import { GiftCatalogue, isLocked } from '../../shared/gifts/gift-catalogue';
@@ -18,6 +18,7 @@ import { Recipient, recipientOf } from '../../shared/gifts/recipients';
 import { TierCounters } from '../../shared/gifts/tier-counters';
 import { StageScores } from '../../shared/outlet/stage-scores';
 import { Balance } from '../../ui/balance';
+import { CalmTap } from '../../ui/calm-tap';
 import { GiftTile } from '../../ui/gift-tile';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
@@ -25,6 +26,7 @@ import { SectionChips } from '../../ui/section-chips';
 import { PerformerChoice } from '../performer-choice';
 import { RecipientBar } from '../recipient-bar';
 import { placeOf } from '../supporter';
+import { LuckyGifts } from './lucky-gifts';
 import { PersonalGift, withPersonal } from './personal-gifts';
 import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-on-stage';
 
@@ -33,6 +35,7 @@ import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-
   selector: 'app-gift',
   imports: [
     Balance,
+    CalmTap,
     GiftTile,
     IonContent,
     PageHeader,
@@ -44,6 +47,7 @@ import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-
   ],
   providers: [
     ...giving,
+    LuckyGifts,
     StageScores,
     {
       provide: SongOnStage,
@@ -60,6 +64,7 @@ export class GiftPage implements GiftStage {
   private readonly catalogue = inject(GiftCatalogue);
   private readonly counters = inject(TierCounters);
   private readonly giving = inject(Giving);
+  protected readonly lucky = inject(LuckyGifts);
   private readonly languages = inject(Languages);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
@@ -72,7 +77,7 @@ export class GiftPage implements GiftStage {
   private readonly settings = this.edition.store.countrySettings.signal;
 
   protected readonly gifts = loading(() =>
-    combineLatest([this.catalogue.categories(), this.personalGifts()]),
+    combineLatest([this.catalogue.categories(), this.personalGifts(), this.luckyGifts()]),
   );
   protected readonly categories = computed(() => {
     const [gifts, personal] = this.gifts.value() ?? [[], []];
@@ -83,6 +88,11 @@ export class GiftPage implements GiftStage {
       gifts: gift_list,
     }));
   });
+  protected readonly luckySections = computed(() => this.gifts.value()?.[2] ?? []);
+  protected readonly sections = computed(() => [
+    ...this.luckySections().map(({ id, name }) => ({ id: `lucky-${id}`, label: name })),
+    ...this.categories(),
+  ]);
   protected readonly several = computed(() => {
     const { card } = this.stage.entry() ?? {};
     return card === 'duet' || card === 'group';
@@ -113,6 +123,11 @@ export class GiftPage implements GiftStage {
     const message = this.song() ? name + this.translate.instant('swal.received your gift') : 'swal.Gift Sent';
     const position = this.isChina ? ('bottom' as const) : ('top' as const);
     return { message, position, lasts: 2000, icon: 'gift', color: 'purple' };
+  }
+
+  /** Only the international edition has them. */
+  private luckyGifts(): Observable<LuckyGiftSection[]> {
+    return this.isChina ? of([]) : this.lucky.sections();
   }
 
   /** They stand above the others, so nothing is shown before they are there, or have failed to come. */

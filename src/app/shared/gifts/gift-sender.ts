@@ -73,6 +73,10 @@ export abstract class GiftSender {
 
 /** The phone answers a bigger gift more strongly. */
 export function feelGift(points: number): Promise<void> {
-  if (points < 3000) return haptic('Light', 300);
-  return points < 10_000 ? haptic('Medium', 600) : haptic('Heavy', 900);
+  return feelPrize(points < 3000 ? 1 : points < 10_000 ? 2 : 3);
+}
+
+export function feelPrize(prize: number): Promise<void> {
+  if (prize < 2) return haptic('Light', 300);
+  return prize < 3 ? haptic('Medium', 600) : haptic('Heavy', 900);
 }
