@@ -1,5 +1,6 @@
 import type { Services } from '../http/paths.ts';
 import { accessCode } from '../settings.ts';
+import { milestones } from '../world/gifts.ts';
 import { tablesOf } from '../world/guests.ts';
 import { specialPrices } from '../world/settings.ts';
 
@@ -29,7 +30,7 @@ export default function ({ app }: Services) {
       ...{ nosing, singer_verify, karviobox, read_whitelist, broadcast, broadcast_type, podcast },
       ...call.shared.of('outletSettings', outlet, call),
     };
-    return { success: 1, data, milestones: {} };
+    return { success: 1, data, milestones };
   });
 
   // Whoever is checked in may sing: nobody has been turned down here.

@@ -1,3 +1,4 @@
+import { givenGifts } from './gifts.ts';
 import type { Person } from './people.ts';
 import { wordsOf } from './words.ts';
 import type { World } from './world.ts';
@@ -15,6 +16,7 @@ export class Missions {
 
   of(user: Person) {
     const words = wordsOf(user.edition);
+    const gifts = this.world.part(givenGifts);
     const sung = this.world.performances.of(user).length;
     const missions = [
       [
@@ -29,14 +31,14 @@ export class Missions {
         words('Send your first gift', '送第一份礼物'),
         words('Cheer for whoever is singing', '为台上的歌手喝彩'),
         1,
-        0,
+        gifts.sentBy(user),
       ],
       [
         'receivegift',
         words('Get three gifts', '收到三份礼物'),
         words('Sing, and let the room answer', '开口唱，让全场为你喝彩'),
         3,
-        0,
+        gifts.receivedBy(user),
       ],
     ] as const;
     return missions.map(([type, title, description, amount, reached], index) => {

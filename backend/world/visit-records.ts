@@ -40,7 +40,6 @@ export function fillVisitRecords(world: World): void {
   for (const { id, country, read_whitelist } of outlets) {
     const path = `countries/${country}/outlets/${id}`;
     tree.set(`${path}/make_wish_trigger`, true);
-    tree.set(`${path}/screen/tier`, { levels: [100, 500, 2000].map((score) => ({ score })) });
     if (!read_whitelist) continue;
     const own = shelf(`Recommend_${country}`, songs).map((song, index) => [
       song.id,
