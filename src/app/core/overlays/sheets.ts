@@ -75,7 +75,7 @@ export class Sheets {
         backdropDismiss: !firm,
         focusTrap: keepsFocus,
         injector: this.injector,
-        ...(size === 'page' || firm ? {} : followsFinger),
+        ...(size === 'page' || firm || !keepsFocus ? {} : followsFinger),
       });
       if (size === 'content') sheet.addEventListener('didPresent', () => scrollFirst(sheet));
       return sheet;

@@ -1,12 +1,10 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
-import { map, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
@@ -14,13 +12,11 @@ import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { OnlineUserEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
-import { storedOutlet } from '../../core/session/here';
+import { GuestsHere } from '../../shared/people/guests-here';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
 import { isAvailable } from './online-user';
-
-type People = OnlineUserEntry[] | Record<string, OnlineUserEntry>;
 
 /** Whoever is at the outlet now. Closes with the one chosen, or with nothing. */
 @Component({
@@ -34,7 +30,7 @@ export class OnlineUserPage {
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
-  private readonly backend = inject(Backend);
+  private readonly guests = inject(GuestsHere);
   readonly close = injectClose<OnlineUserEntry>();
 
   /** Shown until the list has been loaded. */
@@ -58,47 +54,46 @@ export class OnlineUserPage {
   });
 
   protected readonly keyword = signal('');
-  /** The China edition asks only when it is told to, or was handed nobody. */
-  private readonly asks = signal(!this.isChina);
-  protected readonly people = loading(
-    () =>
-      this.backend.read<People>('/api/getonlineuserbybranch', { location_id: storedOutlet.read() }).pipe(
-        map((people) => this.toChooseFrom(Object.values(people ?? {}))),
-        tap((list) => this.publish(list)),
-      ),
-    computed(() => this.asks() || !this.onlineUser().length || undefined),
+  /** The China edition keeps the list that it was given until the guest asks for another. */
+  private readonly asksAtOnce = computed(() => !this.isChina || !this.onlineUser().length);
+  private readonly isAsked = signal(false);
+  protected readonly loaded = loading(
+    () => this.guests.read(),
+    computed(() => this.isAsked() || this.asksAtOnce() || undefined),
   );
+  protected readonly onlineList = computed(() => {
+    const people = this.loaded.value();
+    if (!people) return this.onlineUser();
+    const { uid } = this.edition.user.signal();
+    const others = people.filter((guest) => guest.uid !== uid && guest.uid !== this.selected_uid());
+    return this.includeYou() ? people : others;
+  });
   protected readonly found = computed(() => {
     const keyword = this.keyword().toLowerCase();
-    return (this.people.value() ?? this.onlineUser())
+    return this.onlineList()
       .filter(({ name }) => (name ?? '').toLowerCase().includes(keyword))
       .map((user) => ({ user, available: isAvailable(user, this.verifies(), this.type()) }));
   });
 
   constructor() {
     addIcons({ refresh });
+    effect(() => {
+      if (!this.loaded.value() || this.isChina) return;
+      const list = this.onlineList();
+      untracked(() => this.data.updateOnline(Object.fromEntries(list.map((guest) => [guest.uid, guest]))));
+    });
   }
 
-  protected refresh(): void {
-    if (this.people.state() === 'loading') this.asks.set(true);
-    else this.people.again();
+  protected getOnline(): void {
+    if (this.asksAtOnce() || this.isAsked()) this.loaded.again();
+    else this.isAsked.set(true);
   }
 
-  protected choose(user: OnlineUserEntry, available: boolean): void {
-    if (available) void this.close(user);
+  protected choose(guest: OnlineUserEntry, available: boolean): void {
+    if (available) void this.close(guest);
     else {
       const text = 'You cannot duet with unverified user';
       void this.dialogs.message({ icon: 'error', title: 'Unverified User', text });
     }
-  }
-
-  private toChooseFrom(people: OnlineUserEntry[]): OnlineUserEntry[] {
-    const { uid } = this.edition.user.value;
-    if (this.includeYou()) return people;
-    return people.filter((user) => user.uid !== uid && user.uid !== this.selected_uid());
-  }
-
-  private publish(list: OnlineUserEntry[]): void {
-    if (!this.isChina) this.data.updateOnline(Object.fromEntries(list.map((user) => [user.uid, user])));
   }
 }
