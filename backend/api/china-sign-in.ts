@@ -46,16 +46,10 @@ export default function ({ app }: Services) {
   app.post<NewUser>('/user/createNewUser', china, ({ body, codes, world, tokens }) => {
     const { name, picture, dob, gender, phone_number, phone_country } = body;
     const phone = phoneOf(body);
-<<<<<<< HEAD
-    if (!codes.isProven('LOGIN', phone)) return { success: 0, message: 'Verify the phone number first.' };
+    if (!codes.isProven('LOGIN', phone)) return { success: 0, message: '请先验证手机号。' };
     // A phone asks again when the first answer was lost. The number is proven, so it is let in.
     const made = world.people.find(phone, 'china');
     if (made) return { success: 1, ...tokens.appPair(made) };
-=======
-    if (!codes.isProven('LOGIN', phone)) return { success: 0, message: '请先验证手机号。' };
-    if (world.people.find(phone, 'china')) return { success: 0, message: '该手机号已注册。' };
-    codes.settle('LOGIN', phone);
->>>>>>> main
     const person = world.people.add({
       edition: 'china',
       country: 'china',
