@@ -99,11 +99,17 @@ test('a refused or failed booking says why, keeps the choice and can be tried ag
 
 test('a slow outlet gets one booking, however often the guest taps', async ({ page }) => {
   await openBooking(page, 'my-08');
-  await services.order('POST /user/checkMic', { delay: 1500 });
-  await services.order('POST /user/newSong', { delay: 2000 });
+  const steps = ['/user/checkMic', '/user/newSong'];
+  for (const step of steps) await services.hold(`POST ${step}`);
   await book(page);
-  await expect(queueNow(page)).toBeDisabled();
-  await queueNow(page).tap({ force: true });
+  // While the song is booked, a cover lies over the button.
+  const button = page.getByRole('button', { name: 'Queue Now', includeHidden: true });
+  for (const step of steps) {
+    await expect.poll(() => services.asked(step)).toHaveLength(1);
+    await expect(button).toBeDisabled();
+    await button.tap({ force: true });
+    await services.release(`POST ${step}`);
+  }
   await page.waitForURL('**/tabs/home');
   expect(await bookings()).toHaveLength(1);
 });
