@@ -23,9 +23,9 @@ const songWays: Record<string, boolean> = {
 
 /** The bookings of the app's older page, which name a set of videos. They reach the same queues as the others. */
 export default function ({ app, files }: Services) {
-  app.post('/api/getSongVideoSet', { edition: 'international' }, ({ user, world }) => ({
+  app.post('/api/getSongVideoSet', { edition: 'international' }, ({ user, world, words }) => ({
     success: 1,
-    data: themeTable(world.picture).map(({ id, name, thumbnail, price }) => ({
+    data: themeTable(world.picture, words).map(({ id, name, thumbnail, price }) => ({
       key: String(id),
       name,
       screenthemename: name,
@@ -40,8 +40,8 @@ export default function ({ app, files }: Services) {
     })),
   }));
 
-  app.post('/api/buyTheme2', { edition: 'international' }, ({ body, user, world }) => {
-    const theme = themeTable(world.picture).find(({ id }) => String(id) === body.key);
+  app.post('/api/buyTheme2', { edition: 'international' }, ({ body, user, world, words }) => {
+    const theme = themeTable(world.picture, words).find(({ id }) => String(id) === body.key);
     if (!theme) return { success: 0 };
     const { themes } = user.wallet;
     if (themes.includes(theme.id)) return { success: 1 };

@@ -44,14 +44,16 @@ export class VideoSets extends Themes {
 
   protected fetch(): Observable<Theme[]> {
     const about = { country: this.here.country, svip_level: this.user.value.svip_level };
-    return this.backend.read<SongVideoSet[] | undefined>('/api/getSongVideoSet', about).pipe(
-      map((sets) =>
-        (sets ?? [])
-          .filter(({ outlets }) => outlets?.[this.here.location])
-          .sort((a, b) => b.owned - a.owned)
-          .map((set) => this.themeOf(set)),
-      ),
-    );
+    return this.backend
+      .read<SongVideoSet[] | undefined>('/api/getSongVideoSet', about, { verdict: 'ignored' })
+      .pipe(
+        map((sets) =>
+          (sets ?? [])
+            .filter(({ outlets }) => outlets?.[this.here.location])
+            .sort((a, b) => b.owned - a.owned)
+            .map((set) => this.themeOf(set)),
+        ),
+      );
   }
 
   protected order(theme: Theme): object {
