@@ -49,8 +49,6 @@ export default function ({ app, files }: Services) {
   }
   app.post('/api/insertmission', () => ({ success: 1 }));
   app.post('/api/lastCheckpoint', () => ({ success: 1 }));
-  app.post('/user/lastCheckpoint', china, () => ({ success: 1, newUser: 0, kgem: 0 }));
-  app.post('/user/updateNewUserReward', china, () => ({ success: 1 }));
 
   /** Every outlet that can be heard is on air. */
   for (const path of ['/api/getAudioStream', '/user/getAudioStream']) {

@@ -12,7 +12,6 @@ export const appSettings = {
   topicGenerator: 1,
   refundpolicy: refundTerms('china'),
   feedback_link: 'https://feedback.karvio.example/',
-  tutorial: [],
 };
 
 /** The switches that are on everywhere. */
@@ -52,8 +51,6 @@ export function countrySettings(country: string, countryCode: string) {
     gslot: { status: 1, price: 100, limit: 10_000 },
     freeSing_min_SVIP_lvl: 4,
     extraKP_percentage: 20,
-    in_app_notification: [],
-    tutorial: [],
     policy: houseRules(country),
     'terms-s2e': programmeTerms,
     withdrawtnc: { English: '<p>Points are paid out once a month.</p>' },
