@@ -166,6 +166,11 @@ export class Dialogs {
     this.toasted = openOverlay(make());
   }
 
+  /** What the guest wanted is done: a word that needs no answer. */
+  done(message: string): void {
+    this.toast({ message, position: 'top', color: 'success', icon: 'checkmark-circle', lasts: 3000 });
+  }
+
   /** Covers the screen until the returned function is called, or for `lasts` ms. */
   load(message: string, lasts = 0): () => void {
     const make = async () =>

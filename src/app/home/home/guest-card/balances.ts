@@ -45,6 +45,17 @@ import { Places } from '../../../core/navigation/places';
     :host(.even) button:first-child {
       flex-grow: 2.2;
     }
+    /* On a small phone the names need the room more than the signs do. */
+    @media (max-width: 359px) {
+      button {
+        gap: 6px;
+        min-width: 7.1rem;
+        padding-inline: 9px;
+      }
+      button:last-child {
+        min-width: 9.6rem;
+      }
+    }
     .worth {
       white-space: nowrap;
       font-size: 0.75rem;
