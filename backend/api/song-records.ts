@@ -49,8 +49,6 @@ export default function ({ app }: Services) {
     return { success: 1, data };
   });
 
-  app.post('/api/newSongDemand', ({ body, world }) => ({ success: world.songs.at(body.song) ? 1 : 0 }));
-
   /** The song of a place in the queue; the place and whoever holds it stay. */
   app.post('/user/updateSong', { edition: 'china' }, ({ body, world, user, queues, bookings }) => {
     const outlet = world.outlet(body.location);
