@@ -49,8 +49,6 @@ export default function ({ app, files, share }: Services) {
   }
   app.post('/api/insertmission', () => ({ success: 1 }));
   app.post('/api/lastCheckpoint', () => ({ success: 1 }));
-  app.post('/user/lastCheckpoint', china, () => ({ success: 1, newUser: 0, kgem: 0 }));
-  app.post('/user/updateNewUserReward', china, () => ({ success: 1 }));
 
   share('outletSettings', ({ broadcast, broadcast_type, podcast }) => ({
     broadcast,

@@ -11,7 +11,6 @@ export const appSettings = {
   showRegion: 1,
   topicGenerator: 1,
   feedback_link: 'https://feedback.karvio.example/',
-  tutorial: [],
 };
 
 /** The switches that are on everywhere. */
@@ -51,8 +50,6 @@ export function countrySettings(country: string, countryCode: string) {
     gslot: { status: 1, price: 100, limit: 10_000 },
     freeSing_min_SVIP_lvl: 4,
     extraKP_percentage: 20,
-    in_app_notification: [],
-    tutorial: [],
     withdrawtnc: {
       English: '<p>Points are paid out once a month.</p>',
       Chinese: '<p>积分每月结算一次。</p>',
