@@ -6,10 +6,10 @@ import { specialPrices } from '../world/settings.ts';
 
 /** Checking in at an outlet, and what holds there. */
 export default function ({ app }: Services) {
-  app.post('/user/checkAccessCode', ({ body, world }) =>
+  app.post('/user/checkAccessCode', ({ body, world, words }) =>
     world.outlet(body.location) && body.code === accessCode
       ? { success: 1 }
-      : { success: 0, message: 'This is not the access code.' },
+      : { success: 0, message: words('This is not the access code.', '入场码不正确。') },
   );
 
   app.post('/user/getOutletSettings', (call) => {

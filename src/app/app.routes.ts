@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { bookingRoutes } from './booking/booking.routes';
+import { chatRoutes } from './chat/chat.routes';
 import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
 import { infoRoutes } from './info/info.routes';
@@ -14,6 +15,7 @@ export const routes: Routes = [
   ...signInRoutes,
   ...checkInRoutes,
   ...bookingRoutes,
+  ...chatRoutes,
   ...tabRoutes,
   ...updateRoutes,
   ...giftsRoutes,

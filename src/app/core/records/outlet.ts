@@ -82,7 +82,10 @@ export interface SongQueueItem {
   idolbadgepicture2?: string;
   singerverified2?: number;
   /** The singers of a group entry. */
-  singers?: Record<string, { uid: string; name?: string; singer?: string; picture?: string }>;
+  singers?: Record<
+    string,
+    { uid: string; name?: string; singer?: string; picture?: string; titlepicture?: string }
+  >;
   /** What a group entry is called as a whole. */
   name?: string;
   vip?: number;

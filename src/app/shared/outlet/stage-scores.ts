@@ -21,7 +21,7 @@ interface SingerScore {
   marks?: number;
 }
 
-/** What the song on stage has earned so far. Whoever shows it provides it, and listens only as long. */
+/** What the song on stage has earned so far. */
 @Injectable()
 export class StageScores {
   private readonly isChina = inject(Edition).is('china');
