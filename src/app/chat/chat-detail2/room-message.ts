@@ -18,7 +18,7 @@ import { SwipeAside } from './swipe-aside';
   selector: 'app-room-message',
   imports: [Bubble, ChestMessage, InvitationCard, DecimalPipe, Picture, QuoteCard, SwipeAside, TranslatePipe],
   templateUrl: './room-message.html',
-  styleUrl: './room-message.css',
+  styleUrls: ['../../shared/chat/talk.css', './room-message.css'],
   host: { '[class.own]': 'isOwn()' },
 })
 export class RoomMessage {
