@@ -6,7 +6,7 @@ import { addControlPaths } from './control/paths.ts';
 import { startDatabase } from './database/server.ts';
 import { claimPort } from './http/claim-port.ts';
 import { Origin } from './http/origin.ts';
-import { startLiveEvents } from './live-events/server.ts';
+import { type LiveEvents, startLiveEvents } from './live-events/server.ts';
 import type { Push } from './realtime/push.ts';
 import { openSocketIo } from './realtime/socket-io.ts';
 import { SocketHost } from './realtime/socket-host.ts';
@@ -30,9 +30,11 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   const joined = (room: string) => joins.forEach((act) => act(room, present.backend));
   const socketHost = new SocketHost(origins.sockets.server, joined);
   const ios = [origins.international, origins.china].map(({ server }) => openSocketIo(server, joined));
+  let liveEvents: LiveEvents | undefined;
   const push: Push = {
     frame: (room, action, data) => socketHost.send(room, action, data),
     event: (room, name, msg) => ios.forEach((io) => io.to(room).emit(name, { msg })),
+    live: (destination, key, payload) => liveEvents?.publish(destination, key, payload),
     reaches: (room) => socketHost.reaches(room),
     meets: (uid, room) => {
       const [own, other] = [uid, room].map((name) => ios[0].sockets.adapter.rooms.get(name));
@@ -84,7 +86,8 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   try {
     await Promise.all(starts);
     const events = (port: number) => startLiveEvents(port, { verifyToken, frameKey });
-    running.push(await claimPort(firstPort + 5, 'live events', events));
+    liveEvents = await claimPort(firstPort + 5, 'live events', events);
+    running.push(liveEvents);
     database = await claimPort(firstPort + 6, 'realtime database', (port) =>
       startDatabase(port, () => present.backend.world.tree),
     );

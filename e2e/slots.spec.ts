@@ -35,16 +35,17 @@ for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
 
     await openAtOutlet(page, uid, name);
     const row = page.locator('app-queue-row').filter({ hasText: 'Song to cancel' });
-    const give = row.getByRole('button', { name: 'Cancel' });
+    const give = row.getByRole('button', { name: 'Cancel song' });
     await openOptions(row);
-    await services.order(`POST ${cancel}`, { delay: 700 });
+    await services.hold(`POST ${cancel}`);
     await give.tap();
-    const question = page.getByRole('alertdialog', { name: 'Are you sure?' });
+    const question = page.getByRole('alertdialog', { name: 'Cancel song' });
     await expect(question).toContainText('Your K GEM will be refunded');
-    await question.getByRole('button', { name: 'Yes' }).tap();
+    await question.getByRole('button', { name: 'Cancel song' }).tap();
     await expect(question).toBeHidden();
     await give.tap();
     await expect(question).toBeHidden();
+    await services.release();
 
     await expect(row).toHaveCount(0);
     expect(await services.asked(cancel)).toHaveLength(1);
@@ -95,7 +96,7 @@ test('a guest gives a slot away, and may give it again when it is declined', asy
   const offer = other.locator('app-slot-cards');
   await expect(offer).toContainText('Mei Lin');
   await offer.getByRole('button').first().tap();
-  await other.getByRole('alertdialog').getByRole('button', { name: 'Yes' }).tap();
+  await other.getByRole('alertdialog').getByRole('button', { name: 'Turn it down' }).tap();
   await expect.poll(() => services.read(mark)).toBeNull();
   await openOptions(row);
   await expect(give).toBeVisible();

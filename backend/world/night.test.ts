@@ -15,6 +15,7 @@ beforeEach(() => {
   const push: Push = {
     frame: (...frame) => frames.push(frame),
     event: () => undefined,
+    live: () => undefined,
     reaches: (room) => room === 'my-01',
     meets: () => false,
   };

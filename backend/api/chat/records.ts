@@ -127,7 +127,7 @@ class ChatRecords {
       svip_level,
       svip_badge: this.picture('badge', `SVIP ${svip_level}`),
       user_level,
-      user_level_badge: this.picture('badge', userLevels[user_level]?.name ?? ''),
+      user_level_badge: this.picture('badge', userLevels[user_level]?.names[0] ?? ''),
     };
   }
 }

@@ -12,6 +12,8 @@ export interface MarkSettings {
 /** The gifts that it takes to reach each tier of show on the outlet's screen. */
 export interface ScreenTiers {
   levels?: Record<string, { score: number }>;
+  /** How the scores go on after the last. */
+  frequency?: number;
 }
 
 /** Settings of one outlet; the tab shell loads them at check-in. */
@@ -80,7 +82,10 @@ export interface SongQueueItem {
   idolbadgepicture2?: string;
   singerverified2?: number;
   /** The singers of a group entry. */
-  singers?: Record<string, { uid: string; name?: string; singer?: string; picture?: string }>;
+  singers?: Record<
+    string,
+    { uid: string; name?: string; singer?: string; picture?: string; titlepicture?: string }
+  >;
   /** What a group entry is called as a whole. */
   name?: string;
   vip?: number;

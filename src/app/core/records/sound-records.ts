@@ -9,3 +9,8 @@ export function soundRecords<T extends object>(list: unknown, ...fields: (keyof 
       typeof entry === 'object' && entry !== null && fields.every((field) => entry[field] != null),
   );
 }
+
+/** A field that should hold a text: a number is read as one, anything else is none. */
+export function textOf(value: unknown): string | undefined {
+  return typeof value === 'string' ? value : typeof value === 'number' ? String(value) : undefined;
+}

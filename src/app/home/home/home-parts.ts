@@ -3,6 +3,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { BestOfToday } from './boards/best-of-today';
 import { Boards } from './boards/boards';
+import { EmptyStage } from './empty-stage';
 import { FloatingButtons } from './floating/floating-buttons';
 import { GiftSlots } from './floating/gift-slots';
 import { Friendships } from './friendships/friendships';
@@ -25,6 +26,7 @@ import { Wishes } from './wishes';
 export const homeParts = [
   Balances,
   Boards,
+  EmptyStage,
   FloatingButtons,
   GuestCard,
   HomeHead,

@@ -7,7 +7,6 @@ import { Presence } from './arrival/presence';
 import { Banners } from './banners/banners';
 import { Subscriptions } from '../../shared/subscriptions/subscriptions';
 import { YearSummary } from './banners/year-summary';
-import { EmptyStage } from './empty-stage';
 import { PackageOffer } from './floating/package-offer';
 import { WaitingRewards } from './floating/waiting-rewards';
 import { Guest } from '../../core/user/guest';
@@ -25,16 +24,7 @@ import { Places } from '../../core/navigation/places';
 /** The Home tab of the international edition: the stage, and around it what a guest needs at an outlet. */
 @Component({
   selector: 'app-home2',
-  imports: [
-    ...homeParts,
-    AccountOffer,
-    Banners,
-    EmptyStage,
-    GuestDoors,
-    LevelRow,
-    SubscriptionBadge,
-    YearSummary,
-  ],
+  imports: [...homeParts, AccountOffer, Banners, GuestDoors, LevelRow, SubscriptionBadge, YearSummary],
   providers: [...homeFeeds, Arrival, Bag, OutletNews, PackageOffer, Presence, Subscriptions, WaitingRewards],
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',

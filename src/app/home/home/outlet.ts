@@ -21,8 +21,10 @@ export class Outlet {
   readonly name = computed(() => this.record()?.name ?? '');
 
   private readonly noSinging = computed(() =>
-    this.isChina ? this.guest.outlet().nosing : isOn(this.record()?.nosing),
+    this.isChina ? this.guest.outlet().nosing : (this.record()?.nosing ?? false),
   );
+  /** Only a plain "true" takes the singers off the boards. */
+  readonly ranksSingers = computed(() => this.noSinging() !== true);
   readonly hasSingers = computed(() => !isOn(this.noSinging()));
   /** The China edition offers its quick links only once the outlet has said that people sing there. */
   readonly hasQuickLinks = computed(() => Number(this.noSinging() ?? 1) === 0);

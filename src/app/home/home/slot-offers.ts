@@ -41,7 +41,7 @@ export const offers: Offer[] = [
     start: (actions, entry) => actions.giveSlot(entry),
   },
   {
-    label: 'home2.Cancel',
+    label: 'home2.Cancel song',
     icon: close,
     fits: () => true,
     start: (actions, entry) => actions.cancelSong(entry),

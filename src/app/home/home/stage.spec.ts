@@ -127,7 +127,7 @@ describe('the international stage', () => {
 
   it('follows the marks of whoever is on stage, each of a group with their own', async () => {
     data.updateShowMarks({ selfMarks: true });
-    data.updateMark(3480);
+    await database.set(`${outlet}/currentMark`, { marks: 3480 });
     await database.set(`${outlet}/SongList/k1`, { type: 'single', ...mei });
     const { settle } = await show();
     expect(await settle()).toContain('3,480');

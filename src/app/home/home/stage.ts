@@ -14,6 +14,7 @@ import {
 import { Edition } from '../../core/edition';
 import { Beat } from '../../ui/beat';
 import { isEvent } from './emblems';
+import { GiftStrip } from './gift-strip';
 import { Guest } from '../../core/user/guest';
 import { HomeQueue } from './home-queue';
 import { LuckyDraw } from './lucky-draw';
@@ -27,7 +28,7 @@ import { Wishes } from './wishes';
 /** Who is on stage, and what a guest can do for them. */
 @Component({
   selector: 'app-stage',
-  imports: [Beat, IonIcon, TranslatePipe, StageLive, StageSingers],
+  imports: [Beat, GiftStrip, IonIcon, TranslatePipe, StageLive, StageSingers],
   providers: [LuckyDraw, StageScores],
   templateUrl: './stage.html',
   styleUrl: './stage.css',

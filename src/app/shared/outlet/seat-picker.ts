@@ -2,14 +2,15 @@ import { Component, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
+import { SheetHead } from '../../ui/sheet-head';
 
 /** Closes with the table that the guest has confirmed. */
 @Component({
   selector: 'app-seat-picker',
-  imports: [TranslatePipe],
+  imports: [SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
-      <h2>{{ 'home2.Please select your seat' | translate }}</h2>
+      <ui-sheet-head [heading]="'home2.Please select your seat' | translate" (closed)="close()" />
       <div class="tables" role="radiogroup">
         @for (table of tables(); track table) {
           <button

@@ -53,7 +53,11 @@ export class Arrival {
   private checkIn(): void {
     const { location } = this.here;
     this.backend
-      .refreshReply('/api/lastCheckpoint', { location, time: Date.now(), multi_title: [] })
+      .refreshReply(
+        '/api/lastCheckpoint',
+        { location, time: Date.now(), multi_title: [] },
+        { verdict: 'ignored' },
+      )
       .pipe(switchMap(() => this.missions.load()))
       .subscribe();
   }

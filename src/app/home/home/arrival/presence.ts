@@ -40,7 +40,7 @@ export class Presence {
   meetOthers({ uid }: UserInfo): void {
     const { location } = this.here;
     this.backend
-      .refresh('/api/getonlineuserbybranch', { location_id: location })
+      .refresh('/api/getonlineuserbybranch', { location_id: location }, { verdict: 'ignored' })
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((people) => {
         const others = soundRecords<OnlineUserEntry>(people, 'uid').filter((person) => person.uid !== uid);

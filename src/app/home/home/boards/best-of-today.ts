@@ -23,6 +23,8 @@ interface ChinaBoards extends ApiReply {
   contributors?: ChinaPlace[];
 }
 
+const ungraded = { verdict: 'ignored' } as const;
+
 /** Who gave and who got the most at the outlet today, as far as the outlet shows it. */
 @Injectable()
 export class BestOfToday {
@@ -37,14 +39,14 @@ export class BestOfToday {
 
   readonly supporters = computed(() => (this.outlet.shows('todayContribution') ? this.allSupporters() : []));
   readonly singers = computed(() =>
-    this.outlet.shows('todayMarks') && this.outlet.hasSingers() ? this.allSingers() : [],
+    this.outlet.shows('todayMarks') && this.outlet.ranksSingers() ? this.allSingers() : [],
   );
 
   private international() {
     const { location } = this.here;
     const ask = (path: string) =>
       this.rounds
-        .each(() => this.backend.refresh<Place[]>(path, { location }))
+        .each(() => this.backend.refresh<Place[]>(path, { location }, ungraded))
         .pipe(
           map((places) =>
             soundRecords<Place>(places, 'uid').map((place) => ({ ...place, sum: Number(place.sum) || 0 })),

@@ -42,7 +42,13 @@ export class GiftSlots {
     const backend = inject(Backend);
     const here = inject(Here);
     inject(Rounds)
-      .each(() => backend.refresh<GslotState>(path, { country: here.country }))
+      .each(() =>
+        backend.refresh<GslotState>(
+          path,
+          { country: here.country },
+          { verdict: this.isChina ? 'optional' : 'ignored' },
+        ),
+      )
       .pipe(filter((state) => Object.keys(state).length > 0))
       .subscribe((state) => this.keep(state));
     this.data.gslotExpirySubscribe

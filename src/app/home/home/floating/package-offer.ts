@@ -27,11 +27,15 @@ export class PackageOffer {
   private readonly profile = toSignal(
     this.guest.known$.pipe(
       switchMap(({ uid: userid }) =>
-        this.backend.refresh<{ topupexpiry?: number }>('/api/getProfile', {
-          from: '7',
-          userid,
-          country: this.here.country,
-        }),
+        this.backend.refresh<{ topupexpiry?: number }>(
+          '/api/getProfile',
+          {
+            from: '7',
+            userid,
+            country: this.here.country,
+          },
+          { verdict: 'ignored' },
+        ),
       ),
     ),
   );

@@ -1,6 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { switchMap, take } from 'rxjs';
+import { map, switchMap, take } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { ApiReply } from '../../../core/http/api-reply';
 import { Backend, answerOf } from '../../../core/http/backend';
@@ -14,6 +14,7 @@ import { DataService } from '../../../core/session/data.service';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
 import { SeatRecord, noTable, tableAt } from '../../../shared/outlet/seat-record';
+import { showsSoon } from '../../../shared/outlet/shows-soon';
 
 interface ChinaTables extends ApiReply<string[]> {
   currentTable?: string;
@@ -43,7 +44,7 @@ export class Table {
   constructor() {
     if (this.isChina) {
       inject(Rounds)
-        .each(() => this.backend.refreshReply<ChinaTables>('/user/getTables', {}, { here: true }))
+        .each(() => this.tables())
         .subscribe(({ data, currentTable }) => {
           this.ofChina.set(data);
           if (currentTable) this.current.set(currentTable);
@@ -74,7 +75,7 @@ export class Table {
     if (this.isChina) {
       const body = { tablenumber: tableName };
       const told = await this.backend.send('/user/updateTableNumber', body, { verdict: 'optional' });
-      return told.is === 'accepted';
+      return told.is === 'lost' ? this.isKept(tableName) : told.is === 'accepted';
     }
     const { uid = '', picture = '', name = '' } = this.guest.user();
     const { location } = this.here;
@@ -83,5 +84,14 @@ export class Table {
       () => true,
       () => false,
     );
+  }
+
+  /** An answer that got lost may have been a yes. */
+  private isKept(tableName: string): Promise<boolean> {
+    return showsSoon(this.tables().pipe(map(({ currentTable }) => currentTable === tableName)));
+  }
+
+  private tables() {
+    return this.backend.refreshReply<ChinaTables>('/user/getTables', {}, { here: true });
   }
 }

@@ -13,7 +13,11 @@ export class Bag {
   private readonly data = inject(DataService);
   private readonly vouchers = toSignal(
     inject(Rounds).each(() =>
-      this.backend.refresh<{ total?: number }>('/api/getCountActiveVoucher', { country: this.here.country }),
+      this.backend.refresh<{ total?: number }>(
+        '/api/getCountActiveVoucher',
+        { country: this.here.country },
+        { verdict: 'ignored' },
+      ),
     ),
   );
   private readonly expressPasses = this.data.ticketNumber.signal;

@@ -61,12 +61,11 @@ export class MissionSheet {
   private async fetch(mission: ReferralMission, wrapped: boolean): Promise<void> {
     this.busy.set(true);
     const outcome = await this.missions.redeem(mission);
+    // An answer that got lost may have been a yes.
+    const isDone = wrapped && outcome.is === 'lost' && (await this.missions.showsClaimed(mission));
     this.busy.set(false);
-    if (outcome.is !== 'accepted') {
-      // An answer that got lost may have been a yes.
-      this.missions.load().subscribe();
-      return this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
-    }
+    if (isDone) return this.act({ ...mission, status: 'Claimed' });
+    if (outcome.is !== 'accepted') return this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
     const rewards = soundRecords<Reward>(outcome.reply.data);
     if (!rewards.length) return mission.amounthit >= mission.amount ? this.tellClaimed() : undefined;
     // While the answer was out, the guest may have closed this sheet.

@@ -1,5 +1,5 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { Observable, map, tap } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { Backend, Outcome } from '../../../core/http/backend';
 import { ApiReply } from '../../../core/http/api-reply';
@@ -7,6 +7,7 @@ import { Rounds } from '../../../core/http/rounds';
 import { ReferralMission } from '../../../core/records/people';
 import { soundRecords } from '../../../core/records/sound-records';
 import { Here } from '../../../core/session/here';
+import { showsSoon } from '../../../shared/outlet/shows-soon';
 import { Reward } from '../../../shared/rewards/reward-sheet';
 
 /** What a new guest is asked to try, and what they get for it. */
@@ -36,11 +37,17 @@ export class Missions {
   load(): Observable<unknown> {
     const { country } = this.here;
     return this.backend
-      .refresh<ReferralMission[]>(this.paths.list, { country })
+      .refresh<ReferralMission[]>(this.paths.list, { country }, { verdict: 'ignored' })
       .pipe(tap(this.store.updateRefMis));
   }
 
   redeem({ no }: ReferralMission): Promise<Outcome<ApiReply<Reward[]>>> {
     return this.backend.send<ApiReply<Reward[]>>(this.paths.redeem, { no }, { verdict: 'optional' });
+  }
+
+  /** Whether the backend has given the reward, as far as it tells soon. */
+  showsClaimed({ no }: ReferralMission): Promise<boolean> {
+    const isClaimed = () => this.list().some((mission) => mission.no === no && mission.status === 'Claimed');
+    return showsSoon(this.load().pipe(map(isClaimed)));
   }
 }

@@ -15,10 +15,18 @@ export function injectGiveSlot() {
   const transfers = inject(SlotTransfers);
   const translate = inject(TranslateService);
 
-  const isSure = (text: string) => dialogs.confirm({ icon: 'warning', title: 'swal.Confirmation', text });
+  const isSure = (text: string) =>
+    dialogs.confirm({
+      icon: 'warning',
+      title: 'swal.Confirmation',
+      text,
+      yes: 'home2.Give Slot',
+      no: 'home2.Keep it',
+    });
 
   const offer = async (entry: StageEntry, receiver: Receiver) => {
-    if (!(await transfers.offer(entry.key, receiver).catch(() => false))) return;
+    if (!(await transfers.offer(entry.key, receiver).catch(() => false)))
+      return dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
     await dialogs.message({
       icon: 'success',
       title: 'swal.Slot Sent!',
