@@ -104,7 +104,6 @@ export default function ({ app, account, fill }: Services) {
 
   /** Gives back what nobody used of the gifts for a song; there is nothing left over here. */
   app.post('/api/giftBack', () => ({ success: 1 }));
-  app.post('/api/userGetP2PGifterUnread', () => ({ success: 1, data: [] }));
 
   account.get('/core/v2/gift', ({ world }) => luckyGifts(world.picture));
   account.post<LuckyGift>('/core/v2/gift/transaction', (call) => {
