@@ -92,8 +92,9 @@ export class Stage {
     for (const { key } of [...skipped, done]) this.queues.remove(this.outlet, key);
   }
 
-  private begin({ key, singers }: Slot): void {
-    const isGuest = singers.some(({ uid }) => this.push.reaches(uid));
+  private begin({ key, kind, singers }: Slot): void {
+    // A film runs by itself, whoever is to be seen in it.
+    const isGuest = kind !== 'svip' && singers.some(({ uid }) => this.push.reaches(uid));
     const { from, to } = houseSong;
     const length = isGuest ? guestSong : this.world.chance.whole(from, to);
     this.turn = { key, waited: 0, singing: false, length, marks: {} };

@@ -22,7 +22,7 @@ import { StageDoors } from './stage-doors';
 import { StageLive } from './stage-live';
 import { StageScores } from '../../shared/outlet/stage-scores';
 import { StageSingers } from './stage-singers';
-import { Wishes } from './wishes';
+import { Wishes } from './screen/wishes';
 
 /** Who is on stage, and what a guest can do for them. */
 @Component({
