@@ -13,6 +13,7 @@ import {
 } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Beat } from '../../ui/beat';
+import { BattlePanel } from './battle/battle-panel';
 import { isEvent } from './emblems';
 import { Guest } from '../../core/user/guest';
 import { HomeQueue } from './home-queue';
@@ -27,7 +28,7 @@ import { Wishes } from './screen/wishes';
 /** Who is on stage, and what a guest can do for them. */
 @Component({
   selector: 'app-stage',
-  imports: [Beat, IonIcon, TranslatePipe, StageLive, StageSingers],
+  imports: [BattlePanel, Beat, IonIcon, TranslatePipe, StageLive, StageSingers],
   providers: [LuckyDraw, StageScores],
   templateUrl: './stage.html',
   styleUrl: './stage.css',
