@@ -65,6 +65,6 @@ export function createBackend(assetHost: string, push: Push, shared: SharedRecor
     uploads: new Uploads(assetHost),
     shared,
   };
-  world.people.onChange((person, before) => tellBalances(backend, person, before));
+  world.people.onChange((...change) => tellBalances(backend, ...change));
   return backend;
 }

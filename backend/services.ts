@@ -6,7 +6,7 @@ import { addControlPaths } from './control/paths.ts';
 import { startDatabase } from './database/server.ts';
 import { claimPort } from './http/claim-port.ts';
 import { Origin } from './http/origin.ts';
-import { startLiveEvents } from './live-events/server.ts';
+import { type LiveEvents, startLiveEvents } from './live-events/server.ts';
 import type { Push } from './realtime/push.ts';
 import { openSocketIo } from './realtime/socket-io.ts';
 import { SocketHost } from './realtime/socket-host.ts';
@@ -26,12 +26,20 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   const inOrder = Object.values(origins);
   const assetHost = `http://localhost:${firstPort + inOrder.indexOf(origins.files)}`;
 
-  const socketHost = new SocketHost(origins.sockets.server);
-  const io = openSocketIo(origins.international.server);
+  const joins: ((room: string, backend: Backend) => void)[] = [];
+  const joined = (room: string) => joins.forEach((act) => act(room, present.backend));
+  const socketHost = new SocketHost(origins.sockets.server, joined);
+  const ios = [origins.international, origins.china].map(({ server }) => openSocketIo(server, joined));
+  let liveEvents: LiveEvents | undefined;
   const push: Push = {
     frame: (room, action, data) => socketHost.send(room, action, data),
-    event: (room, name, msg) => io.to(room).emit(name, { msg }),
+    event: (room, name, msg) => ios.forEach((io) => io.to(room).emit(name, { msg })),
+    live: (destination, key, payload) => liveEvents?.publish(destination, key, payload),
     reaches: (room) => socketHost.reaches(room),
+    meets: (uid, room) => {
+      const [own, other] = [uid, room].map((name) => ios[0].sockets.adapter.rooms.get(name));
+      return [...(own ?? [])].some((socket) => other?.has(socket));
+    },
   };
 
   const shared = new SharedRecords();
@@ -48,6 +56,7 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
     sockets: publicPaths(present, origins.sockets),
     share: (name, fields) => shared.add(name, fields),
     fill: (filling) => fillings.push(filling),
+    onJoin: (act) => joins.push(act),
   });
   present.start();
 
@@ -61,7 +70,12 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   };
   for (const origin of inOrder) addControlPaths(origin, control, present, reset);
 
-  const running: { stop(): unknown }[] = [present, socketHost, { stop: () => io.close() }, ...inOrder];
+  const running: { stop(): unknown }[] = [
+    present,
+    socketHost,
+    ...ios.map((io) => ({ stop: () => io.close() })),
+    ...inOrder,
+  ];
   const stop = async () => {
     await Promise.all(running.map((service) => service.stop()));
   };
@@ -72,7 +86,8 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   try {
     await Promise.all(starts);
     const events = (port: number) => startLiveEvents(port, { verifyToken, frameKey });
-    running.push(await claimPort(firstPort + 5, 'live events', events));
+    liveEvents = await claimPort(firstPort + 5, 'live events', events);
+    running.push(liveEvents);
     database = await claimPort(firstPort + 6, 'realtime database', (port) =>
       startDatabase(port, () => present.backend.world.tree),
     );

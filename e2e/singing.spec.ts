@@ -40,7 +40,7 @@ test('the phone calls the singer, starts the song and stays the remote control',
 
   // The singer's own next song calls again.
   await press(page, 'Give up');
-  await answer(page, 'Yes');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Give up' }).tap();
   await call(page).getByRole('button', { name: 'START' }).tap();
 
   // Also over an open sheet.
@@ -51,13 +51,36 @@ test('the phone calls the singer, starts the song and stays the remote control',
   await expect(call(page)).toBeHidden();
 });
 
+test('a singer who is called on another page gets to the controls, and past them to every page', async ({
+  page,
+}) => {
+  await visit(page, 'Riverside 12', meiLin, ['my-12', 'my-01']);
+  await page.getByRole('button', { name: 'SING' }).tap();
+  await page.waitForURL('**/song-list?type=sing');
+  await services.steer('/night', { next: 'MA101' });
+  await call(page).getByRole('button', { name: 'START' }).tap();
+  await page.waitForURL('**/tabs/home');
+  const controls = remote(page).getByRole('button', { name: 'Give up' });
+  await expect(controls).toBeVisible();
+
+  const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await goBack();
+  await expect(controls).toBeHidden();
+  await press(page, 'Singing In Process');
+  await page.getByRole('button', { name: 'Chats' }).tap();
+  await page.waitForURL('**/tabs/chat');
+  await expect(controls).toBeHidden();
+  await goBack();
+  await page.waitForURL('**/tabs/home');
+});
+
 test('a singer who cannot give up keeps the remote control; a report tells whether it was taken', async ({
   page,
 }) => {
   await visit(page, 'Riverside 12', meiLin, ['my-01']);
   await services.order('POST /user/giveUpSong', { status: 500, body: {} });
   await call(page).getByRole('button', { name: 'Give up' }).tap();
-  await answer(page, 'Yes');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Give up' }).tap();
   await expect(page.getByRole('alertdialog')).toContainText('You are not the one');
   await answer(page, 'OK');
   await press(page, 'Singing In Process');
@@ -74,7 +97,7 @@ test('a singer who cannot give up keeps the remote control; a report tells wheth
 
 test("the outlet's player follows the singer's thumb", async ({ page }) => {
   const outlet = await visit(page, 'Southgate Stage', meiLin, ['my-01']);
-  await press(page, 'Singing In Process');
+  await press(page, 'YOUR TURN');
   await press(page, 'Volume +');
   await press(page, 'Volume +');
   await press(page, 'Pitch Control −');
@@ -97,7 +120,7 @@ test('China edition: called, singing, given up', async ({ page }) => {
   await expect(remote(page)).toContainText('林晓雯');
   expect(await services.asked('/user/startSong')).toHaveLength(1);
   await press(page, '放弃演唱');
-  await answer(page, '确定');
+  await page.getByRole('alertdialog').getByRole('button', { name: '放弃演唱' }).tap();
   await expect(remote(page)).toBeHidden();
   // The remote control goes before the request has arrived.
   await expect.poll(() => services.asked('/user/finishSong')).toHaveLength(1);

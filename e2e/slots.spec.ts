@@ -37,7 +37,7 @@ for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
     const row = page.locator('app-queue-row').filter({ hasText: 'Song to cancel' });
     const give = row.getByRole('button', { name: 'Cancel song' });
     await openOptions(row);
-    await services.order(`POST ${cancel}`, { delay: 700 });
+    await services.hold(`POST ${cancel}`);
     await give.tap();
     const question = page.getByRole('alertdialog', { name: 'Cancel song' });
     await expect(question).toContainText('Your K GEM will be refunded');
@@ -45,6 +45,7 @@ for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
     await expect(question).toBeHidden();
     await give.tap();
     await expect(question).toBeHidden();
+    await services.release();
 
     await expect(row).toHaveCount(0);
     expect(await services.asked(cancel)).toHaveLength(1);
@@ -95,7 +96,7 @@ test('a guest gives a slot away, and may give it again when it is declined', asy
   const offer = other.locator('app-slot-cards');
   await expect(offer).toContainText('Mei Lin');
   await offer.getByRole('button').first().tap();
-  await other.getByRole('alertdialog').getByRole('button', { name: 'Yes' }).tap();
+  await other.getByRole('alertdialog').getByRole('button', { name: 'Turn it down' }).tap();
   await expect.poll(() => services.read(mark)).toBeNull();
   await openOptions(row);
   await expect(give).toBeVisible();

@@ -2,6 +2,9 @@ import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
+// The queue slides only where guests want things to move.
+test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
 const outlets = [
   { key: 'MA101', name: 'Riverside 12', cast: 'my', singers: ['Arif Hakim', 'Joanne Tan', 'Siti Farhana'] },
   { key: 'CH101', name: '月光里', cast: 'cn', singers: ['周子航', '许安然', '沈一诺'] },

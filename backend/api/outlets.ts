@@ -1,14 +1,15 @@
 import type { Services } from '../http/paths.ts';
 import { accessCode } from '../settings.ts';
+import { milestones } from '../world/gifts.ts';
 import { tablesOf } from '../world/guests.ts';
 import { specialPrices } from '../world/settings.ts';
 
 /** Checking in at an outlet, and what holds there. */
 export default function ({ app }: Services) {
-  app.post('/user/checkAccessCode', ({ body, world }) =>
+  app.post('/user/checkAccessCode', ({ body, world, words }) =>
     world.outlet(body.location) && body.code === accessCode
       ? { success: 1 }
-      : { success: 0, message: 'This is not the access code.' },
+      : { success: 0, message: words('This is not the access code.', '入场码不正确。') },
   );
 
   app.post('/user/getOutletSettings', (call) => {
@@ -29,7 +30,7 @@ export default function ({ app }: Services) {
       ...{ nosing, singer_verify, karviobox, read_whitelist, broadcast, broadcast_type, podcast },
       ...call.shared.of('outletSettings', outlet, call),
     };
-    return { success: 1, data, milestones: {} };
+    return { success: 1, data, milestones };
   });
 
   // Whoever is checked in may sing: nobody has been turned down here.

@@ -25,9 +25,9 @@ export default function ({ app }: Services) {
     return { success: 1, data: songs.slice(0, 100).map(({ path_display }) => ({ path: path_display })) };
   });
 
-  app.post('/user/searchSongs', { edition: 'china' }, ({ body, world }) => {
-    const songs = world.songs.search(body.keywords);
-    const videos = videosOf(songs, world).map(({ path_display, path_thumbnail, type }, index) => ({
+  app.post('/user/searchSongs', { edition: 'china' }, (call) => {
+    const songs = call.world.songs.search(call.body.keywords);
+    const videos = videosOf(songs, call).map(({ path_display, path_thumbnail, type }, index) => ({
       ...chinaSong(songs[index]),
       type,
       path: path_display,

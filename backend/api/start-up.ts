@@ -18,7 +18,7 @@ export default function ({ app, sockets }: Services) {
   }));
 
   app.post('/user/getCountrySettings', (call) => {
-    const { body, edition, world } = call;
+    const { body, edition, world, words } = call;
     const country = world.countries.find(({ key }) => key === body.country);
     if (!country) return { success: 0, message: 'There is no such country.' };
     const { picture } = world;
@@ -28,14 +28,14 @@ export default function ({ app, sockets }: Services) {
         ...countrySettings(country.key, country.country_code),
         ...call.shared.of('countrySettings', country, call),
       },
-      friendshipTiers: friendshipTiers(picture),
+      friendshipTiers: friendshipTiers(picture, words),
     };
     if (edition === 'international') return reply;
     return {
       ...reply,
       svipLibrary: svipTable(picture),
-      userlevelLibrary: userLevelTable(picture),
-      badgeLibrary: badgeTable(picture),
+      userlevelLibrary: userLevelTable(picture, words),
+      badgeLibrary: badgeTable(picture, words),
     };
   });
 

@@ -46,7 +46,10 @@ export default function ({ app }: Services) {
     })),
   }));
 
-  app.post('/api/getUserLevelLibrary', ({ world }) => ({ success: 1, data: userLevelTable(world.picture) }));
+  app.post('/api/getUserLevelLibrary', ({ world, words }) => ({
+    success: 1,
+    data: userLevelTable(world.picture, words),
+  }));
   app.post('/api/getTicketNumber', ({ user }) => ({ success: 1, data: user.wallet.express_pass }));
   app.post('/api/getSingingPass', ({ user }) => ({ success: 1, data: user.wallet.singing_pass }));
   app.post('/getSvipVideoRecords', ({ user, world }) => ({

@@ -4,6 +4,7 @@ import type { Origin, Request } from '../http/origin.ts';
 import { type Handler, type Paths, pathsBy } from '../http/paths.ts';
 import type { Edition } from '../world/countries.ts';
 import type { Person } from '../world/people.ts';
+import { wordsOf } from '../world/words.ts';
 import { SignedRequests } from './signed-requests.ts';
 
 /** Paths of the application backends: whoever calls has an app token, except on open paths. */
@@ -59,6 +60,7 @@ function call(backend: Backend, request: Request, handler: Handler, edition: Edi
     query,
     body,
     edition,
+    words: wordsOf(edition),
     get user() {
       return caller();
     },

@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { type IncomingHttpHeaders, type IncomingMessage, type ServerResponse, createServer } from 'node:http';
 import type { Control } from '../control/control.ts';
+import { host } from '../settings.ts';
 import { type Answer, Refusal, Reply } from './answer.ts';
 import { readBody } from './body.ts';
 
@@ -9,8 +10,6 @@ export interface Request {
   path: string;
   /** The whole address as the caller wrote it, with scheme, host and query. */
   url: string;
-  /** The caller's network address. */
-  from: string;
   headers: IncomingHttpHeaders;
   /** The parts of the path that the route names, as `id` in `/user/:id`. */
   params: Record<string, string>;
@@ -45,7 +44,7 @@ export class Origin {
   }
 
   async start(port: number): Promise<void> {
-    await once(this.server.listen(port), 'listening');
+    await once(this.server.listen(port, host), 'listening');
   }
 
   async stop(): Promise<void> {
@@ -107,9 +106,8 @@ async function read(incoming: IncomingMessage): Promise<Request> {
   const { method = 'GET', headers } = incoming;
   const url = `http://${headers.host}${incoming.url}`;
   const { pathname, searchParams } = new URL(url);
-  const from = incoming.socket.remoteAddress ?? '';
   const query = Object.fromEntries(searchParams);
-  return { method, path: pathname, url, from, headers, params: {}, query, body: await readBody(incoming) };
+  return { method, path: pathname, url, headers, params: {}, query, body: await readBody(incoming) };
 }
 
 function failure(error: unknown): Answer {

@@ -2,6 +2,7 @@ import type { Backend } from '../backend.ts';
 import type { Edition } from '../world/countries.ts';
 import type { Person } from '../world/people.ts';
 import type { SharedRecords } from '../world/shared-records.ts';
+import type { Words } from '../world/words.ts';
 import type { Request } from './origin.ts';
 
 /** What a handler is given. */
@@ -9,6 +10,8 @@ export interface Call<Body = Record<string, string>> extends Backend, Pick<Reque
   /** As the app sent it: nothing has checked it. */
   body: Body;
   edition: Edition;
+  /** For texts that the guest reads. */
+  words: Words;
   /** Whoever is signed in. A path that is open answers 401 when it asks and nobody is. */
   readonly user: Person;
 }
@@ -52,4 +55,6 @@ export interface Services {
   share: SharedRecords['add'];
   /** Puts into every new world what is there from the start. */
   fill(filling: (backend: Backend) => void): void;
+  /** Acts whenever a phone joins a room, over whichever connection. */
+  onJoin(act: (room: string, backend: Backend) => void): void;
 }

@@ -89,6 +89,7 @@ export function chinaEntry(
     ...(song && { song: song.path_display }),
     singer: together(singers),
     ...(singers.length && { singeruid: singers[0].uid, picture: singers[0].picture }),
+    ...(kind === 'group' && { additionaldata: { name: together(singers) } }),
     ...(kind === 'express' && { vip: 1 }),
     ...(theme && { themeno: theme }),
     uids: singers.map(({ uid }) => uid),

@@ -1,4 +1,5 @@
 import type { Picture } from '../files/pictures.ts';
+import type { Words } from './words.ts';
 import { houseRules, programmeTerms, refundTerms } from './terms.ts';
 
 /** What holds for the whole app. */
@@ -56,17 +57,29 @@ export function countrySettings(country: string, countryCode: string) {
     tutorial: [],
     policy: houseRules(country),
     'terms-s2e': programmeTerms,
-    withdrawtnc: { English: '<p>Points are paid out once a month.</p>' },
-    transfertnc: { English: '<p>A transfer cannot be taken back.</p>' },
+    withdrawtnc: {
+      English: '<p>Points are paid out once a month.</p>',
+      Chinese: '<p>积分每月结算一次。</p>',
+    },
+    transfertnc: { English: '<p>A transfer cannot be taken back.</p>', Chinese: '<p>转赠后无法撤回。</p>' },
   };
 }
 
-export function friendshipTiers(picture: Picture) {
-  return ['Bronze', 'Silver', 'Gold', 'Diamond'].map((name) => ({
-    name,
+export function friendshipTiers(picture: Picture, words: Words) {
+  const tiers = [
+    ['Bronze', '青铜'],
+    ['Silver', '白银'],
+    ['Gold', '黄金'],
+    ['Diamond', '钻石'],
+  ];
+  return tiers.map(([name, chinese]) => ({
+    name: words(name, chinese),
     chest: picture('chest', name),
     chest_open: picture('chest', `${name} open`),
-    description: `Opens when your gifts to one singer reach ${name.toLowerCase()}.`,
+    description: words(
+      `Opens when your gifts to one singer reach ${name.toLowerCase()}.`,
+      `你送给同一位歌手的礼物达到${chinese}级时开启。`,
+    ),
   }));
 }
 

@@ -112,6 +112,13 @@ export class Stage {
     this.showMarks();
   }
 
+  /** What the guests give counts for the singers, too. */
+  cheer(singers: Person[], points: number): void {
+    const share = Math.round(points / singers.length);
+    for (const { uid } of singers) this.marks[uid] = (this.marks[uid] ?? 0) + share;
+    this.showMarks(this.queues.of(this.outlet)[0]?.singers);
+  }
+
   private hasPressedStart(): boolean {
     return this.world.tree.get(`${this.path}/start/date`) !== null;
   }
@@ -127,10 +134,10 @@ export class Stage {
     const total = Object.values(this.marks).reduce((sum, marks) => sum + marks, 0);
     tree.set(`${this.path}/currentMark`, { marks: total });
     this.push.frame(`currentmark${country}${key}`, 'updatecurrentmark', this.marks);
-    if (singers.length < 3) return;
+    if (!singers.length) return;
     const scores = singers.map(({ uid, name, picture }) => [
       uid,
-      { uid, singer: name, picture, marks: this.marks[uid] },
+      { uid, singer: name, picture, marks: this.marks[uid] ?? 0 },
     ]);
     tree.set(`${this.path}/SongScore/${this.turn?.key}/singers`, Object.fromEntries(scores));
   }

@@ -14,6 +14,7 @@ import { Performances } from './performances.ts';
 import { SongLibrary } from './songs.ts';
 import { houseRules, programmeTerms, refundAndDeletion, refundTerms } from './terms.ts';
 import { fillVisitRecords } from './visit-records.ts';
+import { wordsOf } from './words.ts';
 
 /** The small world behind the services. It lives in memory and starts afresh with them. */
 export class World {
@@ -70,7 +71,10 @@ export class World {
   private fillTree(): void {
     for (const { key } of this.countries) {
       this.tree.set(`countries/${key}/new_svip`, svipTable(this.picture));
-      this.tree.set(`countries/${key}/badges`, badgeTable(this.picture));
+      this.tree.set(
+        `countries/${key}/badges`,
+        badgeTable(this.picture, wordsOf(key === 'china' ? 'china' : 'international')),
+      );
       this.tree.set(`countries/${key}/terms`, houseRules(key));
       this.tree.set(`countries/${key}/refund-terms`, refundTerms(key));
       this.tree.set(`countries/${key}/delection-terms`, refundAndDeletion(key));

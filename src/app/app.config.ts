@@ -13,13 +13,17 @@ import {
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+import {
+  provideMissingTranslationHandler,
+  provideTranslateLoader,
+  provideTranslateService,
+} from '@ngx-translate/core';
 import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
 import { freePageAfterOverlays } from './core/overlays/page-lock';
 import { storedLanguage } from './core/texts/stored-language';
-import { TableLoader } from './core/texts/table-loader';
+import { MissingText, TableLoader } from './core/texts/table-loader';
 import { pageSlide } from './shell/page-slide';
 import { VisitPreloading } from './shell/tabs/visit-preloading';
 
@@ -41,8 +45,8 @@ export const appConfig: ApplicationConfig = {
     }),
     provideTranslateService({
       loader: provideTranslateLoader(TableLoader),
+      missingTranslationHandler: provideMissingTranslationHandler(MissingText),
       lang: storedLanguage.read(),
-      fallbackLang: 'English',
     }),
   ],
 };

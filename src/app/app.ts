@@ -3,17 +3,19 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { GuestLoading } from './shell/guest-loading/guest-loading';
 import { StartUp } from './shell/launch/start-up';
+import { OfflineMark } from './shell/offline-mark';
 import { UpdateBanner } from './shell/update/update-banner';
 
 /** The pages, and what lies over all of them. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet, GuestLoading, UpdateBanner],
+  imports: [IonApp, IonRouterOutlet, GuestLoading, OfflineMark, UpdateBanner],
   template: `
     <ion-app>
       <ion-router-outlet [inert]="!!guestLoading.scene()" />
       @defer {
         <app-update-banner />
+        <app-offline-mark />
       }
       <app-guest-loading #guestLoading />
     </ion-app>

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../core/edition';
+import { Places } from '../core/navigation/places';
 import { isCovered } from '../core/overlays/page-lock';
 import { leaveApp } from '../device/app-state';
 import { onBackButton, takeBackButton } from '../device/back-button';
@@ -11,6 +12,7 @@ import { onBackButton, takeBackButton } from '../device/back-button';
 export class WayBack {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
+  private readonly places = inject(Places);
   private readonly router = inject(Router);
 
   follow(): void {
@@ -22,10 +24,10 @@ export class WayBack {
     // What lies over the page and has no answer to the button waits for one of its own.
     if (isCovered()) return undefined;
     const tabs = `/${this.edition.path('tabs')}/`;
-    const home = tabs + this.edition.path('home');
     const [page] = this.router.url.split(/[?#]/);
-    if (page.startsWith(tabs) && page !== home) return this.nav.navigateRoot(home, { animated: false });
-    const isBack = page !== home && (await this.nav.pop());
+    const isHome = page === tabs + this.edition.path('home');
+    if (page.startsWith(tabs) && !isHome) return this.places.goHome();
+    const isBack = !isHome && (await this.nav.pop());
     return isBack || leaveApp();
   }
 }

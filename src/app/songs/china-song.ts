@@ -10,10 +10,6 @@ export function chinaSong(entry: ChinaSongEntry): SongItem {
     songName: entry.songName,
     singerName: entry.singerName,
     thumbnail: entry.thumbnail ?? '',
-    video: isVideo(entry) ? entry.dropbox : undefined,
+    video: entry.type === 'youtube' ? entry.dropbox : undefined,
   };
-}
-
-export function isVideo({ type }: ChinaSongEntry): boolean {
-  return type === 'youtube';
 }

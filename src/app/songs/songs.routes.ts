@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { twin } from '../core/navigation/twin';
 
 export const songsRoutes: Routes = [
   {
@@ -17,4 +18,8 @@ export const songsRoutes: Routes = [
     path: 'china-song-more',
     loadComponent: () => import('./song-more/china-song-more.page').then((m) => m.ChinaSongMorePage),
   },
+  ...twin('changesong', () => import('./changesong/changesong.page').then((m) => m.ChangesongPage)),
+  ...twin('changesong-more', () =>
+    import('./changesong-more/changesong-more.page').then((m) => m.ChangesongMorePage),
+  ),
 ];

@@ -27,6 +27,9 @@ import { Component } from '@angular/core';
     i:nth-child(4) {
       animation-delay: -460ms;
     }
+    :host-context(.offline) i {
+      animation-play-state: paused;
+    }
     @keyframes beat {
       from {
         transform: scaleY(0.25);

@@ -1,21 +1,24 @@
 import { Component, computed, inject, input, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
 import { Sheets } from '../core/overlays/sheets';
+import { dayText } from '../core/texts/day';
+import { Languages } from '../core/texts/languages';
 import { Field } from './field';
 
 /**
- * "yyyy-MM-dd" for the page, "dd/MM/yyyy" for the eye. It names a day, never a moment. A birth date, unless
+ * "yyyy-MM-dd" for the page, as the language writes it for the eye. It names a day, never a moment. A birth date, unless
  * `earliest` and `latest` say otherwise.
  */
 @Component({
   selector: 'ui-date-field',
-  imports: [Field, IonIcon],
+  imports: [Field, IonIcon, TranslatePipe],
   template: `
     <ui-field [label]="label()" [error]="error()">
       <button type="button" aria-haspopup="dialog" [disabled]="disabled()" (click)="choose()">
-        <span class="figures" [class.none]="!value()">{{ shown() }}</span>
+        <span class="figures" [class.none]="!value()">{{ shown() || ('ui.DD/MM/YYYY' | translate) }}</span>
         <ion-icon name="calendar-outline" aria-hidden="true" />
       </button>
     </ui-field>
@@ -42,6 +45,7 @@ import { Field } from './field';
   `,
 })
 export class DateField {
+  private readonly languages = inject(Languages);
   private readonly sheets = inject(Sheets);
 
   readonly value = model('');
@@ -50,9 +54,10 @@ export class DateField {
   readonly disabled = input(false);
   readonly earliest = input<string>();
   readonly latest = input<string>();
-  protected readonly shown = computed(
-    () => this.value().slice(0, 10).split('-').reverse().join('/') || 'DD/MM/YYYY',
-  );
+  protected readonly shown = computed(() => {
+    const day = this.value().slice(0, 10);
+    return day && dayText(new Date(`${day}T00:00`), 'figures', this.languages.current());
+  });
 
   constructor() {
     addIcons({ calendarOutline });

@@ -11,13 +11,13 @@ import { Fault } from './fault';
   imports: [Fault],
   template: `
     <label>
-      <span class="label">{{ label() }}</span>
-      <span class="frame">
-        <ng-content />
+      <span class="label">
+        {{ label() }}
         @if (longest(); as longest) {
           <span class="count figures" aria-hidden="true">{{ length() }} / {{ longest }}</span>
         }
       </span>
+      <span class="frame"><ng-content /></span>
     </label>
     <ui-fault [label]="label()" [error]="error()" [field]="field()" />
   `,
@@ -41,10 +41,8 @@ import { Fault } from './fault';
       border-color: var(--wrong);
     }
     .count {
-      align-self: end;
-      padding: 17px 16px 17px 0;
-      font-size: var(--size-small);
-      line-height: 1.125rem;
+      float: right;
+      font-weight: 400;
       color: var(--text-3);
     }
   `,

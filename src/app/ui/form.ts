@@ -22,13 +22,15 @@ export class Form {
   }
 }
 
-/** Sends the form that it stands in. */
+/** Sends the form that it stands in. It rests meanwhile, and as long as the page is `busy` with something else. */
 @Directive({
   selector: 'button[uiSubmit]',
-  host: { type: 'submit', '[disabled]': 'form.sending()', '[attr.aria-busy]': 'form.sending()' },
+  host: { type: 'submit', '[disabled]': 'rests()', '[attr.aria-busy]': 'rests()' },
 })
 export class Submit {
-  protected readonly form = inject(Form);
+  private readonly form = inject(Form);
+  readonly busy = input(false);
+  protected readonly rests = computed(() => this.form.sending() || this.busy());
 }
 
 /** Takes the guest to the first field that needs them; a control of several parts is entered by its first. */

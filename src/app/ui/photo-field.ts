@@ -10,7 +10,7 @@ import { Picture } from './picture';
 
 /**
  * A photo from the camera or the library. It is stored only when the form is sent: `Photos.addressOf` does that. A
- * `round` one is of a person, by `name`.
+ * `round` one is of a `person`.
  */
 @Component({
   selector: 'ui-photo-field',
@@ -23,7 +23,7 @@ import { Picture } from './picture';
       (click)="take()"
     >
       @if (round()) {
-        <ui-picture [src]="value() || blank()" [name]="name()" />
+        <ui-picture [src]="value() || blank()" [name]="person()" />
       } @else if (value()) {
         <img [src]="value()" alt="" />
       } @else {
@@ -104,7 +104,7 @@ export class PhotoField {
   readonly label = input('');
   readonly disabled = input(false);
   readonly round = input(false);
-  readonly name = input('');
+  readonly person = input('');
   /** Stands for a person without a picture. */
   readonly blank = input('');
 

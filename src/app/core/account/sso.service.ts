@@ -4,6 +4,7 @@ import { Observable, catchError, firstValueFrom, map, throwError } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { SsoReply } from '../http/api-reply';
 import { Backend } from '../http/backend';
+import { LuckyGiftReceipt, LuckyGiftSection } from '../records/gifts';
 import { SSOCountry, SSOOutlet } from '../records/settings';
 import { SSOUserInfo } from '../records/user';
 
@@ -201,12 +202,12 @@ export class SsoService {
 
   giftLoader(countryKey: string, outletCode: string) {
     const url = `${core}/v2/gift?countryKey=${countryKey}&outletCode=${outletCode}`;
-    return this.ask<{ id: number; name: string }[]>('GET', url, 'SSO-v2-Gift Loader - Error');
+    return this.ask<LuckyGiftSection[]>('GET', url, 'SSO-v2-Gift Loader - Error');
   }
 
   giftSender(countryKey: string, outletCode: string, record: object) {
     const url = `${core}/v2/gift/transaction?countryKey=${countryKey}&outletCode=${outletCode}`;
-    return this.ask<{ detail: { amount: number } }>('POST', url, 'SSO-v2-Gift Sender - Error', record);
+    return this.ask<LuckyGiftReceipt>('POST', url, 'SSO-v2-Gift Sender - Error', record);
   }
 
   subscribeProductNative(productId: string, outletCode: string) {

@@ -2,13 +2,15 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../edition';
 import { openUrl } from '../../device/browser';
+import { goBack } from './go-back';
 import { QueryValues, routeUrl } from './route-url';
 
-/** The ways from the Home tab to other pages, whatever the edition. */
+/** The ways from page to page, whatever the edition. */
 @Injectable({ providedIn: 'root' })
 export class Places {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
+  private readonly home = `${this.edition.path('tabs')}/${this.edition.path('home')}`;
 
   open(route: string, query?: QueryValues): Promise<boolean> {
     return this.nav.navigateForward(routeUrl(this.edition.path(route), query));
@@ -24,6 +26,16 @@ export class Places {
     if (!address) return;
     if (/^https?:/.test(address)) void openUrl(address);
     else void this.nav.navigateForward(this.edition.path(address.replace(/^\//, '')));
+  }
+
+  /** To the stage of the outlet, from wherever the guest is. */
+  goHome(): Promise<boolean> {
+    return this.nav.navigateRoot(this.home);
+  }
+
+  /** To the page below; where there is none, home. */
+  back(): Promise<void> {
+    return goBack(this.nav, this.home);
   }
 
   /** Out of the visit: there is no way back from there. */

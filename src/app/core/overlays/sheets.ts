@@ -27,6 +27,8 @@ export interface SheetLook {
   size?: 'content' | 'tall' | 'page';
   /** Only its own controls close it. */
   firm?: boolean;
+  /** Off for one that something else lies over, with fields of its own. */
+  keepsFocus?: boolean;
 }
 
 const looks = { content: 'bottom-sheet', tall: 'tall-sheet', page: '' };
@@ -63,7 +65,7 @@ export class Sheets {
   show<C>(
     component: Type<C>,
     inputs: InputsOf<C> = {},
-    { size = 'content', firm = false }: SheetLook = {},
+    { size = 'content', firm = false, keepsFocus = true }: SheetLook = {},
   ): Overlay<ResultOf<C> | undefined> {
     const make = async () => {
       const sheet = await this.modals.create({
@@ -71,8 +73,9 @@ export class Sheets {
         componentProps: inputs,
         cssClass: looks[size],
         backdropDismiss: !firm,
+        focusTrap: keepsFocus,
         injector: this.injector,
-        ...(size === 'page' || firm ? {} : followsFinger),
+        ...(size === 'page' || firm || !keepsFocus ? {} : followsFinger),
       });
       if (size === 'content') sheet.addEventListener('didPresent', () => scrollFirst(sheet));
       return sheet;

@@ -1,4 +1,4 @@
-import { Switch } from './settings';
+import { Switch, TextByLanguage } from './settings';
 
 /** A conversation in China's chat list. */
 export interface ChatRoomRow {
@@ -9,7 +9,8 @@ export interface ChatRoomRow {
   friend_verifiedsing?: Switch;
   friend_verifiedbadge?: string;
   friend_description?: string;
-  friend_hobby?: string[];
+  /** As the guest has typed them, or in each language. */
+  friend_hobby?: (string | TextByLanguage)[];
   svip_level?: number;
   svip_badge?: string;
   user_level?: number;

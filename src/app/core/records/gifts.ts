@@ -50,3 +50,24 @@ export interface GiftTierLevel {
   hp?: number;
   giftkey: string;
 }
+
+/** Gifts of the core service, which may win gems back. */
+export interface LuckyGiftSection {
+  id: string | number;
+  name: string;
+  description?: string;
+  items?: LuckyGift[];
+}
+
+export interface LuckyGift {
+  id: string | number;
+  thumbnail_url: string;
+  kgem: number;
+  kpoint?: number;
+}
+
+export interface LuckyGiftReceipt {
+  detail: { amount: number };
+  /** The gems won back, and at which prize. */
+  rebate?: { currency_amount?: number; tier_level?: number };
+}

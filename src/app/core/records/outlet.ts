@@ -12,6 +12,8 @@ export interface MarkSettings {
 /** The gifts that it takes to reach each tier of show on the outlet's screen. */
 export interface ScreenTiers {
   levels?: Record<string, { score: number }>;
+  /** How the scores go on after the last. */
+  frequency?: number;
 }
 
 /** Settings of one outlet; the tab shell loads them at check-in. */

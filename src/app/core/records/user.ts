@@ -1,5 +1,8 @@
 import { TextByLanguage } from './settings';
 
+/** How many letters a name may have: other guests' phones show it too. */
+export const longestName = 20;
+
 /** The app's record of a user, as the backend gives it; the lower half is derived from the level tables. */
 export interface UserInfo {
   uid?: string;

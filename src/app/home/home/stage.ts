@@ -15,6 +15,7 @@ import { Edition } from '../../core/edition';
 import { Beat } from '../../ui/beat';
 import { BattlePanel } from './battle/battle-panel';
 import { isEvent } from './emblems';
+import { GiftStrip } from './gift-strip';
 import { Guest } from '../../core/user/guest';
 import { HomeQueue } from './home-queue';
 import { LuckyDraw } from './lucky-draw';
@@ -28,7 +29,7 @@ import { Wishes } from './screen/wishes';
 /** Who is on stage, and what a guest can do for them. */
 @Component({
   selector: 'app-stage',
-  imports: [BattlePanel, Beat, IonIcon, TranslatePipe, StageLive, StageSingers],
+  imports: [BattlePanel, Beat, GiftStrip, IonIcon, TranslatePipe, StageLive, StageSingers],
   providers: [LuckyDraw, StageScores],
   templateUrl: './stage.html',
   styleUrl: './stage.css',

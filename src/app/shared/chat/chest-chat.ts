@@ -5,9 +5,10 @@ import { ApiReply } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
 import { routeUrl } from '../../core/navigation/route-url';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { storedRecord } from '../../device/storage';
+import { ChatRoomRow } from '../../core/records/chat';
+import { openedRoom } from './opened-room';
 
-interface Room extends ApiReply {
+interface Room extends ApiReply<ChatRoomRow> {
   chat_id?: number | string;
 }
 
@@ -17,9 +18,6 @@ export interface ChatDoor {
   /** What the room does at once, as "invitation". */
   action?: string;
 }
-
-/** The partner, whom the China room does not ask for. */
-const partner = storedRecord<unknown>('KARVIO_USER_DATA', undefined);
 
 /** Opens the chat with another guest, and makes one where there is none. */
 @Injectable({ providedIn: 'root' })
@@ -42,7 +40,7 @@ export class ChestChat {
       await this.dialogs.message({ icon: 'error', title: reasonOf(room) });
       return;
     }
-    if (isChina) partner.write(room.reply.data);
+    if (isChina) openedRoom.write(room.reply.data);
     else void this.backend.send('/api/updateread', { chatid: id });
     const page = isChina
       ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, { action })

@@ -32,6 +32,8 @@ export interface StageEntry {
   open?: OpenSlot;
   /** Nobody on an open slot. */
   performers: Performer[];
+  /** Whoever has booked it for a group. */
+  leader?: string;
   /** The song's path; its title and artist where the booking named them. */
   song: string;
   songName?: string;
@@ -107,6 +109,7 @@ export function stageEntry(record: SongQueueItem): StageEntry {
     look: isOpen ? 'open' : look,
     open: isOpen ? open : undefined,
     performers,
+    leader: card === 'group' ? item.singeruid : undefined,
     song,
     songName: item.song_name,
     singerName: item.singer_name,

@@ -1,21 +1,10 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import {
-  EMPTY,
-  Observable,
-  catchError,
-  defer,
-  distinctUntilChanged,
-  map,
-  of,
-  startWith,
-  switchMap,
-} from 'rxjs';
+import { EMPTY, Observable, catchError, distinctUntilChanged, map, of, startWith, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
-import { RealtimeDatabase } from '../../core/realtime/database';
+import { LiveValues } from '../../core/realtime/live-values';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { Here } from '../../core/session/here';
 import { OutletQueue } from './outlet-queue';
 import { Performer } from './stage-entry';
 
@@ -36,8 +25,7 @@ interface SingerScore {
 @Injectable()
 export class StageScores {
   private readonly isChina = inject(Edition).is('china');
-  private readonly here = inject(Here);
-  private readonly database = inject(RealtimeDatabase);
+  private readonly live = inject(LiveValues);
   private readonly queue = inject(OutletQueue);
 
   private readonly settings = toSignal<unknown>(inject(Edition).store.showMarks);
@@ -82,11 +70,7 @@ export class StageScores {
   readonly total = computed(() => (this.isChina ? this.sum() : (this.mark()?.marks ?? 0)));
 
   private ofOutlet<T>(...keys: string[]): Observable<T | null> {
-    if (this.isChina) return of(null);
-    return defer(() => this.database.value<T>(this.here.ofOutlet(...keys))).pipe(
-      startWith(null),
-      catchError(() => EMPTY),
-    );
+    return this.isChina ? of(null) : this.live.ofOutlet<T>(...keys).pipe(startWith<T | null>(null));
   }
 }
 

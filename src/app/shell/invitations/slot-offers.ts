@@ -38,7 +38,7 @@ export class SlotOffers {
 
   async decline({ key: giver, value }: Child<SlotTransferInvitation>): Promise<void> {
     const offer = dbPath('users', this.uid, 'invitation_slot', giver);
-    if (!(await this.isSure('tabs.Are you sure to decline?'))) return;
+    if (!(await this.isSure('tabs.Are you sure to decline?', 'tabs.Turn it down'))) return;
     // The giver may have thought better of it meanwhile.
     if (!(await this.stands(offer, value))) return;
     await this.unmark(value.slotId);
@@ -51,7 +51,7 @@ export class SlotOffers {
 
   async cancel({ key: receiver, value }: Child<PendingSlot>): Promise<void> {
     const followUp = dbPath('users', this.uid, 'pending_slot', receiver);
-    if (!(await this.isSure('tabs.Are you sure to cancel?'))) return;
+    if (!(await this.isSure('tabs.Are you sure to cancel?', 'tabs.Take it back'))) return;
     // The receiver may have taken the slot meanwhile.
     if (!(await this.stands(followUp, value))) return;
     await this.unmark(value.slotId);
@@ -86,8 +86,9 @@ export class SlotOffers {
     );
   }
 
-  private isSure(text: string): Promise<boolean> {
-    return this.dialogs.confirm({ icon: 'warning', title: 'swal.Confirmation', text });
+  private isSure(text: string, yes: string): Promise<boolean> {
+    const buttons = { yes, no: 'tabs.Leave it' };
+    return this.dialogs.confirm({ icon: 'warning', title: 'swal.Confirmation', text, ...buttons });
   }
 
   private async stands(path: ReturnType<typeof dbPath>, { date }: { date: number }): Promise<boolean> {

@@ -1,5 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { combineLatest, debounce, distinctUntilChanged, filter, map, of, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
@@ -9,6 +10,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { SongNames } from '../../core/texts/song-names';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageEntry } from '../../shared/outlet/stage-entry';
+import { Places } from '../../core/navigation/places';
 import { routeUrl } from '../../core/navigation/route-url';
 import { storedText } from '../../device/storage';
 import { StageRights, stageRights } from './stage-rights';
@@ -34,6 +36,8 @@ export class GuestOnStage {
   private readonly dialogs = inject(Dialogs);
   private readonly sheets = inject(Sheets);
   private readonly nav = inject(NavController);
+  private readonly places = inject(Places);
+  private readonly router = inject(Router);
   private readonly requests: StageRequests = this.edition.is('china')
     ? inject(ChinaStage)
     : inject(InternationalStage);
@@ -70,12 +74,14 @@ export class GuestOnStage {
     if (answer === 'lost') return;
     this.take(answer === 'accepted' ? 'start' : 'end', entry.key);
     if (answer === 'refused') void this.dialogs.message(notYou);
+    else if (!this.router.url.startsWith(`/${this.edition.path('tabs')}/`)) await this.showControls();
   });
 
   readonly giveup = oneAtATime(async () => {
     const entry = this.entry();
     const text = 'swal.Do you want to give up';
-    const question = { icon: 'warning', title: 'swal.Confirmation', text } as const;
+    const buttons = { yes: 'tabs.give up', no: 'tabs.Keep my song' };
+    const question = { icon: 'warning', title: 'swal.Confirmation', text, ...buttons } as const;
     if (!entry || !(await this.dialogs.confirm(question))) return;
     if (this.entry()?.key !== entry.key) return;
     this.take('leave', entry.key);
@@ -129,10 +135,21 @@ export class GuestOnStage {
     this.turn.set({ ...turn, minimized: !turn.minimized });
   }
 
+  /** The guest wants to see the page below. */
+  minimise(): void {
+    if (!this.minimized()) this.minimization();
+  }
+
   sendGift(): void {
     const { key, type, performers } = this.entry()!;
     const query = this.edition.is('china') ? {} : { uid: performers[0]?.uid, key, type };
     void this.nav.navigateForward(routeUrl(this.edition.path('gift'), query));
+  }
+
+  /** The guest was called on a page that lies over the tabs, where the controls are. */
+  private async showControls(): Promise<void> {
+    await this.sheets.closeAll();
+    await this.places.goHome();
   }
 
   private look(entry: StageEntry | undefined, rights: StageRights): void {

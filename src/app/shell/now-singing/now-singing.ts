@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, effect, inject, input, untracked } from '@angular/core';
 import { layOverPages } from './over-pages';
 import { SingingBar } from './singing-bar';
 import { GuestOnStage } from './guest-on-stage';
@@ -18,7 +18,13 @@ import { YourTurn } from './your-turn';
 export class NowSinging {
   protected readonly stage = inject(GuestOnStage);
 
+  /** Counts the taps on tabs. Each leads to its page, which the remote control would cover. */
+  readonly tabTaps = input(0);
+
   constructor() {
+    effect(() => {
+      if (this.tabTaps()) untracked(() => this.stage.minimise());
+    });
     layOverPages(YourTurn);
   }
 }

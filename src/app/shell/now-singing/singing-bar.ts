@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { Component, DestroyRef, ElementRef, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -7,6 +7,7 @@ import { chevronDown, flagOutline, gift, mic } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { Here } from '../../core/session/here';
+import { onBackButton } from '../../device/back-button';
 import { Beat } from '../../ui/beat';
 import { OutletPlayer } from './player/outlet-player';
 import { PlayerPanel } from './player/player-panel';
@@ -38,5 +39,8 @@ export class SingingBar {
 
   constructor() {
     addIcons({ chevronDown, flagOutline, gift, mic });
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    const isOpen = () => !this.stage.minimized() && host.checkVisibility();
+    inject(DestroyRef).onDestroy(onBackButton('panel', () => this.stage.minimise(), isOpen));
   }
 }

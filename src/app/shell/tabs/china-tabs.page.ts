@@ -18,7 +18,7 @@ import { TabBar } from './tab-bar';
     <ion-tabs #pages (ionTabsWillChange)="open.set($event.tab)">
       <!-- A busy phone may never be idle, and the singer has to be called. -->
       @defer (on idle(1s)) {
-        <app-now-singing />
+        <app-now-singing [tabTaps]="taps()" />
       }
       <app-tab-bar
         sparing
@@ -37,6 +37,7 @@ export class ChinaTabsPage {
   private readonly country = this.data.countrySettings.signal;
 
   protected readonly open = signal('');
+  protected readonly taps = signal(0);
   protected readonly bar = computed(() =>
     chinaTabs(this.country(), {
       unreadChat: this.feed.unreadChat(),
@@ -51,6 +52,7 @@ export class ChinaTabsPage {
 
   protected choose(path: string, pages: IonTabs): void {
     if (path === 'china-home') this.updateHome();
+    this.taps.update((taps) => taps + 1);
     void pages.select(path);
   }
 

@@ -19,10 +19,10 @@ import { Tab, TabBar } from './tab-bar';
     <ion-tabs #pages (ionTabsWillChange)="open.set($event.tab)">
       <!-- A busy phone may never be idle, and the singer has to be called. -->
       @defer (on idle(1s)) {
-        <app-now-singing />
+        <app-now-singing [tabTaps]="taps()" />
       }
       <app-slot-cards />
-      <app-tab-bar [tabs]="bar()" [open]="open()" (choose)="pages.select($event)" />
+      <app-tab-bar [tabs]="bar()" [open]="open()" (choose)="choose($event, pages)" />
     </ion-tabs>
   `,
   providers: [InternationalFeed, DuetSheets, { provide: DuetRequests, useClass: InternationalDuets }],
@@ -31,6 +31,7 @@ export class TabsPage {
   private readonly country = inject(DataService).countrySettings.signal;
 
   protected readonly open = signal('');
+  protected readonly taps = signal(0);
   protected readonly bar = computed((): Tab[] => {
     const earns = isOn(this.country().sing_2_earn);
     return [
@@ -46,5 +47,10 @@ export class TabsPage {
   constructor() {
     inject(InternationalFeed).follow().pipe(takeUntilDestroyed()).subscribe();
     inject(DuetSheets);
+  }
+
+  protected choose(path: string, pages: IonTabs): void {
+    this.taps.update((taps) => taps + 1);
+    void pages.select(path);
   }
 }

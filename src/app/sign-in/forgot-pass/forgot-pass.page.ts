@@ -7,7 +7,7 @@ import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { PhoneField } from '../../shared/calling-code/phone-field';
 import { CodeView } from '../code-view';
-import { Countdown } from '../countdown';
+import { CodeCountdown } from '../code-countdown';
 import { NewPassword } from '../new-password';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { localCallingCode } from '../local-language';
@@ -28,7 +28,7 @@ import { SignInHead } from '../sign-in-head';
     StageLight,
     TranslatePipe,
   ],
-  providers: [localCallingCode, Countdown, CaptchaProof],
+  providers: [localCallingCode, CodeCountdown, CaptchaProof],
   templateUrl: './forgot-pass.page.html',
   styleUrl: './forgot-pass.page.css',
 })

@@ -9,7 +9,7 @@ import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { CalmTap } from '../../ui/calm-tap';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { Countdown } from '../countdown';
+import { CodeCountdown } from '../code-countdown';
 import { Entrance } from '../entrance';
 import { NewPassword } from '../new-password';
 import { PhoneProof } from '../phone-proof/phone-proof';
@@ -58,7 +58,7 @@ const modes = {
     TermsLinks,
     TranslatePipe,
   ],
-  providers: [localCallingCode, Countdown, Entrance, PhoneProof],
+  providers: [localCallingCode, CodeCountdown, Entrance, PhoneProof],
   templateUrl: './login-signup.page.html',
 })
 export class LoginSignupPage implements OnInit {

@@ -5,7 +5,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { codeLength } from '../../ui/code-field';
 import { CallingCode } from '../../shared/calling-code/calling-code';
-import { Countdown } from '../countdown';
+import { CodeCountdown } from '../code-countdown';
 import { fullNumber } from '../phone-number';
 import { Refusal, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 
@@ -13,14 +13,14 @@ const unusual = 'The requested activity is unusual detected';
 
 /**
  * Proves that the guest holds a phone number: a code goes there, and the guest types it. Each page provides its
- * own, with the `CallingCode` and the `Countdown` that it stands on.
+ * own, with the `CallingCode` and the `CodeCountdown` that it stands on.
  */
 @Injectable()
 export class PhoneProof {
   private readonly sso = inject(SsoService);
   private readonly dialogs = inject(Dialogs);
   readonly callingCode = inject(CallingCode);
-  readonly countdown = inject(Countdown);
+  readonly countdown = inject(CodeCountdown);
 
   readonly phone = signal('');
   readonly phoneError = signal('');

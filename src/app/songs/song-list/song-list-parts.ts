@@ -1,6 +1,8 @@
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SlotNote } from '../../shared/songs/slot-note';
 import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
 import { SongRows } from '../song-rows';
 import { SongTiles } from '../song-tiles';
@@ -10,7 +12,9 @@ import { SongResults } from './song-results';
 export const songListParts = [
   IonContent,
   PageHeader,
+  Placeholder,
   SearchField,
+  SlotNote,
   SongResults,
   SongRows,
   SongTiles,

@@ -15,7 +15,9 @@ import { Places } from '../../../core/navigation/places';
     @if (isChina) {
       <button uiBalance="kpoint" [amount]="isKnown() ? money() : ''" (click)="places.openTab('singearn')">
         {{ 'home2.My' | translate }} {{ pointName() }}
-        <span note class="worth figures">≈&nbsp;{{ points() | number: '1.0-0' }} pts</span>
+        <span note class="worth figures"
+          >≈&nbsp;{{ points() | number: '1.0-0' }} {{ 'home2.pts' | translate }}</span
+        >
       </button>
     } @else {
       <button uiBalance="kpoint" [amount]="isKnown() ? points() : ''" (click)="places.openTab('singearn')">

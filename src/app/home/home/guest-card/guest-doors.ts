@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -6,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { lockClosed, trophy } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { DataService } from '../../../core/session/data.service';
+import { DayPipe } from '../../../core/texts/day';
 import { Guest } from '../../../core/user/guest';
 import { Rounds } from '../../../core/http/rounds';
 import { Places } from '../../../core/navigation/places';
@@ -14,7 +14,7 @@ import { membershipOf } from '../../../shared/subscriptions/membership';
 /** The guest's place among the SVIPs, and the membership. International edition. */
 @Component({
   selector: 'app-guest-doors',
-  imports: [DatePipe, IonIcon, TranslatePipe],
+  imports: [DayPipe, IonIcon, TranslatePipe],
   template: `
     <button
       type="button"
@@ -36,7 +36,7 @@ import { membershipOf } from '../../../shared/subscriptions/membership';
       >
         <span>{{ tier().name }}</span>
         @if (tier().isMember) {
-          <span class="figures">{{ user().vip_expiry | date: 'dd MMM yy' }}</span>
+          <span class="figures">{{ user().vip_expiry | day: 'short' }}</span>
         } @else {
           <span><ion-icon name="lock-closed" aria-hidden="true" />{{ 'home2.unlock' | translate }}</span>
         }

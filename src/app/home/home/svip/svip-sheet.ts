@@ -8,8 +8,8 @@ import { deriveSvipFields } from '../../../core/user/levels';
 import { Guest } from '../../../core/user/guest';
 import { Standing } from '../../../shared/people/standing';
 import { Places } from '../../../core/navigation/places';
+import { shortNumber } from '../../../core/helper/formats';
 import { injectClose } from '../../../core/overlays/sheets';
-import { shorten } from './shorten';
 
 const graceMs = 30 * 86_400_000;
 
@@ -34,7 +34,7 @@ export class SvipSheet {
     const { svip_next_level_kgem: gap = 0, svip_current_level_kgem: from = 0, svip_max_level } = fields ?? {};
     if (!gap || svip_max_level) return undefined;
     const gathered = (this.user().svip?.svip_total_kgem ?? this.user().svip_total_kgem ?? 0) - from;
-    return { gems: shorten(gap), progress: Math.max(0, Math.min(1, gathered / gap)) };
+    return { gems: shortNumber(gap, 'sum'), progress: Math.max(0, Math.min(1, gathered / gap)) };
   });
 
   constructor() {
