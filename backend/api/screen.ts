@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { Refusal, Reply, refuse } from '../http/answer.ts';
+import { Reply, refuse } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
 import { bigTextPrice, checkedIn } from '../world/screen.ts';
 
@@ -20,12 +20,6 @@ export default function ({ app, account }: Services) {
     if (user.kgem_balance < price) refuse(30012, 'Insufficient KGEM');
     if (price) world.people.change(user, { kgem_balance: user.kgem_balance - price });
     return new Reply(200, { status: 'SUCCESS', data: { uuid: randomUUID() }, message: 'Success' });
-  });
-
-  /** "casino" stands for all that may not be shown. */
-  app.post('/user/newPublicMessage', { edition: 'china' }, ({ body }) => {
-    if (/casino|赌场/i.test(body.msg)) throw new Refusal(400, { message: 'Sensitive words', sensitive: 1 });
-    return { success: 1 };
   });
 
   app.post('/svipCheckin', ({ body, user, world, queues }) => {
