@@ -5,6 +5,7 @@ import { StageEntry } from '../../shared/outlet/stage-entry';
 import { Guest } from '../../core/user/guest';
 import { Wishes } from './screen/wishes';
 
+const singersSheet = () => import('../singers/singers.page').then((m) => m.SingersPage);
 const textSheet = () => import('./screen/text-sheet').then((m) => m.TextSheet);
 const wishSheet = () => import('./screen/wish-sheet').then((m) => m.WishSheet);
 
@@ -22,9 +23,12 @@ export class StageDoors {
   /** What the guests at the outlet write to each other about the show. */
   chat = ({ type }: StageEntry) => this.places.open('home-singing', { mode: type, userid: this.guest.uid() });
   watch = () => this.places.open('live-stream');
-  singers = ({ key }: StageEntry) => this.places.open('singers', { key });
   wedding = ({ type, key }: StageEntry) =>
     this.places.open('home-wedding', { mode: type, key, userid: this.guest.uid() });
+
+  singers({ performers }: StageEntry): void {
+    void this.sheets.open(singersSheet, { onstage: performers });
+  }
 
   writeOnScreen(): void {
     void this.sheets.open(textSheet);
