@@ -76,6 +76,8 @@ export interface ChinaUserInfo extends UserInfo {
   /** Gems given to others, and got from them. */
   total_contributor?: number;
   total_receive?: number;
+  /** Of the guild that the user belongs to. */
+  guilddetails?: { guild_name?: string; guild_photo?: string };
   /** "test_user" sees test countries. */
   identity?: string;
   /** The title worn, as a picture in each language. */

@@ -1,62 +1,89 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
-import { apiBaseUrl } from '../../../environments/environment';
-import { Dialogs } from '../../core/overlays/dialogs';
+import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { FollowEntry } from '../../core/records/people';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 
-/** Whom the guest follows. International edition. */
+export interface Followed {
+  uid: string;
+  name?: string;
+  picture?: string;
+}
+
+/** Whom the guest follows. */
 @Injectable({ providedIn: 'root' })
 export class Follows {
-  private readonly data = inject(DataService);
-  private readonly dialogs = inject(Dialogs);
   private readonly backend = inject(Backend);
-  private readonly following = this.data.following.signal;
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly isChina = this.edition.is('china');
+  private readonly store = this.edition.store;
+
+  readonly all = computed(() => soundRecords<FollowEntry>(this.store.following.signal()));
 
   constructor() {
-    // Once for everybody who signs in.
-    this.data.userInfo
-      .pipe(
+    // The China edition's list comes with the sign-in.
+    if (this.isChina) return;
+    inject(DataService)
+      .userInfo.pipe(
         map(({ uid }) => uid),
         distinctUntilChanged(),
         filter((uid) => !!uid),
-        switchMap((userid) =>
-          this.backend.refresh<FollowEntry[]>(`${apiBaseUrl}/api/getFollowing`, { userid }),
-        ),
-        filter((rows) => Array.isArray(rows)),
+        switchMap((userid) => this.backend.refresh<FollowEntry[]>('/api/getFollowing', { userid })),
       )
-      .subscribe((rows) => this.data.updateFollowing(rows));
+      .subscribe((entries) => this.store.updateFollowing(soundRecords<FollowEntry>(entries)));
   }
 
   includes(uid: string): boolean {
-    return this.following().some(({ followid }) => followid === uid);
+    return this.all().some(({ followid }) => followid === uid);
   }
 
   /** Shown as done at once, and taken back when the backend does not do it. */
-  async likeUser(uid: string): Promise<void> {
-    if (this.includes(uid)) return;
-    const userid = this.data.userInfo.value.uid ?? '';
-    this.data.updateFollowing([...this.following(), { userid, followid: uid, date: Date.now() }]);
-    if (await this.isDone('/api/likeUser', uid)) await this.tell('swal.You have followed this user');
-    else this.remove(uid);
+  async likeUser(person: Followed): Promise<void> {
+    if (this.includes(person.uid)) return;
+    this.add(person);
+    const [path, field] = this.isChina ? ['/user/likeUser', 'tofollow_uid'] : ['/api/likeUser', 'followerid'];
+    if (await this.isDone(path, { [field]: person.uid })) await this.tell('swal.You have followed this user');
+    else this.remove(person.uid);
   }
 
   async unlikeUser(uid: string): Promise<void> {
-    if (!(await this.isDone('/api/unlikeUser', uid))) return;
+    const [path, field] = this.isChina
+      ? ['/user/unlikeUser', 'tounfollow_uid']
+      : ['/api/unlikeUser', 'followerid'];
+    if (!(await this.isDone(path, { [field]: uid }))) return;
     this.remove(uid);
     await this.tell('swal.You have unfollowed this user');
   }
 
+  private add({ uid: followid, name = '', picture = '' }: Followed): void {
+    const self = this.edition.user.value;
+    const whom = this.isChina
+      ? {
+          following_name: name,
+          following_picture: picture,
+          follower_name: self.name ?? '',
+          follower_picture: self.picture ?? '',
+        }
+      : { json_agg: [{ name, picture }] };
+    const entry: FollowEntry = { userid: self.uid ?? '', followid, date: Date.now(), ...whom };
+    this.store.updateFollowing([...this.store.following.value, entry]);
+  }
+
   private remove(uid: string): void {
-    this.data.updateFollowing(this.following().filter(({ followid }) => followid !== uid));
+    this.store.updateFollowing(this.store.following.value.filter(({ followid }) => followid !== uid));
   }
 
-  private async isDone(path: string, followerid: string): Promise<boolean> {
-    return (await this.backend.send(apiBaseUrl + path, { followerid })).is === 'accepted';
+  private async isDone(path: string, body: object): Promise<boolean> {
+    const outcome = await this.backend.send(path, body);
+    if (outcome.is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+    return outcome.is === 'accepted';
   }
 
-  private tell(text: string): Promise<void> {
-    return this.dialogs.message({ icon: 'success', text });
+  private async tell(message: string): Promise<void> {
+    this.dialogs.toast({ message, icon: 'checkmark-circle', position: 'bottom' });
   }
 }
