@@ -45,6 +45,10 @@ export default function ({ app }: Services) {
       id: index + 1,
       category,
       lists: shelf(category, world.songs).map(chinaSong),
+      photos:
+        category === '经典歌曲'
+          ? ['九十年代之夜', '全场大合唱'].map((name) => world.picture('outlet', name))
+          : [],
     }));
     return { success: 1, data };
   });

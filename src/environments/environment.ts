@@ -103,3 +103,6 @@ export const tapPaySettings = {
 
 /** The salts of the id codes that guests see; every installation shares them. */
 export const idCodeSalts = { voucher: 'mirthdapples', ambassador: 'orchidlanternsx' };
+
+/** Whoever tries out gifts before the guests see them. */
+export const giftTesterId = '';

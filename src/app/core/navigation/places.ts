@@ -17,7 +17,7 @@ export class Places {
 
   /** Another tab of the outlet visit. */
   openTab(name: string): Promise<boolean> {
-    return this.nav.navigateForward(`${this.edition.path('tabs')}/${this.edition.path(name)}`);
+    return this.nav.navigateForward(this.edition.tab(name));
   }
 
   /** What the backend names: a page with its query, or a place on the web. */
