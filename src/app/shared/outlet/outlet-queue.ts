@@ -32,7 +32,7 @@ export class OutletQueue {
       const items: Observable<(SongQueueItem | ChinaSongQueueItem)[]> = this.edition.is('china')
         ? this.chinaData.currentSongList
         : this.items(selection);
-      return items.pipe(map((list) => list.map((item) => this.entryOf(item, known))));
+      return items.pipe(map((list) => list.flatMap((item) => this.entryOf(item, known) ?? [])));
     });
   }
 
@@ -48,17 +48,23 @@ export class OutletQueue {
       );
   }
 
+  /** One that nobody can read is left out: it must not cost the others their place. */
   private entryOf(
     item: SongQueueItem | ChinaSongQueueItem,
     known: Map<string, { text: string; entry: StageEntry }>,
-  ): StageEntry {
+  ): StageEntry | undefined {
     const text = JSON.stringify(item);
     const former = known.get(item.key);
     if (former?.text === text) return former.entry;
-    const entry = this.edition.is('china')
-      ? chinaStageEntry(item as ChinaSongQueueItem, this.languages.current())
-      : stageEntry(item as SongQueueItem);
-    known.set(item.key, { text, entry });
-    return entry;
+    try {
+      const entry = this.edition.is('china')
+        ? chinaStageEntry(item as ChinaSongQueueItem, this.languages.current())
+        : stageEntry(item as SongQueueItem);
+      known.set(item.key, { text, entry });
+      return entry;
+    } catch {
+      console.warn('An odd entry of the queue was left out.');
+      return undefined;
+    }
   }
 }

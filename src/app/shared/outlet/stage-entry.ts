@@ -77,7 +77,7 @@ const types: Record<string, [StageCard, QueueLook, OpenSlot?]> = {
 
 export function stageEntry(item: SongQueueItem): StageEntry {
   const { key, type, song = '', transfer, location } = item;
-  const [card, look, open] = types[type] ?? ['none', 'none'];
+  const [card, look, open] = own(types, type) ?? ['none', 'none'];
   // Whoever sings without an account has a name and no uid.
   const hasSinger = !!item.singeruid || (look === 'singers' && !open);
   const performers = card === 'group' ? groupOf(item) : hasSinger ? singersOf(item) : [];
@@ -89,7 +89,7 @@ export function stageEntry(item: SongQueueItem): StageEntry {
     look: isOpen ? 'open' : look,
     open: isOpen ? open : undefined,
     performers,
-    song,
+    song: String(song),
     songName: item.song_name,
     singerName: item.singer_name,
     name: item.name ?? (card === 'group' ? item.singer : undefined),
@@ -139,6 +139,10 @@ function groupOf({ singers }: SongQueueItem): Performer[] {
   }));
 }
 
+/** What others write may be the name of anything that every record has. */
+const own = <T>(record: Record<string, T>, key: string) =>
+  Object.hasOwn(record, key) ? record[key] : undefined;
+
 const titlesOf = (list?: string[], single?: string) => (list?.length ? list : single ? [single] : []);
 
 /** A level's picture counts unless the level is known to be 0. */
@@ -160,16 +164,16 @@ export function chinaStageEntry(item: ChinaSongQueueItem, language = 'English'):
     .filter(({ uid }) => uid)
     .map((singer) => chinaPerformer(singer, language));
   const group = slot === 'multi' || slot === 'mvp';
-  const open = performers.length || group ? undefined : chinaOpenSlots[type];
+  const open = performers.length || group ? undefined : own(chinaOpenSlots, type);
   const programme = chinaProgramme.includes(type);
   return {
     key,
     type,
-    card: type === 'wedding' ? 'wedding' : (chinaCards[slot] ?? 'none'),
+    card: type === 'wedding' ? 'wedding' : (own(chinaCards, slot) ?? 'none'),
     look: group ? 'group' : open ? 'open' : programme ? 'programme' : performers.length ? 'singers' : 'none',
     open,
     performers,
-    song,
+    song: String(song),
     name: item.name ?? item.singer,
     express: isOn(item.vip) || type === 'express_pass',
     giftSlot: type === 'gslot',

@@ -30,7 +30,9 @@ export class InternationalFeed extends OutletFeed {
     return this.store.userInfo.pipe(
       first(({ uid }) => !!uid),
       switchMap(() => this.post('/api/insertmission', { country })),
-      switchMap(() => this.backend.refresh<unknown[]>('/api/getusersreferralmission', { country })),
+      switchMap(() =>
+        this.backend.refresh<unknown[]>('/api/getusersreferralmission', { country }, { verdict: 'ignored' }),
+      ),
       tap(this.store.updateRefMis),
     );
   }
