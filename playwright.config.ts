@@ -17,11 +17,8 @@ export default defineConfig({
     isMobile: true,
     locale: 'en-GB',
     actionTimeout: 20_000,
+    contextOptions: { reducedMotion: 'reduce' },
     trace: 'retain-on-failure',
     launchOptions: { executablePath: findBrowser() },
   },
-  webServer: Array.from({ length: journeyWorkers }, (_, worker) => {
-    const port = journeyPort(worker);
-    return { command: `node tools/serve-app.mjs ${port}`, port };
-  }),
 });

@@ -164,6 +164,14 @@ test('a test can steer the answers', async () => {
   assert.equal((await phone.ask(0, path)).body.success, 1);
   assert.ok(performance.now() - start > 190);
 
+  await order({ hold: true });
+  let isAnswered = false;
+  const held = phone.ask(0, path).then(() => (isAnswered = true));
+  await phone.ask(0, '/user/checkVersioning');
+  assert.equal(isAnswered, false);
+  await phone.ask(0, '/__control/release');
+  await held;
+
   await phone.ask(3, '/__control/country', { body: { country: 'CN' } });
   assert.equal((await phone.ask(4, '/api/getIP', { method: 'GET' })).body.country, 'CN');
   const received = (await phone.ask(0, '/__control/requests', { method: 'GET' })).body;
@@ -173,7 +181,7 @@ test('a test can steer the answers', async () => {
     path: '/api/getIP',
     status: 200,
   });
-  assert.equal(received.length, 7);
+  assert.equal(received.length, 9);
 });
 
 test('rooms get their frames and events, and only those', async () => {

@@ -1,26 +1,17 @@
 import { addAreas } from './areas.ts';
 import { accountPaths, appPaths, publicPaths } from './auth/callers.ts';
-import { Codes } from './auth/codes.ts';
-import { Tokens } from './auth/tokens.ts';
-import type { Backend } from './backend.ts';
+import { type Backend, Present, createBackend } from './backend.ts';
 import { Control } from './control/control.ts';
 import { addControlPaths } from './control/paths.ts';
 import { startDatabase } from './database/server.ts';
-import { Uploads } from './files/uploads.ts';
 import { claimPort } from './http/claim-port.ts';
 import { Origin } from './http/origin.ts';
-import { startLiveEvents } from './live-events/server.ts';
-import { tellBalances } from './realtime/balances.ts';
+import { type LiveEvents, startLiveEvents } from './live-events/server.ts';
 import type { Push } from './realtime/push.ts';
 import { openSocketIo } from './realtime/socket-io.ts';
 import { SocketHost } from './realtime/socket-host.ts';
-import { Answers } from './world/answers.ts';
-import { Bookings } from './world/bookings.ts';
-import { Night } from './world/night.ts';
-import { Queues } from './world/queues.ts';
 import { frameKey } from './settings.ts';
-import { Transfers } from './world/transfers.ts';
-import { World } from './world/world.ts';
+import { SharedRecords } from './world/shared-records.ts';
 
 /** Starts every service, each on a port of its own from the first on. */
 export async function startServices(firstPort: number): Promise<{ stop(): Promise<void> }> {
@@ -35,62 +26,75 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   const inOrder = Object.values(origins);
   const assetHost = `http://localhost:${firstPort + inOrder.indexOf(origins.files)}`;
 
-  const socketHost = new SocketHost(origins.sockets.server);
-  const io = openSocketIo(origins.international.server);
+  const joins: ((room: string, backend: Backend) => void)[] = [];
+  const joined = (room: string) => joins.forEach((act) => act(room, present.backend));
+  const socketHost = new SocketHost(origins.sockets.server, joined);
+  const ios = [origins.international, origins.china].map(({ server }) => openSocketIo(server, joined));
+  let liveEvents: LiveEvents | undefined;
   const push: Push = {
     frame: (room, action, data) => socketHost.send(room, action, data),
-    event: (room, name, msg) => io.to(room).emit(name, { msg }),
+    event: (room, name, msg) => ios.forEach((io) => io.to(room).emit(name, { msg })),
+    live: (destination, key, payload) => liveEvents?.publish(destination, key, payload),
     reaches: (room) => socketHost.reaches(room),
+    meets: (uid, room) => {
+      const [own, other] = [uid, room].map((name) => ios[0].sockets.adapter.rooms.get(name));
+      return [...(own ?? [])].some((socket) => other?.has(socket));
+    },
   };
 
-  const world = new World(assetHost, push.reaches);
-  const queues = new Queues(world, push);
-  const bookings = new Bookings(world, queues);
-  const night = new Night(world, queues, push);
-  const transfers = new Transfers(world.tree, queues);
-  const answers = new Answers(world, transfers);
-  const [tokens, codes, uploads] = [new Tokens(), new Codes(), new Uploads(assetHost)];
-  const backend: Backend = {
-    world,
-    queues,
-    bookings,
-    night,
-    transfers,
-    answers,
-    push,
-    tokens,
-    codes,
-    uploads,
-  };
-  world.people.onChange((person, before) => tellBalances(push, person, before));
-
-  await addAreas({
-    app: appPaths(backend, origins),
-    account: accountPaths(backend, origins.account),
-    files: publicPaths(backend, origins.files),
-    sockets: publicPaths(backend, origins.sockets),
+  const shared = new SharedRecords();
+  const fillings: ((backend: Backend) => void)[] = [];
+  const present = new Present(() => {
+    const backend = createBackend(assetHost, push, shared);
+    fillings.forEach((fill) => fill(backend));
+    return backend;
   });
-  for (const origin of inOrder) addControlPaths(origin, control, backend);
+  await addAreas({
+    app: appPaths(present, origins),
+    account: accountPaths(present, origins.account),
+    files: publicPaths(present, origins.files),
+    sockets: publicPaths(present, origins.sockets),
+    share: (name, fields) => shared.add(name, fields),
+    fill: (filling) => fillings.push(filling),
+    onJoin: (act) => joins.push(act),
+  });
+  present.start();
 
-  const running: { stop(): unknown }[] = [night, answers, socketHost, { stop: () => io.close() }, ...inOrder];
+  let database: Awaited<ReturnType<typeof startDatabase>> | undefined;
+  const reset = () => {
+    control.reset();
+    present.stop();
+    present.start();
+    // The phones connect again by themselves, and read the new world.
+    database?.disconnect();
+  };
+  for (const origin of inOrder) addControlPaths(origin, control, present, reset);
+
+  const running: { stop(): unknown }[] = [
+    present,
+    socketHost,
+    ...ios.map((io) => ({ stop: () => io.close() })),
+    ...inOrder,
+  ];
   const stop = async () => {
     await Promise.all(running.map((service) => service.stop()));
   };
   const starts = inOrder.map((origin, index) =>
     claimPort(firstPort + index, origin.name, (port) => origin.start(port)),
   );
-  const verifyToken = (token: string) => tokens.uid(token, 'account') !== undefined;
+  const verifyToken = (token: string) => present.backend.tokens.uid(token, 'account') !== undefined;
   try {
     await Promise.all(starts);
     const events = (port: number) => startLiveEvents(port, { verifyToken, frameKey });
-    running.push(await claimPort(firstPort + 5, 'live events', events));
-    const database = (port: number) => startDatabase(port, world.tree);
-    running.push(await claimPort(firstPort + 6, 'realtime database', database));
+    liveEvents = await claimPort(firstPort + 5, 'live events', events);
+    running.push(liveEvents);
+    database = await claimPort(firstPort + 6, 'realtime database', (port) =>
+      startDatabase(port, () => present.backend.world.tree),
+    );
+    running.push(database);
   } catch (error) {
     await stop();
     throw error;
   }
-  night.start();
-  answers.start();
   return { stop };
 }

@@ -1,3 +1,6 @@
+/** The services are for this machine alone. */
+export const host = '127.0.0.1';
+
 /** The key with which the app signs its requests to the account, core and gateway service. */
 export const signingKey = 'Q7mZx2Lr9TfKc4VbNw81HsYpJd60GuEa';
 export const appIdentifier = 'KR_USER_APP';

@@ -183,3 +183,25 @@ test('a slot that is given away has a new singer, and nothing stays behind', asy
   const late = await receiver.book('/user/newSong', { song: '/b.mp4', song_name: undefined, amount: 0 });
   assert.equal(late.success, false, 'the offer is gone, and a song is not free');
 });
+
+test('a reset forgets what the guests have done', async () => {
+  const guest = await signIn('cn-01', 1);
+  const holdings = async () => {
+    const { data, express_pass, singing_pass } = await guest.ask('/user/getUserInfo');
+    const { data: themes } = await guest.ask('/user/getTheme');
+    const { data: missions } = await guest.ask('/user/getUsersReferralMission');
+    const { currentTable } = await guest.ask('/user/getTables', { location: 'china-1' });
+    return { gems: data.kgem_balance, express_pass, singing_pass, themes, missions, currentTable };
+  };
+  const before = await holdings();
+  const song = { location: 'china-1', song: '/a.mp4', type: 'singing_pass', slot: 'single' };
+  await guest.ask('/user/bookSong', song);
+  await guest.ask('/user/buyTheme', { id: 2 });
+  await guest.ask('/user/ReferralRedeemReferralReward', { no: 1 });
+  await guest.ask('/user/updateTableNumber', { tablenumber: '桌 9' });
+  const after = Object.entries(await holdings());
+  for (const [name, value] of after.filter(([name]) => name !== 'express_pass'))
+    assert.notDeepEqual(value, before[name as keyof typeof before], name);
+  await control('reset', {});
+  assert.deepEqual(await holdings(), before);
+});

@@ -85,7 +85,7 @@ test('whoever signs in after somebody else finds nothing of theirs', async ({ pa
   await closeOutlets(page);
   await tap(page, 'Settings');
   await tap(page, 'Log Out');
-  await tap(page, 'Yes');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }).tap();
 
   await tap(page, 'I have an account');
   await page.getByLabel('Phone / Email').fill('sg-01@karvio.example');
@@ -111,7 +111,7 @@ test.describe('China edition', () => {
     await closeOutlets(page);
     await tap(page, 'Settings');
     await tap(page, 'Log Out');
-    await tap(page, 'OK');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }).tap();
 
     await page.getByLabel('Phone number').fill('139 1234 5601');
     await page.getByRole('checkbox').check();

@@ -57,24 +57,22 @@ test('a guest reads the bill, pays with a sing pass and is in the queue', async 
   await openBooking(page);
   const total = page.locator('.total strong');
   await expect(total).toHaveText('20');
-  await page.getByRole('button', { name: 'Queue Song' }).tap();
   await page.getByRole('button', { name: 'Platform Voucher' }).dblclick();
   await page.getByRole('checkbox').tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await expect(total).toHaveText('0');
   await book(page);
   await page.waitForURL('**/tabs/home');
-  await expect(page.getByRole('alertdialog')).toContainText('queue');
+  await expect(page.locator('ion-toast')).toContainText('queue');
   expect(await bookings('/user/newSongWithTicket')).toEqual([
     expect.objectContaining({ amount: 0, type: 'single', location: 'MA101' }),
   ]);
 });
 
 test('stage backgrounds that have failed to load come when the guest tries again', async ({ page }) => {
-  await services.order('POST /user/getTheme', { status: 500 });
+  await services.order('POST /user/getTheme', { status: 400 });
   await visit(page, 'cn-01', `/china-song-queue2?${new URLSearchParams({ songpath: songs.china })}`);
-  await queueNow(page).tap();
-  await expect(page.getByRole('alertdialog')).toContainText('background');
+  await page.getByRole('button', { name: 'Try again' }).tap();
   await expect(page.locator('app-theme-row [aria-pressed=true]')).toBeVisible();
 });
 
@@ -101,11 +99,17 @@ test('a refused or failed booking says why, keeps the choice and can be tried ag
 
 test('a slow outlet gets one booking, however often the guest taps', async ({ page }) => {
   await openBooking(page, 'my-08');
-  await services.order('POST /user/checkMic', { delay: 1500 });
-  await services.order('POST /user/newSong', { delay: 2000 });
+  const steps = ['/user/checkMic', '/user/newSong'];
+  for (const step of steps) await services.hold(`POST ${step}`);
   await book(page);
-  await expect(queueNow(page)).toBeDisabled();
-  await queueNow(page).tap({ force: true });
+  // While the song is booked, a cover lies over the button.
+  const button = page.getByRole('button', { name: 'Queue Now', includeHidden: true });
+  for (const step of steps) {
+    await expect.poll(() => services.asked(step)).toHaveLength(1);
+    await expect(button).toBeDisabled();
+    await button.tap({ force: true });
+    await services.release(`POST ${step}`);
+  }
   await page.waitForURL('**/tabs/home');
   expect(await bookings()).toHaveLength(1);
 });

@@ -62,7 +62,7 @@ test('the settings speak another language at once', async ({ page }) => {
   await page.getByRole('button', { name: 'Settings' }).tap();
   await page.getByRole('button', { name: 'Language' }).tap();
   await page.getByRole('radio', { name: '日本語' }).tap();
-  await page.getByRole('button', { name: 'Ok', exact: true }).tap();
+  await page.getByRole('button', { name: 'OK', exact: true }).tap();
   await expect(page.getByRole('alertdialog')).toContainText('日本語');
   await page.getByRole('button', { name: 'OK', exact: true }).tap();
   await expect(page.getByRole('heading', { name: 'ようこそ' })).toBeVisible();

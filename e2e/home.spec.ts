@@ -11,20 +11,20 @@ async function enter(page: Page, login: string, outlet: string, edition?: 'china
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 
-test('a guest fetches the reward of a mission, and is told nothing when it does not come', async ({
-  page,
-}) => {
+test('a guest fetches the reward of a mission, also after a try that failed', async ({ page }) => {
   await enter(page, 'my-02', 'Riverside 12');
   await services.order('POST /api/userredeemreward', { status: 500, body: {} });
   await tap(page, 'Missions');
   await tap(page, 'Claim');
   await expect(page.getByRole('button', { name: 'Claim' })).not.toHaveClass(/heard/);
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByRole('button', { name: 'Tap to open' })).toBeHidden();
 
-  await services.order('POST /api/userredeemreward', { delay: 1500 });
+  await services.hold('POST /api/userredeemreward');
   await tap(page, 'Claim');
   await expect(page.getByRole('button', { name: 'Claim' })).toBeDisabled();
   await tap(page, 'Close');
+  await services.release();
   await tap(page, 'Tap to open');
   await expect(page.getByText('50 K GEM')).toBeVisible();
   await tap(page, 'Close');
@@ -35,7 +35,7 @@ test('a guest fetches the reward of a mission, and is told nothing when it does 
 
 test('a reward closes its missions, not the duet request that came meanwhile', async ({ page }) => {
   await enter(page, 'my-05', 'Riverside 12');
-  await services.order('POST /api/userredeemreward', { delay: 3000 });
+  await services.hold('POST /api/userredeemreward');
   await tap(page, 'Missions');
   await tap(page, 'Claim');
   await services.write('users/my-05/invitations/my-03', {
@@ -44,6 +44,7 @@ test('a reward closes its missions, not the duet request that came meanwhile', a
   });
   const request = page.locator('app-duet-sheet');
   await expect(request).toBeVisible();
+  await services.release();
   await expect(page.getByRole('button', { name: 'Tap to open' })).toBeVisible();
   await expect(page.locator('app-mission-sheet')).toHaveCount(0);
   await expect(request).toHaveCount(1);

@@ -49,10 +49,11 @@ test.describe('with a stored session', () => {
   test('a slow service is waited for, and a lost answer asked for again', async ({ page }) => {
     await store(page, await services.sessionOf('my-01'));
     await services.order(complete, { drop: true });
-    await services.order(complete, { delay: 1500 });
+    await services.hold(complete);
     await page.goto('/');
+    await expect.poll(() => services.asked('/user/userComplete')).toHaveLength(2);
+    await services.release();
     await expect(page).toHaveURL(/\/landing$/);
-    expect((await services.asked('/user/userComplete')).length).toBeGreaterThan(1);
   });
 
   test('what the check-in page stands on is asked for again when it is lost on the way', async ({ page }) => {
@@ -81,11 +82,12 @@ test.describe('with a stored session', () => {
 
   test('a lost network is named, and the launch goes on when it is back', async ({ page }) => {
     await store(page, await services.sessionOf('my-01'));
-    await services.order(complete, { delay: 1000, status: 503, body: {} });
+    await services.order(complete, { hold: true, status: 503, body: {} });
     const asked = page.waitForRequest('**/user/userComplete');
     await page.goto('/');
     await asked;
     await page.context().setOffline(true);
+    await services.release();
     await expect(page.getByRole('heading', { name: 'Internet connection error' })).toBeVisible();
     await page.context().setOffline(false);
     await expect(page).toHaveURL(/\/landing$/);

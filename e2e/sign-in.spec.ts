@@ -22,7 +22,7 @@ test('a newcomer whose registration got through but not its answer comes in as t
   await services.order('POST /account/v1/register', { drop: true }, 9);
   await tap(page, "Let's get started");
   await expect(page.getByText('Something Went Wrong')).toBeVisible();
-  await services.reset();
+  await services.release();
   await tap(page, 'OK');
   await tap(page, "Let's get started");
   await expect(page.getByText('Guest Exists')).toBeVisible();

@@ -35,16 +35,17 @@ for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
 
     await openAtOutlet(page, uid, name);
     const row = page.locator('app-queue-row').filter({ hasText: 'Song to cancel' });
-    const give = row.getByRole('button', { name: 'Cancel' });
+    const give = row.getByRole('button', { name: 'Cancel song' });
     await openOptions(row);
-    await services.order(`POST ${cancel}`, { delay: 700 });
+    await services.hold(`POST ${cancel}`);
     await give.tap();
-    const question = page.getByRole('alertdialog', { name: 'Are you sure?' });
+    const question = page.getByRole('alertdialog', { name: 'Cancel song' });
     await expect(question).toContainText('Your K GEM will be refunded');
-    await question.getByRole('button', { name: 'Yes' }).tap();
+    await question.getByRole('button', { name: 'Cancel song' }).tap();
     await expect(question).toBeHidden();
     await give.tap();
     await expect(question).toBeHidden();
+    await services.release();
 
     await expect(row).toHaveCount(0);
     expect(await services.asked(cancel)).toHaveLength(1);

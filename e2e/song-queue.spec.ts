@@ -2,6 +2,9 @@ import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
+// The queue slides only where guests want things to move.
+test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
 const outlets = [
   { key: 'MA101', name: 'Riverside 12', cast: 'my', singers: ['Arif Hakim', 'Joanne Tan', 'Siti Farhana'] },
   { key: 'CH101', name: '月光里', cast: 'cn', singers: ['周子航', '许安然', '沈一诺'] },
@@ -41,3 +44,31 @@ for (const { key, name, cast, singers } of outlets)
     await expect(rows.first()).toContainText('Express pass');
     await expect(change).toHaveCount(0);
   });
+
+test('the queue keeps its place whoever sings, and leads a guest to their own song', async ({ page }) => {
+  await services.steer('/night', { still: true });
+  const waiting = ['my-12', 'my-13', 'my-14', 'my-15', 'my-16', 'my-17', 'my-01'].map((uid) => ({
+    singers: [uid],
+  }));
+  const stages = [
+    { singers: ['my-02'] },
+    { singers: ['my-03', 'my-04'] },
+    { kind: 'group', singers: ['my-02', 'my-03', 'my-04', 'my-05', 'my-18', 'my-19', 'my-20', 'my-21'] },
+  ];
+  const fill = (stage: object) => services.steer('/queue', { outlet: 'MA101', slots: [stage, ...waiting] });
+  await fill(stages[0]);
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  const heights = new Set<number>();
+  for (const stage of stages) {
+    await fill(stage);
+    await expect(page.locator('app-stage-singers .face')).toHaveCount(stage.singers.length);
+    heights.add((await page.locator('app-stage').boundingBox())!.height);
+  }
+  expect(heights.size).toBe(1);
+
+  await page.getByRole('button', { name: '6 ahead of you' }).tap();
+  const row = page.locator('app-queue-row.own');
+  await expect(row).toBeInViewport({ ratio: 1 });
+  await row.getByRole('button', { name: 'Options' }).tap();
+  await expect(row.getByRole('button', { name: 'Cancel song' })).toBeInViewport({ ratio: 1 });
+});

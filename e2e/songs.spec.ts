@@ -14,25 +14,47 @@ async function openSongs(page: Page, login: string, edition?: 'china') {
   return page.locator('app-song-results .song');
 }
 
-test('a guest finds a song while typing, and again after the network has failed', async ({ page }) => {
+/** Types a keyword and searches for it, as the phone's keyboard does. */
+async function look(page: Page, keyword: string) {
+  const field = page.locator('ui-search-field input');
+  await field.fill(keyword);
+  await field.press('Enter');
+}
+
+test('a guest finds a song once they ask for it, and again after the network has failed', async ({
+  page,
+}) => {
   const songs = await openSongs(page, '+60123456001');
-  const field = page.getByPlaceholder('Song or singer');
-  await field.pressSequentially('moon');
+  await page.getByPlaceholder('Song or singer').pressSequentially('moon');
+  await page.getByRole('button', { name: 'Search' }).tap();
   await expect(songs.first()).toContainText(/moon/i);
+  expect(await services.asked('/searchFile')).toHaveLength(1);
 
   await services.order('POST /searchFile', { status: 500, body: {} });
-  await field.fill('lantern');
-  const again = page.getByText('Try again');
-  await again.tap();
+  await look(page, 'lantern');
+  await page.getByRole('button', { name: 'Try again' }).tap();
   await expect(songs.first()).toContainText(/lantern/i);
 
-  await field.fill('no such song');
+  await look(page, 'no such song');
   await expect(page.getByText('Ask for this song')).toBeVisible();
+});
+
+test('SING says when nothing has loaded, and loads by itself when the network is back', async ({ page }) => {
+  await openSignedIn(page, '+60123456001');
+  await page.locator('app-landing-modal .outlet').first().tap();
+  for (const path of ['/getFiles', '/api/getSingerHistory'])
+    await services.order(`POST ${path}`, { status: 400, body: {} }, 5);
+  await page.locator('.sing').tap();
+  await expect(page.getByText('This did not load')).toBeVisible();
+  await services.reset();
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await expect(page.locator('app-song-list section .song').first()).toBeVisible();
+  await expect(page.getByText('This did not load')).toBeHidden();
 });
 
 test('hundreds of results scroll to the last, few of them drawn at a time', async ({ page }) => {
   const songs = await openSongs(page, 'cn-01@karvio.example', 'china');
-  await page.locator('app-china-song-list input').fill('月');
+  await look(page, '月');
   await expect(songs.first()).toContainText('月');
   const first = await songs.first().textContent();
 
@@ -43,7 +65,7 @@ test('hundreds of results scroll to the last, few of them drawn at a time', asyn
   expect(await songs.count()).toBeLessThan(50);
   await expect(songs.first()).not.toHaveText(first!);
 
-  await page.locator('app-china-song-list input').fill('风');
+  await look(page, '风');
   await expect(songs.first()).toContainText('风');
   await expect(songs.first()).toBeInViewport();
 });
@@ -55,14 +77,14 @@ test('the shelves are there again after a search, however far down the guest was
   await expect(shelved.first()).toBeVisible();
   await content.evaluate((element) => (element as unknown as Scrolling).scrollToBottom(0));
   await expect(shelved.first()).not.toBeInViewport();
-  await page.getByPlaceholder('Song or singer').fill('moon');
-  await page.getByPlaceholder('Song or singer').fill('');
+  await look(page, 'moon');
+  await page.getByRole('button', { name: 'Clear', exact: true }).tap();
   await expect(shelved.first()).toBeInViewport();
 });
 
 test('a preview plays until the guest leaves', async ({ page }) => {
   const songs = await openSongs(page, '+60123456001');
-  await page.getByPlaceholder('Song or singer').fill('moon');
+  await look(page, 'moon');
   await expect(songs.first()).toBeVisible();
   await page.getByLabel('Listen first').first().tap();
   await expect(page.getByLabel('Stop')).toBeVisible();

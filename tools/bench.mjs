@@ -12,7 +12,7 @@ await installPackages();
 const env = { CHROMIUM: await needBrowser(), TEST_PORT: String(port) };
 
 console.log('Building the app ...');
-const build = await run('ng build');
+const build = await run('npm run build');
 if (build.code !== 0) {
   console.error(build.output);
   process.exit(1);

@@ -16,12 +16,17 @@ export function findBrowser() {
   return [process.env.CHROMIUM, ...onPath, ...elsewhere].find((file) => file && existsSync(file));
 }
 
-/** As `findBrowser`, but installs the package where that is this machine's way. */
+/** What the pictures of a journey need: a face for Chinese and Japanese, and one for Thai. */
+const fonts = ['fonts-noto-cjk', 'fonts-thai-tlwg'];
+
+/** As `findBrowser`, but installs browser and fonts where that is this machine's way. */
 export async function needBrowser() {
-  if (!findBrowser() && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Installing Chromium for the browser journeys ...');
-    await run('apt-get update');
-    await run('apt-get install -y --no-install-recommends chromium fonts-noto-cjk');
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    const missing = findBrowser() ? [] : ['chromium'];
+    for (const font of fonts) if ((await run(`dpkg -s ${font}`)).code !== 0) missing.push(font);
+    if (missing.length) console.log(`Installing ${missing.join(', ')} for the browser journeys ...`);
+    if (missing.length) await run('apt-get -o Acquire::http::Timeout=10 update');
+    for (const name of missing) await run(`apt-get install -y --no-install-recommends ${name}`);
   }
   const found = findBrowser();
   if (found) return found;

@@ -1,10 +1,11 @@
 import { createServer } from 'node:net';
+import { availableParallelism } from 'node:os';
 
 /** An app has one port, and its local services have the seven after it. */
 export const portsEach = 8;
 
 /** So many journeys run side by side, each with an app and local services of its own. */
-export const journeyWorkers = 4;
+export const journeyWorkers = Math.min(availableParallelism(), 16);
 
 /** The port of the app that a worker's journeys visit. */
 export function journeyPort(worker = Number(process.env.TEST_PARALLEL_INDEX ?? 0)) {

@@ -5,6 +5,7 @@ import { extname, join, normalize } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { brotliCompressSync, constants } from 'node:zlib';
 import { startServices } from '../backend/services.ts';
+import { host } from '../backend/settings.ts';
 import { root } from './run.mjs';
 
 const types = {
@@ -20,9 +21,9 @@ const types = {
 const folder = join(root, 'www');
 const compressed = new Map();
 
-/** Serves the app as a web host would: compressed, with every route answered by the app. */
+/** Serves the app as a web host would: compressed, with every route answered by the app. Resolves with what ends it. */
 export async function serveApp(port) {
-  await startServices(port + 1);
+  const services = await startServices(port + 1);
   const server = createServer((request, response) => {
     const path = normalize(decodeURIComponent(new URL(request.url, 'http://app').pathname));
     const wanted = join(folder, path);
@@ -40,12 +41,16 @@ export async function serveApp(port) {
       return createReadStream(file).pipe(response);
     }
     if (!compressed.has(file)) {
-      const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } };
+      const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
       compressed.set(file, brotliCompressSync(readFileSync(file), options));
     }
     return response.writeHead(200, { ...headers, 'Content-Encoding': 'br' }).end(compressed.get(file));
   });
-  await new Promise((resolve) => server.listen(port, resolve));
+  await new Promise((resolve) => server.listen(port, host, resolve));
+  return async () => {
+    server.closeAllConnections();
+    await Promise.all([new Promise((resolve) => server.close(resolve)), services.stop()]);
+  };
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) await serveApp(Number(process.argv[2]));

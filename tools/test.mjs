@@ -17,7 +17,7 @@ const sideBySide = [
   ['Types of the services and journeys', 'tsc -p tsconfig.node.json'],
   ['Tests of the local services', 'node --test --test-reporter=spec backend/**/*.test.ts'],
   ['Unit tests', 'ng test'],
-  ['Production build', 'ng build'],
+  ['Production build', 'npm run build'],
 ];
 const sum = { passed: 0, failed: 0 };
 

@@ -1,7 +1,9 @@
 // The translation tables. Without arguments: fails on a key that the code uses and a table lacks.
 // `node tools/texts.mjs add FILE`: puts in texts given as { "<page>.<English text>": { "Chinese": ..., ... } };
 // without an "English" of its own, a text reads in English as its key does.
-import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+// `node tools/texts.mjs settle`: puts in place of other words those that we use for a thing.
+// `node tools/texts.mjs first`: sets apart what the first screens say, for the app to begin with.
+import { mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { extname, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import ts from 'typescript';
@@ -10,7 +12,24 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 const folder = join(root, 'src/assets/i18n');
 const languages = ['English', 'Chinese', 'Traditional', 'Cantonese', 'Japanese', 'Thailand', 'Vietnamese'];
 
+/** One word for each thing, and one way to speak to the guest. */
+const settled = {
+  Chinese: { 您: '你', 插队券: '快速通行券', 演唱券: '唱歌券', 礼物名额: 'G 位' },
+  Traditional: {
+    您: '你',
+    插隊券: '快速通行券',
+    演唱券: '唱歌券',
+    禮物名額: 'G 位',
+    電郵: '電子郵件',
+    帳戶: '帳號',
+  },
+  Cantonese: { 您: '你', 打尖券: '快速通行券', 演唱券: '唱歌券', 禮物位: 'G 位', 畀: '俾' },
+};
+
 const read = (language) => JSON.parse(readFileSync(join(folder, `${language}.json`), 'utf8'));
+
+const settle = (language, text) =>
+  Object.entries(settled[language] ?? {}).reduce((words, [word, ours]) => words.replaceAll(word, ours), text);
 
 /** "swal.Please wait. Again" is the text "Please wait. Again" of the page "swal". */
 function split(key) {
@@ -28,6 +47,12 @@ function sorted(record) {
   return Object.fromEntries(entries.map(([k, v]) => [k, typeof v === 'object' ? sorted(v) : v]));
 }
 
+/** Always with the words that we use. */
+function write(language, table) {
+  const text = settle(language, JSON.stringify(sorted(table), null, 2));
+  writeFileSync(join(folder, `${language}.json`), text + '\n');
+}
+
 function add(file) {
   const texts = JSON.parse(readFileSync(file, 'utf8'));
   for (const [key, byLanguage] of Object.entries(texts)) {
@@ -42,7 +67,7 @@ function add(file) {
       const [page, text] = split(key);
       (table[page] ??= {})[text] = byLanguage[language];
     }
-    writeFileSync(join(folder, `${language}.json`), JSON.stringify(sorted(table), null, 2) + '\n');
+    write(language, table);
   }
   console.log(`${Object.keys(texts).length} texts in ${languages.length} languages.`);
 }
@@ -58,10 +83,12 @@ function* quotedTexts(directory) {
   }
 }
 
+/** What a binding holds between its quotes is code, and only what is quoted in there is text. */
 function* quotedInTemplate(template, path) {
-  for (const [, single, double] of template.matchAll(/'((?:[^'\\\n]|\\.)*)'|"((?:[^"\\\n]|\\.)*)"/g)) {
+  const quoted = /([\])]=)?(?:'((?:[^'\\\n]|\\.)*)'|"((?:[^"\\\n]|\\.)*)")/g;
+  for (const [, binding, single, double] of template.matchAll(quoted)) {
     const text = single ?? double;
-    yield { text: text.replaceAll("\\'", "'"), path };
+    if (!binding || single) yield { text: text.replaceAll("\\'", "'"), path };
     if (double?.includes("'")) yield* quotedInTemplate(double, path);
   }
 }
@@ -81,13 +108,29 @@ function* quotedInCode(path) {
   yield* found;
 }
 
+const isKey = (text, pages) => /^[\w-]+\.[^\s/]/.test(text) && pages.has(split(text)[0]);
+
+/** The areas that a guest meets before the whole table has come. A page that they name goes along whole. */
+const firstAreas = ['shell', 'sign-in', 'check-in', 'home', 'core', 'ui'];
+
+function setFirstApart() {
+  const pages = new Set(Object.keys(read('English')));
+  const texts = firstAreas.flatMap((area) => [...quotedTexts(join(root, 'src/app', area))]);
+  const first = new Set(texts.filter(({ text }) => isKey(text, pages)).map(({ text }) => split(text)[0]));
+  mkdirSync(join(folder, 'first'), { recursive: true });
+  for (const language of languages) {
+    const table = Object.entries(read(language)).filter(([page]) => first.has(page));
+    writeFileSync(join(folder, 'first', `${language}.json`), JSON.stringify(Object.fromEntries(table)));
+  }
+}
+
 function check() {
   const tables = new Map(languages.map((language) => [language, read(language)]));
   const pages = new Set([...tables.values()].flatMap(Object.keys));
   const problems = new Set();
 
   for (const { text, path } of quotedTexts(join(root, 'src/app'))) {
-    if (!/^[\w-]+\.[^\s/]/.test(text) || !pages.has(split(text)[0])) continue;
+    if (!isKey(text, pages)) continue;
     for (const [language, table] of tables) {
       if (!has(table, text)) problems.add(`${language} lacks "${text}" (${relative(root, path)})`);
     }
@@ -101,6 +144,12 @@ function check() {
         }
       }
     }
+    for (const [page, texts] of Object.entries(table)) {
+      for (const [text, said] of Object.entries(texts)) {
+        const ours = settle(language, said);
+        if (ours !== said) problems.add(`${language}, "${page}.${text}": we say "${ours}"`);
+      }
+    }
   }
   if (problems.size) {
     console.error([...problems].join('\n'));
@@ -110,4 +159,6 @@ function check() {
 
 const [command, file] = process.argv.slice(2);
 if (command === 'add') add(file);
+else if (command === 'settle') languages.forEach((language) => write(language, read(language)));
+else if (command === 'first') setFirstApart();
 else check();

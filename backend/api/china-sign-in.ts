@@ -25,7 +25,7 @@ export default function ({ app }: Services) {
     china,
     ({ body, codes, world, tokens }) => {
       const phone = phoneOf(body);
-      if (!codes.accept('LOGIN', phone, body.pin_code)) return { success: 0, message: 'Wrong code.' };
+      if (!codes.accept('LOGIN', phone, body.pin_code)) return { success: 0, message: '验证码不正确。' };
       const person = world.people.find(phone, 'china');
       return person
         ? { success: 1, userExists: 1, ...tokens.appPair(person) }
@@ -38,7 +38,7 @@ export default function ({ app }: Services) {
     if (body.type === 'applelogin') return { success: 0, userExists: 0 };
     const person = world.people.find(body.email, 'china');
     if (!body.password || person?.account.password !== body.password) {
-      return { success: 0, message: 'Wrong account or password.' };
+      return { success: 0, message: '账号或密码不正确。' };
     }
     return { success: 1, ...tokens.appPair(person) };
   });
@@ -46,10 +46,10 @@ export default function ({ app }: Services) {
   app.post<NewUser>('/user/createNewUser', china, ({ body, codes, world, tokens }) => {
     const { name, picture, dob, gender, phone_number, phone_country } = body;
     const phone = phoneOf(body);
-    if (!codes.isProven('LOGIN', phone)) return { success: 0, message: 'Verify the phone number first.' };
-    if (world.people.find(phone, 'china'))
-      return { success: 0, message: 'This number has an account already.' };
-    codes.settle('LOGIN', phone);
+    if (!codes.isProven('LOGIN', phone)) return { success: 0, message: '请先验证手机号。' };
+    // A phone asks again when the first answer was lost. The number is proven, so it is let in.
+    const made = world.people.find(phone, 'china');
+    if (made) return { success: 1, ...tokens.appPair(made) };
     const person = world.people.add({
       edition: 'china',
       country: 'china',

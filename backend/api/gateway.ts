@@ -1,15 +1,6 @@
-import { randomUUID } from 'node:crypto';
-import type { Backend } from '../backend.ts';
-import { Refusal, Reply, refuse } from '../http/answer.ts';
-import type { Services } from '../http/paths.ts';
-import type { Person } from '../world/people.ts';
-
-interface Transaction {
-  uuid: string;
-  payer: Person;
-  gems: number;
-  paid: boolean;
-}
+import { Reply, refuse } from '../http/answer.ts';
+import type { Call, Services } from '../http/paths.ts';
+import { type Payment, payments } from '../world/payments.ts';
 
 interface TopUp {
   countryKey: string;
@@ -19,69 +10,50 @@ interface TopUp {
   transAmount: number;
 }
 
-/** Payments. The hosted payment page takes no money, only a tap. */
-export default function ({ account, files }: Services) {
-  const transactions = new Map<string, Transaction>();
-
-  function open(payer: Person, { transAmount, currencyRate }: Partial<TopUp> = {}): Transaction {
-    const gems = transAmount && currencyRate ? Math.floor(transAmount / 100 / currencyRate) : 0;
-    const transaction = { uuid: randomUUID(), payer, gems, paid: false };
-    transactions.set(transaction.uuid, transaction);
-    return transaction;
-  }
-
-  function pay(transaction: Transaction, { people }: Backend['world']): void {
-    if (transaction.paid) return;
-    transaction.paid = true;
-    const { payer, gems } = transaction;
-    people.change(payer, { kgem_balance: payer.kgem_balance + gems });
-  }
-
-  const toPaymentPage = ({ uuid }: Transaction, { assetHost }: Backend['world']) =>
-    new Reply(201, { status: 'SUCCESS', data: { uuid } }, { Location: `${assetHost}/pay/${uuid}` });
-
-  account.post<TopUp>('/gateway/v1/transaction/instant/topup', ({ body, user, world }) =>
-    toPaymentPage(open(user, body), world),
-  );
+/** Payments of the international edition. */
+export default function ({ account }: Services) {
+  account.post<TopUp>('/gateway/v1/transaction/instant/topup', (call) => toPaymentPage(topUp(call), call));
 
   /** The phone's own payment sheet has no provider here, so it always succeeds. */
-  account.post<TopUp>('/gateway/v1/transaction/topup/instant/payment_intents', ({ body, user, world }) => {
-    const transaction = open(user, body);
-    pay(transaction, world);
-    return { uuid: transaction.uuid, paymentIntent: `pi_${transaction.uuid}_secret_local` };
+  account.post<TopUp>('/gateway/v1/transaction/topup/instant/payment_intents', (call) => {
+    const payment = topUp(call);
+    call.world.part(payments).settle(payment);
+    return { uuid: payment.uuid, paymentIntent: intentOf(payment) };
   });
 
-  account.get('/gateway/v1/transaction', ({ query, user }) => {
-    const transaction = transactions.get(query.uuid);
-    if (transaction?.payer !== user || !transaction.paid) refuse(40001, 'This payment has not arrived.');
-    return { uuid: transaction.uuid };
+  account.get('/gateway/v1/transaction', ({ query, user, world }) => {
+    const payment = world.part(payments).find(query.uuid);
+    if (payment?.payer !== user || !payment.paid) refuse(40001, 'This payment has not arrived.');
+    return { uuid: payment.uuid };
   });
 
-  account.post('/gateway/v1/transaction/membership/:id/subscribe', ({ user, world }) =>
-    toPaymentPage(open(user), world),
+  account.post('/gateway/v1/transaction/membership/:id/subscribe', (call) =>
+    toPaymentPage(membership(call), call),
   );
-  account.post('/gateway/v1/transaction/membership/:id/subscribe/payment_intents', ({ user }) => ({
-    paymentIntent: `pi_${open(user).uuid}_secret_local`,
+  account.post('/gateway/v1/transaction/membership/:id/subscribe/payment_intents', (call) => ({
+    paymentIntent: intentOf(membership(call)),
   }));
   account.post('/gateway/v1/transaction/membership/:id/unsubscribe', ({ params }) => ({ id: params.id }));
   account.post('/gateway/v1/transaction/membership/:id/claim', () => [{ key: 'SING_PASS', value: 1 }]);
-
-  files.get('/pay/:uuid', ({ params }) => {
-    const transaction = transactions.get(params.uuid);
-    if (!transaction) throw new Refusal(404, { message: 'There is no such payment.' });
-    return page(transaction.paid ? '<p>Paid. You can go back to the app.</p>' : '<button>Pay</button>');
-  });
-
-  files.post('/pay/:uuid', ({ params, world }) => {
-    const transaction = transactions.get(params.uuid);
-    if (!transaction) throw new Refusal(404, { message: 'There is no such payment.' });
-    pay(transaction, world);
-    return page('<p>Paid. You can go back to the app.</p>');
-  });
 }
 
-function page(content: string): Reply {
-  const html = `<!doctype html><meta name="viewport" content="width=device-width"><title>Payment</title>
-    <form method="post">${content}</form>`;
-  return new Reply(200, html, { 'Content-Type': 'text/html; charset=utf-8' });
+function topUp({ body, user, world }: Call<TopUp>): Payment {
+  const { transAmount, currencyRate } = body;
+  const gems = transAmount && currencyRate ? Math.floor(transAmount / 100 / currencyRate) : 0;
+  return world
+    .part(payments)
+    .open(user, () => world.people.change(user, { kgem_balance: user.kgem_balance + gems }));
+}
+
+function membership({ user, world }: Call): Payment {
+  return world.part(payments).open(user, () => undefined);
+}
+
+function toPaymentPage(payment: Payment, { world }: Call<unknown>): Reply {
+  const Location = world.part(payments).pageOf(payment);
+  return new Reply(201, { status: 'SUCCESS', data: { uuid: payment.uuid } }, { Location });
+}
+
+function intentOf({ uuid }: Payment): string {
+  return `pi_${uuid}_secret_local`;
 }

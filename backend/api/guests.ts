@@ -45,12 +45,6 @@ export default function ({ app }: Services) {
     if (outlet) world.guests.sit(user, outlet, body.tablenumber);
     return { success: outlet ? 1 : 0 };
   });
-
-  const follow = (body: Record<string, string>, { people }: World) => ({
-    success: people.whoever(body.followerid) ? 1 : 0,
-  });
-  app.post('/api/likeUser', ({ body, world }) => follow(body, world));
-  app.post('/api/unlikeUser', ({ body, world }) => follow(body, world));
 }
 
 function guestsAt(outlet: Outlet, world: World) {

@@ -21,7 +21,7 @@ export default function ({ app }: Services) {
   app.post('/api/updateUserPhone', bind);
 
   app.post<Phone>('/user/sendNewNumberCode', { edition: 'china' }, (call) => {
-    if (isTaken(call.body, call)) return { success: 0, exists: 1, message: 'This number is taken.' };
+    if (isTaken(call.body, call)) return { success: 0, exists: 1, message: '该手机号已被使用。' };
     call.codes.send('NEW_NUMBER', phoneOf(call.body));
     return { success: 1 };
   });
@@ -29,11 +29,12 @@ export default function ({ app }: Services) {
 }
 
 function bind(call: Call<Phone & { pin_code: string }>) {
-  const { body, user, world, codes } = call;
+  const { body, user, world, codes, words } = call;
   const phone = { phone_number: body.phone_number, phone_country: body.phone_country };
-  if (isTaken(phone, call)) return { success: 0, exists: 1, message: 'This number is taken.' };
+  if (isTaken(phone, call))
+    return { success: 0, exists: 1, message: words('This number is taken.', '该手机号已被使用。') };
   if (!codes.accept('NEW_NUMBER', phoneOf(phone), body.pin_code))
-    return { success: 0, message: 'Wrong code.' };
+    return { success: 0, message: words('Wrong code.', '验证码不正确。') };
   world.people.change(user, phone);
   return { success: 1 };
 }

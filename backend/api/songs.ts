@@ -1,10 +1,9 @@
 import { melody } from '../files/melody.ts';
 import { Refusal, Reply } from '../http/answer.ts';
-import type { Services } from '../http/paths.ts';
+import type { Call, Services } from '../http/paths.ts';
 import { shelf } from '../world/shelves.ts';
 import type { Song } from '../world/songs.ts';
 import { videosOf } from '../world/videos.ts';
-import type { World } from '../world/world.ts';
 
 const pageSize = 50;
 
@@ -16,13 +15,13 @@ export default function ({ files }: Services) {
   });
 
   for (const path of ['/searchFile', '/searchFile2']) {
-    files.post(path, ({ body, world }) => found(body.keyword, 0, world));
+    files.post(path, (call) => found(call.body.keyword, 0, call));
   }
 
-  files.post('/getMoreFile', ({ body, world }) => {
-    const [, start, keyword] = /^(\d+) (.*)$/s.exec(body.cursor) ?? [];
+  files.post('/getMoreFile', (call) => {
+    const [, start, keyword] = /^(\d+) (.*)$/s.exec(call.body.cursor) ?? [];
     if (!start) throw new Refusal(400, { message: 'This is no cursor.' });
-    return found(keyword, Number(start), world);
+    return found(keyword, Number(start), call);
   });
 
   files.post('/checkFileExists', ({ body, world }) => ({
@@ -53,10 +52,10 @@ export default function ({ files }: Services) {
 }
 
 /** A page of the library's songs; the first page ends with videos. */
-function found(keyword: string, start: number, world: World) {
-  const all = world.songs.search(keyword);
+function found(keyword: string, start: number, call: Call) {
+  const all = call.world.songs.search(keyword);
   const next = start + pageSize;
-  const videos = start ? [] : videosOf(all, world);
+  const videos = start ? [] : videosOf(all, call);
   const matches = [...all.slice(start, next).map(file), ...videos].map((metadata) => ({
     metadata: { metadata },
   }));

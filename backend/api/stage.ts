@@ -22,11 +22,11 @@ export default function ({ app }: Services) {
   app.post('/user/giveUpSong', { edition: 'international' }, (call) => giveUp(call, call.body.firebase_key));
   app.post('/user/finishSong', { edition: 'china' }, (call) => giveUp(call, call.body.key));
 
-  /** Gives back what nobody used of the gifts for this song; there is nothing left over here. */
-  app.post('/api/giftBack', () => ({ success: 1 }));
-
   app.post('/newReport', ({ body }) => ({ success: body.song && body.reason ? 1 : 0 }));
   app.post('/user/reportSong', { edition: 'china' }, ({ body }) => ({
     success: body.song && body.reason ? 1 : 0,
+  }));
+  app.post('/user/reportUser', ({ body, world, edition }) => ({
+    success: world.people.get(body.userid, edition) && body.remark ? 1 : 0,
   }));
 }

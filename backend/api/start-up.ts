@@ -3,35 +3,43 @@ import { badgeTable, svipTable, userLevelTable } from '../world/levels.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
 
 /** What the app asks for at every launch, and for every country that it enters. */
-export default function ({ app, sockets }: Services) {
+export default function ({ app, sockets, fill }: Services) {
+  fill(({ world }) => {
+    for (const { uid, identity } of world.people) if (identity) world.tree.set(`test_user/${uid}`, true);
+  });
+
   sockets.get('/api/getIP', ({ world }) => ({ country: world.ipCountry }));
 
   app.post('/setting/versionChecker', { open: true }, () => ({ success: 1, checker: 1 }));
 
   app.post('/user/checkVersioning', { open: true }, () => ({ success: 1 }));
 
-  app.post('/user/getGeneralSettings', { open: true }, ({ edition, world }) => ({
+  app.post('/user/getGeneralSettings', { open: true }, (call) => ({
     success: 1,
-    setting: appSettings,
-    countries: world.countriesOf(edition),
-    franchises: world.outletsOf(edition),
+    setting: { ...appSettings, ...call.shared.of('appSettings', call.edition, call) },
+    countries: call.world.countriesOf(call.edition),
+    franchises: call.world.outletsOf(call.edition),
   }));
 
-  app.post('/user/getCountrySettings', ({ body, edition, world }) => {
+  app.post('/user/getCountrySettings', (call) => {
+    const { body, edition, world, words } = call;
     const country = world.countries.find(({ key }) => key === body.country);
     if (!country) return { success: 0, message: 'There is no such country.' };
     const { picture } = world;
     const reply = {
       success: 1,
-      countrySetting: countrySettings(country.key, country.country_code),
-      friendshipTiers: friendshipTiers(picture),
+      countrySetting: {
+        ...countrySettings(country.key, country.country_code),
+        ...call.shared.of('countrySettings', country, call),
+      },
+      friendshipTiers: friendshipTiers(picture, words),
     };
     if (edition === 'international') return reply;
     return {
       ...reply,
       svipLibrary: svipTable(picture),
-      userlevelLibrary: userLevelTable(picture),
-      badgeLibrary: badgeTable(picture),
+      userlevelLibrary: userLevelTable(picture, words),
+      badgeLibrary: badgeTable(picture, words),
     };
   });
 

@@ -3,17 +3,17 @@ import { themeTable } from '../world/themes.ts';
 
 /** Backgrounds of the stage, bought for good. */
 export default function ({ app, account }: Services) {
-  account.get('/core/v1/theme/user/list', ({ user, world }) =>
-    themeTable(world.picture).map((theme) => ({
+  account.get('/core/v1/theme/user/list', ({ user, world, words }) =>
+    themeTable(world.picture, words).map((theme) => ({
       ...theme,
       theme: [],
       owned: user.wallet.themes.includes(theme.id) ? 1 : 0,
     })),
   );
 
-  app.post('/user/getTheme', { edition: 'china' }, ({ user, world }) => ({
+  app.post('/user/getTheme', { edition: 'china' }, ({ user, world, words }) => ({
     success: 1,
-    data: themeTable(world.picture).map(({ id, name, thumbnail, price }) => ({
+    data: themeTable(world.picture, words).map(({ id, name, thumbnail, price }) => ({
       no: id,
       name,
       thumbnail,
@@ -28,9 +28,9 @@ export default function ({ app, account }: Services) {
   app.post<{ id: number }>('/user/buyTheme', { edition: 'china' }, (call) => buy(call.body.id, call));
 }
 
-function buy(id: number, { user, world }: Call<unknown>) {
-  const theme = themeTable(world.picture).find((one) => one.id === Number(id));
-  if (!theme) return { success: 0, message: 'There is no such theme.' };
+function buy(id: number, { user, world, words }: Call<unknown>) {
+  const theme = themeTable(world.picture, words).find((one) => one.id === Number(id));
+  if (!theme) return { success: 0, message: words('There is no such theme.', '没有这个背景。') };
   const { themes } = user.wallet;
   if (themes.includes(theme.id)) return { success: 1 };
   if (user.kgem_balance < theme.price) return { success: 0, nomoney: 1, message: 'swal.Not enough K Gem' };

@@ -1,33 +1,33 @@
 import type { Services } from '../http/paths.ts';
-import { userLevelTable } from '../world/levels.ts';
 import { chinaUserInfo, userInfo } from '../world/records.ts';
+import { checkedIn } from '../world/screen.ts';
 
 /** The signed-in user's record, and what belongs to it. */
 export default function ({ app }: Services) {
-  app.post('/user/userComplete', { edition: 'international' }, ({ user }) => ({
+  app.post('/user/userComplete', { edition: 'international' }, (call) => ({
     success: 1,
     // Whoever still lacks a number is asked for it at check-in; guests never are.
     phoneRegistered: 1,
     userExists: 1,
-    userInfo: userInfo(user),
+    userInfo: userInfo(call.user, call),
   }));
 
-  app.post('/user/userComplete', { edition: 'china' }, ({ user }) => ({
+  app.post('/user/userComplete', { edition: 'china' }, (call) => ({
     success: 1,
-    phoneRegistered: user.phone_number ? 1 : 0,
+    phoneRegistered: call.user.phone_number ? 1 : 0,
     userExists: 1,
-    userInfo: chinaUserInfo(user),
+    userInfo: chinaUserInfo(call.user, call),
     blockUsers: [],
     followDetails: [],
   }));
 
-  app.post('/api/getUserInfo2', ({ user }) => ({ success: 1, data: userInfo(user) }));
+  app.post('/api/getUserInfo2', (call) => ({ success: 1, data: userInfo(call.user, call) }));
 
-  app.post('/user/getUserInfo', { edition: 'china' }, ({ user }) => ({
+  app.post('/user/getUserInfo', { edition: 'china' }, (call) => ({
     success: 1,
-    data: chinaUserInfo(user),
-    express_pass: user.wallet.express_pass,
-    singing_pass: user.wallet.singing_pass,
+    data: chinaUserInfo(call.user, call),
+    express_pass: call.user.wallet.express_pass,
+    singing_pass: call.user.wallet.singing_pass,
   }));
 
   app.post('/user/inactiveUser', ({ user, world }) => {
@@ -35,38 +35,11 @@ export default function ({ app }: Services) {
     return { success: 1 };
   });
 
-  app.post('/api/getTitleInventory', ({ user }) => ({
-    success: 1,
-    data: user.titles.map(({ type, picture }) => ({
-      type,
-      picture,
-      date: 0,
-      expiry: user.user_level_expiry,
-    })),
-  }));
-
-  app.post('/api/getUserLevelLibrary', ({ world }) => ({ success: 1, data: userLevelTable(world.picture) }));
   app.post('/api/getTicketNumber', ({ user }) => ({ success: 1, data: user.wallet.express_pass }));
   app.post('/api/getSingingPass', ({ user }) => ({ success: 1, data: user.wallet.singing_pass }));
-  app.post('/getSvipVideoRecords', ({ user }) => ({
+  app.post('/getSvipVideoRecords', ({ user, world }) => ({
     success: 1,
     canPlay: user.svip_level >= 3 ? 1 : 0,
-    canCheckIn: user.svip_level > 0 ? 1 : 0,
+    canCheckIn: user.svip_level > 0 && !world.part(checkedIn).has(user) ? 1 : 0,
   }));
-
-  app.post('/api/getBlockedUsers', () => ({ success: 1, blockedUser: [] }));
-  app.post('/user/checkNotiUnseen', () => ({ success: 1, data: { unseennumber: 0 } }));
-  app.post('/getPaymentMethods', () => ({ success: 1, data: { data: [] } }));
-
-  // Nobody owns any of these yet; a list that fills gets a handler of its own.
-  const emptyLists = [
-    '/api/getAllVoucher',
-    '/api/getRedemptionByUid',
-    '/getMembershipPackage',
-    '/getPurchasedMembership',
-    '/user/getFriendship',
-    '/user/p2pFriendshipUnlist',
-    '/api/userGetP2PGifterUnread',
-  ];
-  for (const path of emptyLists) app.post(path, () => ({ success: 1, data: [] }));
 }

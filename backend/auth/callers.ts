@@ -1,17 +1,19 @@
-import type { Backend } from '../backend.ts';
+import type { Backend, Present } from '../backend.ts';
 import { Refusal, Reply } from '../http/answer.ts';
 import type { Origin, Request } from '../http/origin.ts';
 import { type Handler, type Paths, pathsBy } from '../http/paths.ts';
 import type { Edition } from '../world/countries.ts';
 import type { Person } from '../world/people.ts';
+import { wordsOf } from '../world/words.ts';
 import { SignedRequests } from './signed-requests.ts';
 
 /** Paths of the application backends: whoever calls has an app token, except on open paths. */
-export function appPaths(backend: Backend, origins: Record<Edition, Origin>): Paths {
+export function appPaths(present: Present, origins: Record<Edition, Origin>): Paths {
   return pathsBy((method, path, { open, edition: only }, handler) => {
     const editions = only ? [only] : (['international', 'china'] as const);
     for (const edition of editions) {
       origins[edition].on(method, path, (request) => {
+        const { backend } = present;
         const caller = () =>
           backend.world.people.get(backend.tokens.uid(bearer(request), 'app'), edition) ?? signInFirst();
         if (!open) caller();
@@ -22,12 +24,13 @@ export function appPaths(backend: Backend, origins: Record<Edition, Origin>): Pa
 }
 
 /** Paths of the account, core and gateway service: signed, and with an account token except on open paths. */
-export function accountPaths(backend: Backend, origin: Origin): Paths {
+export function accountPaths(present: Present, origin: Origin): Paths {
   const signed = new SignedRequests();
   return pathsBy((method, path, { open }, handler) => {
     origin.on(method, path, async (request) => {
       const token = bearer(request) ?? (open ? undefined : signInFirst());
       signed.check(request);
+      const { backend } = present;
       const caller = () => {
         const uid = backend.tokens.uid(token, 'account') ?? signInFirst();
         return backend.world.people.get(uid) ?? signInEnded();
@@ -40,9 +43,11 @@ export function accountPaths(backend: Backend, origin: Origin): Paths {
 }
 
 /** Paths that ask nobody who they are. */
-export function publicPaths(backend: Backend, origin: Origin): Paths {
+export function publicPaths(present: Present, origin: Origin): Paths {
   return pathsBy((method, path, _rule, handler) => {
-    origin.on(method, path, (request) => call(backend, request, handler, 'international', signInFirst));
+    origin.on(method, path, (request) =>
+      call(present.backend, request, handler, 'international', signInFirst),
+    );
   });
 }
 
@@ -55,6 +60,7 @@ function call(backend: Backend, request: Request, handler: Handler, edition: Edi
     query,
     body,
     edition,
+    words: wordsOf(edition),
     get user() {
       return caller();
     },

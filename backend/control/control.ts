@@ -9,7 +9,9 @@ export interface Order {
   /** How many requests it holds for; one when left out. */
   times?: number;
   then: {
-    /** Answers after so many milliseconds. */
+    /** Waits until it is released before anything else happens. */
+    hold?: boolean;
+    /** Waits so many milliseconds. */
     delay?: number;
     /** Answers with this instead of doing the work. */
     status?: number;
@@ -36,13 +38,25 @@ export class Control {
   readonly received: Received[] = [];
   private orders: Required<Order>[] = [];
   private readonly lastAnswers = new Map<string, Answer>();
+  private held: { match: string; go: () => void }[] = [];
+  private era = 0;
 
   order(order: Order): void {
     this.orders.push({ times: 1, ...order });
   }
 
+  /** Takes orders back: those with this `match`, or all. Requests that they held go on. */
+  release(match?: string): void {
+    const isMeant = (order: { match: string }) => !match || order.match === match;
+    this.orders = this.orders.filter((order) => !isMeant(order));
+    const going = this.held.filter(isMeant);
+    this.held = this.held.filter((request) => !going.includes(request));
+    for (const { go } of going) go();
+  }
+
   reset(): void {
-    this.orders = [];
+    this.era++;
+    this.release();
     this.received.length = 0;
   }
 
@@ -52,8 +66,13 @@ export class Control {
     this.received.push(entry);
     if (this.received.length > 1000) this.received.shift();
 
-    const { delay, drop, ...instead } = this.next(`${method} ${path}`);
+    const { era } = this;
+    const { match, then } = this.next(`${method} ${path}`) ?? { match: '', then: {} };
+    const { hold, delay, drop, ...instead } = then;
+    if (hold) await new Promise<void>((go) => this.held.push({ match, go }));
     if (delay) await wait(delay);
+    // What has waited since an earlier test must not reach this one.
+    if (era !== this.era) return undefined;
     const place = `${service} ${method} ${path}`;
     const answer = this.instead(instead, place) ?? (await work());
     this.lastAnswers.set(place, answer);
@@ -67,13 +86,13 @@ export class Control {
     return status || body !== undefined ? { status: status ?? 200, body } : undefined;
   }
 
-  private next(place: string): Order['then'] {
+  private next(place: string): Order | undefined {
     const order = this.orders.find(({ match }) =>
       match.endsWith('*') ? place.startsWith(match.slice(0, -1)) : place === match,
     );
-    if (!order) return {};
+    if (!order) return undefined;
     order.times--;
     this.orders = this.orders.filter(({ times }) => times > 0);
-    return order.then;
+    return order;
   }
 }

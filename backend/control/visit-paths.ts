@@ -1,4 +1,4 @@
-import type { Backend } from '../backend.ts';
+import type { Present } from '../backend.ts';
 import { Refusal } from '../http/answer.ts';
 import type { Answer } from '../world/answers.ts';
 import type { Outlet } from '../world/outlets.ts';
@@ -15,8 +15,9 @@ interface Filling {
 }
 
 /** Orders for the evening at the outlets: how fast it goes by, who queues, who answers. */
-export function addVisitPaths(on: On, { world, queues, bookings, answers, night }: Backend): void {
+export function addVisitPaths(on: On, present: Present): void {
   on<{ still?: boolean; speed?: number; next?: string }>('POST', '/night', ({ still, speed, next }) => {
+    const { night } = present.backend;
     if (still) night.stop();
     if (still === false) night.start();
     night.speed = speed ?? night.speed;
@@ -24,6 +25,7 @@ export function addVisitPaths(on: On, { world, queues, bookings, answers, night 
   });
 
   on<{ outlet: string; slots: Filling[] }>('POST', '/queue', (body) => {
+    const { world, queues, bookings } = present.backend;
     const place = outlet(body.outlet);
     for (const { key } of queues.of(place)) queues.remove(place, key);
     const keys = body.slots.map(({ kind = 'song', singers = [], song }, index) => {
@@ -35,15 +37,15 @@ export function addVisitPaths(on: On, { world, queues, bookings, answers, night 
   });
 
   on<{ answer?: Answer; after?: number }>('POST', '/answers', (order) => {
-    answers.order = order;
+    present.backend.answers.order = order;
   });
 
   function outlet(name: string): Outlet {
-    return world.outlet(name) ?? missing(name);
+    return present.backend.world.outlet(name) ?? missing(name);
   }
 
   function person(uid: string): Person {
-    return world.people.whoever(uid) ?? missing(uid);
+    return present.backend.world.people.whoever(uid) ?? missing(uid);
   }
 }
 

@@ -56,7 +56,7 @@ const heard = (source: Query, isExpected: (value: unknown) => boolean) =>
 
 before(async () => {
   setLogLevel('silent');
-  server = await startDatabase(0, tree);
+  server = await startDatabase(0, () => tree);
 });
 beforeEach(() => {
   tree.remove('');
@@ -213,7 +213,7 @@ test('after a lost connection clients catch up, and their writes arrive', async 
   await server.stop();
   tree.set('outlet/open', false);
   const written = set(ref(ann, 'visit'), 'later');
-  server = await startDatabase(server.port, tree);
+  server = await startDatabase(server.port, () => tree);
   assert.deepEqual(await closed, { open: false });
   await written;
   assert.equal(tree.get('visit'), 'later');

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { host } from '../settings.ts';
 import { fromFrames, toFrames } from './frames.ts';
 import { type Answer, type Body, Session } from './session.ts';
 import type { Tree } from './tree.ts';
@@ -9,15 +10,17 @@ import type { Tree } from './tree.ts';
 /** Serves the tree to the realtime database's client library. Everyone may read and write everything. */
 export async function startDatabase(
   port: number,
-  tree: Tree,
-): Promise<{ port: number; stop(): Promise<void> }> {
-  const server = new WebSocketServer({ port });
-  server.on('connection', (socket, request) => serve(socket, request.headers.host, tree));
+  tree: () => Tree,
+): Promise<{ port: number; disconnect(): void; stop(): Promise<void> }> {
+  const server = new WebSocketServer({ port, host });
+  server.on('connection', (socket, request) => serve(socket, request.headers.host, tree()));
   await once(server, 'listening');
+  const disconnect = () => server.clients.forEach((client) => client.terminate());
   return {
     port: (server.address() as AddressInfo).port,
+    disconnect,
     stop: () => {
-      for (const client of server.clients) client.terminate();
+      disconnect();
       return new Promise((stopped) => server.close(() => stopped()));
     },
   };

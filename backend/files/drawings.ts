@@ -1,9 +1,23 @@
 import { cover as song } from './covers.ts';
+import { gift, treat } from './gifts.ts';
 import { scene } from './scenes.ts';
 import { escaped, fill, gradient, grounds, sized, svg, traits } from './svg.ts';
 
 /** Pictures in the look of the app: a dark room with one warm light. */
-export const drawings = { person, outlet, room, badge, song, country, chest, banner, scene };
+export const drawings = {
+  person,
+  outlet,
+  room,
+  badge,
+  song,
+  country,
+  chest,
+  banner,
+  scene,
+  gift,
+  tick,
+  treat,
+};
 
 const skins = ['#F6D3B5', '#EBBE98', '#D9A37C', '#B67B56', '#8C5A3E'];
 const hairs = ['#1D1626', '#2E1F2B', '#4A2C2A', '#7A4630', '#3B2F57'];
@@ -94,4 +108,14 @@ function stage(name: string, width: number, height: number): string {
     ${beam(width * 0.2, cool)}${beam(width * 0.8, warm)}
     <ellipse cx="${middle}" cy="${floor}" rx="${width * 0.36}" ry="${width * 0.06}" fill="${warm}" opacity=".5"/>
     <path d="M${middle} ${floor}v-62" stroke="#F7F4FF" stroke-width="3"/><circle cx="${middle}" cy="${floor - 66}" r="8" fill="#F7F4FF"/>`;
+}
+
+/** Says that the house has heard and approved a singer. */
+function tick(): string {
+  return svg(
+    40,
+    40,
+    `<circle cx="20" cy="20" r="18" fill="#45C7E8"/>
+    <path d="m12 20.5 5.5 5.5L28.5 15" fill="none" stroke="#fff" stroke-width="4.5" stroke-linecap="round" stroke-linejoin="round"/>`,
+  );
 }

@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { type IncomingHttpHeaders, type IncomingMessage, type ServerResponse, createServer } from 'node:http';
 import type { Control } from '../control/control.ts';
+import { host } from '../settings.ts';
 import { type Answer, Refusal, Reply } from './answer.ts';
 import { readBody } from './body.ts';
 
@@ -9,8 +10,6 @@ export interface Request {
   path: string;
   /** The whole address as the caller wrote it, with scheme, host and query. */
   url: string;
-  /** The caller's network address. */
-  from: string;
   headers: IncomingHttpHeaders;
   /** The parts of the path that the route names, as `id` in `/user/:id`. */
   params: Record<string, string>;
@@ -21,8 +20,6 @@ export interface Request {
 type Handle = (request: Request) => unknown;
 
 interface Route {
-  method: string;
-  path: string;
   pattern: URLPattern;
   handle: Handle;
 }
@@ -32,7 +29,8 @@ export class Origin {
   readonly name: string;
   readonly server = createServer((incoming, outgoing) => void this.serve(incoming, outgoing));
   private readonly control: Control;
-  private readonly routes: Route[] = [];
+  /** By method and path. */
+  private readonly routes = new Map<string, Route>();
 
   constructor(name: string, control: Control) {
     this.name = name;
@@ -40,14 +38,13 @@ export class Origin {
   }
 
   on(method: string, path: string, handle: Handle): void {
-    if (this.routes.some((route) => route.method === method && route.path === path)) {
-      throw new Error(`The ${this.name} has ${method} ${path} twice.`);
-    }
-    this.routes.push({ method, path, pattern: new URLPattern({ pathname: path }), handle });
+    const place = `${method} ${path}`;
+    if (this.routes.has(place)) throw new Error(`The ${this.name} has ${place} twice.`);
+    this.routes.set(place, { pattern: new URLPattern({ pathname: path }), handle });
   }
 
   async start(port: number): Promise<void> {
-    await once(this.server.listen(port), 'listening');
+    await once(this.server.listen(port, host), 'listening');
   }
 
   async stop(): Promise<void> {
@@ -89,9 +86,13 @@ export class Origin {
     }
   }
 
+  /** A path that is written out goes before one with named parts. */
   private find(request: Request): Handle {
-    for (const route of this.routes) {
-      const match = route.method === request.method && route.pattern.exec({ pathname: request.path });
+    const exact = this.routes.get(`${request.method} ${request.path}`);
+    if (exact) return exact.handle;
+    for (const [place, route] of this.routes) {
+      const isMethod = place.startsWith(`${request.method} `);
+      const match = isMethod && route.pattern.exec({ pathname: request.path });
       if (!match) continue;
       const parts = Object.entries(match.pathname.groups);
       request.params = Object.fromEntries(parts.map(([name, part]) => [name, decode(part ?? '')]));
@@ -105,9 +106,8 @@ async function read(incoming: IncomingMessage): Promise<Request> {
   const { method = 'GET', headers } = incoming;
   const url = `http://${headers.host}${incoming.url}`;
   const { pathname, searchParams } = new URL(url);
-  const from = incoming.socket.remoteAddress ?? '';
   const query = Object.fromEntries(searchParams);
-  return { method, path: pathname, url, from, headers, params: {}, query, body: await readBody(incoming) };
+  return { method, path: pathname, url, headers, params: {}, query, body: await readBody(incoming) };
 }
 
 function failure(error: unknown): Answer {

@@ -1,6 +1,8 @@
 import type { Backend } from '../backend.ts';
 import type { Edition } from '../world/countries.ts';
 import type { Person } from '../world/people.ts';
+import type { SharedRecords } from '../world/shared-records.ts';
+import type { Words } from '../world/words.ts';
 import type { Request } from './origin.ts';
 
 /** What a handler is given. */
@@ -8,6 +10,8 @@ export interface Call<Body = Record<string, string>> extends Backend, Pick<Reque
   /** As the app sent it: nothing has checked it. */
   body: Body;
   edition: Edition;
+  /** For texts that the guest reads. */
+  words: Words;
   /** Whoever is signed in. A path that is open answers 401 when it asks and nobody is. */
   readonly user: Person;
 }
@@ -37,7 +41,7 @@ export function pathsBy(add: (method: string, path: string, rule: Rule, handler:
   return { get: by('GET'), post: by('POST'), put: by('PUT'), delete: by('DELETE') };
 }
 
-/** The services that an area can add paths to. */
+/** What an area is given: the services that it can add paths to, and what it can add to the world. */
 export interface Services {
   /** Both application backends. */
   app: Paths;
@@ -47,4 +51,10 @@ export interface Services {
   files: Paths;
   /** The HTTP side of the WebSocket host; open to everyone. */
   sockets: Paths;
+  /** Adds fields to a record of which every area knows a part. */
+  share: SharedRecords['add'];
+  /** Puts into every new world what is there from the start. */
+  fill(filling: (backend: Backend) => void): void;
+  /** Acts whenever a phone joins a room, over whichever connection. */
+  onJoin(act: (room: string, backend: Backend) => void): void;
 }

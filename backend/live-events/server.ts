@@ -2,6 +2,7 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
 import sockjs from 'sockjs';
+import { host as address } from '../settings.ts';
 import { Client, type Host } from './client.ts';
 import { encryptEvent } from './encrypt.ts';
 
@@ -48,7 +49,7 @@ export async function startLiveEvents(
     socket.on('close', () => sockets.delete(socket));
   });
   endpoint.installHandlers(server);
-  server.listen(port);
+  server.listen(port, address);
   await once(server, 'listening');
 
   return {

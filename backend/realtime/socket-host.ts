@@ -6,7 +6,10 @@ export class SocketHost {
   private readonly host: WebSocketServer;
   private readonly rooms = new Map<WebSocket, Set<string>>();
 
-  constructor(server: Server) {
+  private readonly joined: (room: string) => void;
+
+  constructor(server: Server, joined: (room: string) => void) {
+    this.joined = joined;
     this.host = new WebSocketServer({ server, maxPayload: 64 * 1024 });
     // The HTTP server below reports its errors itself.
     this.host.on('error', () => undefined);
@@ -35,7 +38,10 @@ export class SocketHost {
   private receive(socket: WebSocket, text: string): void {
     const { action, roomName } = parsed(text);
     if (typeof roomName !== 'string') return;
-    if (action === 'joinRoom') this.rooms.get(socket)?.add(roomName);
+    if (action === 'joinRoom') {
+      this.rooms.get(socket)?.add(roomName);
+      this.joined(roomName);
+    }
     if (action === 'leaveRoom') this.rooms.get(socket)?.delete(roomName);
   }
 }

@@ -4,6 +4,7 @@ import type { People, Person } from './people.ts';
 import { crowd } from './crowd.ts';
 import { badgeTable, svipLevels, userLevels } from './levels.ts';
 import type { Chance } from './random.ts';
+import { type Words, wordsOf } from './words.ts';
 
 /** Everybody of the cast signs in with it. */
 const castPassword = 'sing-along';
@@ -83,10 +84,11 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
       const uid = `${country_code.toLowerCase()}-${place}`;
       const { person, account } = exceptions[name] ?? {};
       const signsIn = index < names.length;
+      const edition = country === 'china' ? 'china' : 'international';
       people.add({
-        ...regular(name, picture, chance),
+        ...regular(name, picture, chance, wordsOf(edition)),
         uid,
-        edition: country === 'china' ? 'china' : 'international',
+        edition,
         country,
         phone_country,
         ...(signsIn && { email: `${uid}@karvio.example`, phone_number: numbers + place }),
@@ -103,7 +105,12 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
 }
 
 /** Somebody who has been coming for a while. */
-function regular(name: string, picture: Picture, chance: Chance): Partial<Omit<Person, 'account'>> {
+function regular(
+  name: string,
+  picture: Picture,
+  chance: Chance,
+  words: Words,
+): Partial<Omit<Person, 'account'>> {
   const svip = chance.pick(svipLevels);
   const level = chance.pick(userLevels);
   return {
@@ -118,6 +125,6 @@ function regular(name: string, picture: Picture, chance: Chance): Partial<Omit<P
     user_level: level.tier,
     user_level_total_kpoint: 300,
     verifiedsing: chance.next() < 0.7 ? 1 : 0,
-    titles: chance.shuffle(badgeTable(picture)).slice(0, chance.whole(0, 2)),
+    titles: chance.shuffle(badgeTable(picture, words)).slice(0, chance.whole(0, 2)),
   };
 }

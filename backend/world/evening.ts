@@ -34,6 +34,11 @@ export class Evening {
     for (const singer of singers) board.set(singer, (board.get(singer) ?? 0) + (marks[singer.uid] ?? 0));
   }
 
+  given(outlet: Outlet, supporter: Person, gems: number): void {
+    const board = this.of(outlet).supporters;
+    board.set(supporter, (board.get(supporter) ?? 0) + gems);
+  }
+
   /** The night has been going on for a while when the services start. */
   private of(outlet: Outlet): Boards {
     const known = this.boards.get(outlet);

@@ -1,4 +1,5 @@
 import type { Picture } from '../files/pictures.ts';
+import type { Words } from './words.ts';
 
 /** SVIP levels are reached by topping up, and kept by topping up again. */
 export const svipLevels = [
@@ -12,14 +13,14 @@ export const svipLevels = [
 
 /** User levels are reached by singing. */
 export const userLevels = [
-  'Listener',
-  'Hummer',
-  'Shower Star',
-  'Regular',
-  'Crooner',
-  'Headliner',
-  'Legend',
-].map((name, tier) => ({ tier, name, bonus: 100 + tier * 5, kpoint_from: tier ** 2 * 500 }));
+  ['Listener', '听众'],
+  ['Hummer', '哼唱者'],
+  ['Shower Star', '浴室歌手'],
+  ['Regular', '常客'],
+  ['Crooner', '抒情歌手'],
+  ['Headliner', '压轴嘉宾'],
+  ['Legend', '传奇'],
+].map((names, tier) => ({ tier, names, bonus: 100 + tier * 5, kpoint_from: tier ** 2 * 500 }));
 
 export interface Badge {
   id: number;
@@ -29,13 +30,14 @@ export interface Badge {
   picture: string;
 }
 
+/** Title and meaning in English, then in Chinese. */
 const badges = {
-  'first-encore': ['First Encore', 'Asked for one more song'],
-  'midnight-voice': ['Midnight Voice', 'Sang after midnight ten times'],
-  'duet-spark': ['Duet Spark', 'Sang with twenty different people'],
-  'full-house': ['Full House', 'Sang to a full outlet'],
-  'lantern-bearer': ['Lantern Bearer', 'Brought five friends along'],
-  'night-traveller': ['Night Traveller', 'Sang in three countries'],
+  'first-encore': ['First Encore', 'Asked for one more song', '首次返场', '被观众要求再唱一首'],
+  'midnight-voice': ['Midnight Voice', 'Sang after midnight ten times', '午夜之声', '午夜后演唱满十次'],
+  'duet-spark': ['Duet Spark', 'Sang with twenty different people', '合唱火花', '与二十位歌友合唱过'],
+  'full-house': ['Full House', 'Sang to a full outlet', '座无虚席', '在满座的门店演唱过'],
+  'lantern-bearer': ['Lantern Bearer', 'Brought five friends along', '提灯人', '带来过五位朋友'],
+  'night-traveller': ['Night Traveller', 'Sang in three countries', '夜行旅人', '在三个国家演唱过'],
 };
 
 export function svipTable(picture: Picture) {
@@ -47,16 +49,19 @@ export function svipTable(picture: Picture) {
   }));
 }
 
-export function userLevelTable(picture: Picture) {
-  return userLevels.map((entry) => ({ ...entry, badge: picture('badge', entry.name) }));
+export function userLevelTable(picture: Picture, words: Words) {
+  return userLevels.map(({ names: [english, chinese], ...level }) => {
+    const name = words(english, chinese);
+    return { ...level, name, badge: picture('badge', name) };
+  });
 }
 
-export function badgeTable(picture: Picture): Badge[] {
-  return Object.entries(badges).map(([type, [title, desc]], index) => ({
+export function badgeTable(picture: Picture, words: Words): Badge[] {
+  return Object.entries(badges).map(([type, [title, desc, titleChinese, descChinese]], index) => ({
     id: index + 1,
     type,
-    title,
-    desc,
-    picture: picture('badge', title),
+    title: words(title, titleChinese),
+    desc: words(desc, descChinese),
+    picture: picture('badge', words(title, titleChinese)),
   }));
 }

@@ -1,4 +1,6 @@
+import { givenGifts } from './gifts.ts';
 import type { Person } from './people.ts';
+import { wordsOf } from './words.ts';
 import type { World } from './world.ts';
 
 const rewardGems = 50;
@@ -13,11 +15,31 @@ export class Missions {
   }
 
   of(user: Person) {
+    const words = wordsOf(user.edition);
+    const gifts = this.world.part(givenGifts);
     const sung = this.world.performances.of(user).length;
     const missions = [
-      ['sing', 'Sing your first song', 'Book a song and step on stage', 1, sung],
-      ['gift', 'Send your first gift', 'Cheer for whoever is singing', 1, 0],
-      ['receivegift', 'Get three gifts', 'Sing, and let the room answer', 3, 0],
+      [
+        'sing',
+        words('Sing your first song', '唱第一首歌'),
+        words('Book a song and step on stage', '点一首歌，登台演唱'),
+        1,
+        sung,
+      ],
+      [
+        'gift',
+        words('Send your first gift', '送第一份礼物'),
+        words('Cheer for whoever is singing', '为台上的歌手喝彩'),
+        1,
+        gifts.sentBy(user),
+      ],
+      [
+        'receivegift',
+        words('Get three gifts', '收到三份礼物'),
+        words('Sing, and let the room answer', '开口唱，让全场为你喝彩'),
+        3,
+        gifts.receivedBy(user),
+      ],
     ] as const;
     return missions.map(([type, title, description, amount, reached], index) => {
       const no = index + 1;

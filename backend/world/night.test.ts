@@ -15,7 +15,9 @@ beforeEach(() => {
   const push: Push = {
     frame: (...frame) => frames.push(frame),
     event: () => undefined,
+    live: () => undefined,
     reaches: (room) => room === 'my-01',
+    meets: () => false,
   };
   world = new World('http://files', push.reaches);
   queues = new Queues(world, push);

@@ -69,7 +69,7 @@ export interface Account {
 
 type Sketch = Partial<Omit<Person, 'account'>> & { account?: Partial<Account> };
 
-type Watcher = (person: Person, before: Person) => void;
+type Watcher = (person: Person, before: Person, from: string) => void;
 
 const year = 365 * 24 * 3600_000;
 
@@ -153,10 +153,10 @@ export class People {
   }
 
   /** Changes a user's record and tells whoever watches, the user's phones among them. */
-  change(person: Person, changes: Partial<Omit<Person, 'account'>>): void {
+  change(person: Person, changes: Partial<Omit<Person, 'account'>>, from = 'outlet'): void {
     const before = { ...person };
     Object.assign(person, changes);
-    this.watchers.forEach((watcher) => watcher(person, before));
+    this.watchers.forEach((watcher) => watcher(person, before, from));
   }
 
   remove({ uid }: Person): void {

@@ -1,15 +1,17 @@
+import type { Backend } from '../backend.ts';
 import { type Person, phoneOf } from './people.ts';
 
 /** A user as the application backends answer it. */
-export function userInfo({ account: _1, wallet: _2, edition: _3, ofHouse: _4, titles, ...person }: Person) {
-  return { ...person, titleobj: titles[0]?.picture ?? '', title_type: titles[0]?.type ?? '' };
+export function userInfo(user: Person, backend: Backend) {
+  const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles: _5, ...person } = user;
+  return { ...person, ...backend.shared.of('user', user, backend) };
 }
 
 /** The China backend keeps both level states as records of their own. */
-export function chinaUserInfo(person: Person) {
+export function chinaUserInfo(person: Person, backend: Backend) {
   const { svip_level, svip_total_kgem, user_level, user_level_total_kpoint, user_level_expiry } = person;
   return {
-    ...userInfo(person),
+    ...userInfo(person, backend),
     phoneverified: person.phone_number ? 1 : 0,
     badge: { English: person.titles[0]?.picture },
     svip: { svip_level, svip_total_kgem },

@@ -1,5 +1,5 @@
 import type { Picture } from '../files/pictures.ts';
-import { houseRules, programmeTerms, refundTerms } from './terms.ts';
+import type { Words } from './words.ts';
 
 /** What holds for the whole app. */
 export const appSettings = {
@@ -10,9 +10,7 @@ export const appSettings = {
   enableReferral: 1,
   showRegion: 1,
   topicGenerator: 1,
-  refundpolicy: refundTerms('china'),
   feedback_link: 'https://feedback.karvio.example/',
-  tutorial: [],
 };
 
 /** The switches that are on everywhere. */
@@ -52,21 +50,29 @@ export function countrySettings(country: string, countryCode: string) {
     gslot: { status: 1, price: 100, limit: 10_000 },
     freeSing_min_SVIP_lvl: 4,
     extraKP_percentage: 20,
-    in_app_notification: [],
-    tutorial: [],
-    policy: houseRules(country),
-    'terms-s2e': programmeTerms,
-    withdrawtnc: { English: '<p>Points are paid out once a month.</p>' },
-    transfertnc: { English: '<p>A transfer cannot be taken back.</p>' },
+    withdrawtnc: {
+      English: '<p>Points are paid out once a month.</p>',
+      Chinese: '<p>积分每月结算一次。</p>',
+    },
+    transfertnc: { English: '<p>A transfer cannot be taken back.</p>', Chinese: '<p>转赠后无法撤回。</p>' },
   };
 }
 
-export function friendshipTiers(picture: Picture) {
-  return ['Bronze', 'Silver', 'Gold', 'Diamond'].map((name) => ({
-    name,
+export function friendshipTiers(picture: Picture, words: Words) {
+  const tiers = [
+    ['Bronze', '青铜'],
+    ['Silver', '白银'],
+    ['Gold', '黄金'],
+    ['Diamond', '钻石'],
+  ];
+  return tiers.map(([name, chinese]) => ({
+    name: words(name, chinese),
     chest: picture('chest', name),
     chest_open: picture('chest', `${name} open`),
-    description: `Opens when your gifts to one singer reach ${name.toLowerCase()}.`,
+    description: words(
+      `Opens when your gifts to one singer reach ${name.toLowerCase()}.`,
+      `你送给同一位歌手的礼物达到${chinese}级时开启。`,
+    ),
   }));
 }
 

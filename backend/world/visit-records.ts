@@ -1,6 +1,7 @@
 import { dateOf } from './days.ts';
 import { membershipTable } from './prices.ts';
 import { folders, shelf } from './shelves.ts';
+import { wordsOf } from './words.ts';
 import type { World } from './world.ts';
 
 const aDay = 24 * 3600_000;
@@ -10,16 +11,25 @@ export function fillVisitRecords(world: World): void {
   const { tree, countries, outlets, songs, picture } = world;
   for (const { key } of countries) {
     const path = `countries/${key}`;
+    const words = wordsOf(key === 'china' ? 'china' : 'international');
     tree.set(`${path}/membershipPackage`, membershipTable(outlets.filter(({ country }) => country === key)));
     tree.set(`${path}/songLibrary`, songLibrary(world));
     tree.set(`${path}/new_feature_banner`, {
       tables: {
         status: true,
-        picture: picture('banner', 'Duet Night every Thursday'),
+        picture: picture('banner', words('Duet Night every Thursday', '每周四合唱之夜')),
         path: 'song-list?type=sing',
       },
-      points: { status: true, picture: picture('banner', 'Sing and earn K POINTS'), path: 'tabs/singearn' },
-      ended: { status: false, picture: picture('banner', 'Lantern Festival'), path: 'tabs/home' },
+      points: {
+        status: true,
+        picture: picture('banner', words('Sing and earn K POINTS', '唱歌赚 K POINT')),
+        path: 'tabs/singearn',
+      },
+      ended: {
+        status: false,
+        picture: picture('banner', words('Lantern Festival', '灯会之夜')),
+        path: 'tabs/home',
+      },
     });
     tree.set(`${path}/floatButton`, { path: 'package2', picture: picture('chest', 'First top-up') });
   }
@@ -30,7 +40,6 @@ export function fillVisitRecords(world: World): void {
   for (const { id, country, read_whitelist } of outlets) {
     const path = `countries/${country}/outlets/${id}`;
     tree.set(`${path}/make_wish_trigger`, true);
-    tree.set(`${path}/screen/tier`, { levels: [100, 500, 2000].map((score) => ({ score })) });
     if (!read_whitelist) continue;
     const own = shelf(`Recommend_${country}`, songs).map((song, index) => [
       song.id,

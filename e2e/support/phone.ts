@@ -1,10 +1,20 @@
 import { type Page, test as base } from '@playwright/test';
+import { journeyPort } from '../../tools/ports.mjs';
+import { serveApp } from '../../tools/serve-app.mjs';
 import { services } from './services.ts';
 
-/** Each journey starts with services that do their work. */
-export const test = base.extend<{ reset: void }>({
-  reset: [
+/** Each worker has an app and services of its own; each journey begins in a world where nothing has happened yet. */
+export const test = base.extend<{ reset: void }, { app: void }>({
+  app: [
     async ({}, use) => {
+      const stop = await serveApp(journeyPort());
+      await use();
+      await stop();
+    },
+    { scope: 'worker', auto: true },
+  ],
+  reset: [
+    async ({ app: _ }, use) => {
       await services.reset();
       await use();
     },

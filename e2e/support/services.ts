@@ -21,6 +21,10 @@ export const services = {
   reset: () => services.steer('/reset'),
   /** Changes the next answers that match. */
   order: (match: string, then: Order['then'], times = 1) => services.steer('', { match, then, times }),
+  /** The next request waits until it is released. */
+  hold: (match: string) => services.order(match, { hold: true }),
+  /** Takes one order back, or all; what was held goes on. */
+  release: (match?: string) => services.steer('/release', { match }),
   expireTokens: (use: 'access' | 'refresh') => services.steer('/tokens', { expire: use }),
   moveTo: (country: string) => services.steer('/country', { country }),
   /** What the realtime database holds at a path, null for nothing. */

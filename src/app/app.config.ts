@@ -2,6 +2,7 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   ApplicationConfig,
   ErrorHandler,
+  inject,
   provideBrowserGlobalErrorListeners,
   provideEnvironmentInitializer,
 } from '@angular/core';
@@ -13,13 +14,17 @@ import {
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+import {
+  provideMissingTranslationHandler,
+  provideTranslateLoader,
+  provideTranslateService,
+} from '@ngx-translate/core';
 import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
 import { freePageAfterOverlays } from './core/overlays/page-lock';
 import { storedLanguage } from './core/texts/stored-language';
-import { TableLoader } from './core/texts/table-loader';
+import { MissingText, TableLoader } from './core/texts/table-loader';
 import { pageSlide } from './shell/page-slide';
 import { VisitPreloading } from './shell/tabs/visit-preloading';
 
@@ -40,9 +45,9 @@ export const appConfig: ApplicationConfig = {
       hardwareBackButton: true,
     }),
     provideTranslateService({
-      loader: provideTranslateLoader(TableLoader),
+      loader: provideTranslateLoader(() => inject(TableLoader)),
+      missingTranslationHandler: provideMissingTranslationHandler(MissingText),
       lang: storedLanguage.read(),
-      fallbackLang: 'English',
     }),
   ],
 };

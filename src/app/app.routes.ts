@@ -1,6 +1,9 @@
 import { Routes } from '@angular/router';
 import { bookingRoutes } from './booking/booking.routes';
+import { chatRoutes } from './chat/chat.routes';
 import { checkInRoutes } from './check-in/check-in.routes';
+import { giftsRoutes } from './gifts/gifts.routes';
+import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
@@ -13,8 +16,11 @@ export const routes: Routes = [
   ...signInRoutes,
   ...checkInRoutes,
   ...bookingRoutes,
+  ...chatRoutes,
   ...tabRoutes,
   ...updateRoutes,
+  ...giftsRoutes,
+  ...homeRoutes,
   ...infoRoutes,
   ...songsRoutes,
   ...unknownRoute,

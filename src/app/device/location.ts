@@ -5,7 +5,7 @@ export interface Position {
   longitude: number;
 }
 
-export interface Place {
+export interface Whereabouts {
   position: Position;
   /** Its two-letter code; undefined at sea. */
   country?: string;
@@ -26,7 +26,7 @@ export async function currentPosition(): Promise<Position> {
 }
 
 /** As `currentPosition`, with the country there. */
-export async function currentPlace(): Promise<Place> {
+export async function currentPlace(): Promise<Whereabouts> {
   const position = await currentPosition();
   return { position, country: await countryAt(position).catch(() => undefined) };
 }

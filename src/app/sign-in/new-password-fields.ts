@@ -1,25 +1,43 @@
-import { Component, computed, input, model, signal } from '@angular/core';
+import { Component, input } from '@angular/core';
+import { FieldTree, FormField, maxLength, required, schema, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PasswordField } from '../ui/password-field';
-import { newPasswordFaults } from './passwords';
+import { passwordFault } from './passwords';
 
-/** Takes a new password, typed twice. */
+/** A new password, typed twice. */
+export interface NewPassword {
+  password: string;
+  again: string;
+}
+
+export const noPassword: NewPassword = { password: '', again: '' };
+
+export const newPasswordRules = schema<NewPassword>((path) => {
+  required(path.password);
+  validate(path.password, ({ value }) => {
+    const message = passwordFault(value());
+    return message ? { kind: 'password', message } : undefined;
+  });
+  required(path.again);
+  validate(path.again, ({ value, valueOf }) =>
+    value() === valueOf(path.password)
+      ? undefined
+      : { kind: 'password', message: "swal.Password doesn't match" },
+  );
+});
+
+/** That of an account which is made here takes no more letters. */
+export const firstPasswordRules = schema<NewPassword>((path) => {
+  maxLength(path.password, 20);
+  maxLength(path.again, 20);
+});
+
 @Component({
   selector: 'app-new-password-fields',
-  imports: [PasswordField, TranslatePipe],
+  imports: [FormField, PasswordField, TranslatePipe],
   template: `
-    <ui-password-field
-      [label]="labels()[0] | translate"
-      [error]="shown()[0] | translate"
-      [maxlength]="maxlength()"
-      [(value)]="password"
-    />
-    <ui-password-field
-      [label]="labels()[1] | translate"
-      [error]="shown()[1] | translate"
-      [maxlength]="maxlength()"
-      [(value)]="again"
-    />
+    <ui-password-field [label]="labels()[0] | translate" [formField]="fields().password" />
+    <ui-password-field [label]="labels()[1] | translate" [formField]="fields().again" />
   `,
   styles: `
     /* The fields stand among those of the form. */
@@ -29,18 +47,6 @@ import { newPasswordFaults } from './passwords';
   `,
 })
 export class NewPasswordFields {
-  readonly password = model.required<string>();
+  readonly fields = input.required<FieldTree<NewPassword>>();
   readonly labels = input(['register.password', 'register.password2']);
-  readonly maxlength = input<number | undefined>(20);
-  protected readonly again = signal('');
-
-  private readonly faults = computed(() => newPasswordFaults(this.password(), this.again()));
-  private readonly checked = signal(false);
-  protected readonly shown = computed(() => (this.checked() ? this.faults() : ['', '']));
-
-  /** Whether the password will do. From now on what is wrong shows, and goes as it is mended. */
-  check(): boolean {
-    this.checked.set(true);
-    return !this.faults().some(Boolean);
-  }
 }

@@ -1,13 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
 import { failed } from '../../testing/account-service';
+import { appProviders } from '../../testing/app-providers';
+import { faults, fill, submit } from '../../testing/forms';
 import { SsoService } from '../core/account/sso.service';
 import { Dialogs } from '../core/overlays/dialogs';
 import { NewPassword } from './new-password';
 
 describe('a new password', () => {
   const resetPassword = vi.fn(async (_account: object) => undefined);
+  const ssoLogin = vi.fn();
   const dialogs = { load: () => () => undefined, message: vi.fn(), toast: vi.fn() };
   const ends = { changed: vi.fn(), refused: vi.fn() };
 
@@ -15,9 +16,8 @@ describe('a new password', () => {
     vi.resetAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideTranslateService(),
-        { provide: SsoService, useValue: { resetPassword } },
+        appProviders,
+        { provide: SsoService, useValue: { resetPassword, ssoLogin } },
         { provide: Dialogs, useValue: dialogs },
       ],
     });
@@ -28,25 +28,18 @@ describe('a new password', () => {
     fixture.componentRef.setInput('username', '+60123456001');
     fixture.componentInstance.changed.subscribe(ends.changed);
     fixture.componentInstance.refused.subscribe(ends.refused);
-    await fixture.whenStable();
-    const page: HTMLElement = fixture.nativeElement;
-    page.querySelectorAll('input').forEach((input, index) => {
-      input.value = passwords[index];
-      input.dispatchEvent(new Event('input'));
-    });
-    await fixture.componentInstance.forgotPass();
-    await fixture.whenStable();
-    return [...page.querySelectorAll('.error')].map((note) => note.textContent);
+    await fill(fixture, ...passwords);
+    await submit(fixture);
+    return faults(fixture);
   }
 
-  const unfilled = 'swal.Everything must be filled up';
-  const faults = [
-    { passwords: ['sing-along', ''], notes: [unfilled, unfilled] },
+  const unfit = [
+    { passwords: ['sing-along', ''], notes: ['', 'ui.Missing'] },
     { passwords: ['sevenup', 'sevenup'], notes: ['forgotpw.pass_chk_1', ''] },
     { passwords: ['sing along', 'sing along'], notes: ['forgotpw.pass_chk_3', ''] },
     { passwords: ['sing-along', 'sing-alone'], notes: ['', "swal.Password doesn't match"] },
   ];
-  for (const { passwords, notes } of faults) {
+  for (const { passwords, notes } of unfit) {
     it(`is not sent as "${passwords.join('" and "')}"`, async () => {
       expect(await confirm(...passwords)).toEqual(notes);
       expect(resetPassword).not.toHaveBeenCalled();
@@ -57,6 +50,14 @@ describe('a new password', () => {
     await confirm('sing-along', 'sing-along');
     expect(resetPassword).toHaveBeenCalledWith({ username: '+60123456001', password: 'sing-along' });
     expect(dialogs.toast).toHaveBeenCalled();
+    expect(ends.changed).toHaveBeenCalledOnce();
+  });
+
+  it('is set when the answer was lost, but the account opens to it', async () => {
+    resetPassword.mockRejectedValue(failed(0));
+    ssoLogin.mockResolvedValue({ status: 'SUCCESS' });
+    await confirm('sing-along', 'sing-along');
+    expect(ssoLogin).toHaveBeenCalledWith('PASSWORD', '%2B60123456001', 'sing-along');
     expect(ends.changed).toHaveBeenCalledOnce();
   });
 
@@ -73,6 +74,7 @@ describe('a new password', () => {
   for (const { error, title, final } of refusals) {
     it(`is ${final ? 'refused' : 'not judged'} with "${title}"`, async () => {
       resetPassword.mockRejectedValue(error);
+      ssoLogin.mockRejectedValue(failed(400, 20001));
       await confirm('sing-along', 'sing-along');
       expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ title }));
       expect(ends.refused).toHaveBeenCalledTimes(final ? 1 : 0);

@@ -1,37 +1,35 @@
-import { Component, inject, input, output, signal, viewChild } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../core/account/sso.service';
+import { isLost, isUndecided } from '../core/http/api-reply';
 import { Dialogs } from '../core/overlays/dialogs';
-import { isUndecided } from '../core/http/api-reply';
-import { oneAtATime } from '../core/one-at-a-time';
-import { CalmTap } from '../ui/calm-tap';
-import { NewPasswordFields } from './new-password-fields';
-import { failureMessage } from './sign-in-completion';
+import { Form, Submit } from '../ui/form';
+import { NewPasswordFields, newPasswordRules, noPassword } from './new-password-fields';
+import { SignInCompletion, failureMessage } from './sign-in-completion';
 import { SignInHead } from './sign-in-head';
 
 /** Sets a new password for a phone number that was just proven. */
 @Component({
   selector: 'app-new-password',
-  imports: [CalmTap, NewPasswordFields, SignInHead, TranslatePipe],
+  imports: [Form, NewPasswordFields, SignInHead, Submit, TranslatePipe],
   template: `
-    <form class="column" (submit)="$event.preventDefault()">
+    <form class="column" [uiForm]="fields" [send]="forgotPass">
       <app-sign-in-head
         [heading]="'forgotpw.Reset Password' | translate"
         [subtitle]="'forgotpw.verified' | translate"
       />
       <app-new-password-fields
         [labels]="['forgotpw.New Password', 'forgotpw.Confirm New Password']"
-        [maxlength]="undefined"
-        [(password)]="newPassword"
+        [fields]="fields"
       />
-      <button type="submit" class="spot" (calmTap)="forgotPass()">
-        {{ 'login-phone.Confirm' | translate }}
-      </button>
+      <button uiSubmit class="spot">{{ 'login-phone.Confirm' | translate }}</button>
     </form>
   `,
 })
 export class NewPassword {
   private readonly sso = inject(SsoService);
+  private readonly completion = inject(SignInCompletion);
   private readonly dialogs = inject(Dialogs);
 
   /** "+60123456789" */
@@ -40,16 +38,16 @@ export class NewPassword {
   /** The service has refused the password, and the guest was told why. */
   readonly refused = output();
 
-  protected readonly newPassword = signal('');
-  private readonly fields = viewChild.required(NewPasswordFields);
+  private readonly draft = signal(noPassword);
+  protected readonly fields = form(this.draft, newPasswordRules);
+  /** Set when an answer was lost: the password may be the new one all the same. */
+  private unanswered = false;
 
-  readonly forgotPass = oneAtATime(async () => {
-    if (!this.fields().check()) return;
+  readonly forgotPass = async () => {
     // Nobody turns back while the password is being changed.
     const uncover = this.dialogs.load('swal.Please wait');
     try {
-      const account = { username: this.username(), password: this.newPassword() };
-      await this.sso.resetPassword(account).finally(uncover);
+      await this.set(this.username(), this.draft().password).finally(uncover);
       const message = 'forgotpw.Password reset sucessfully';
       this.dialogs.toast({ message, position: 'bottom', color: 'success', icon: 'checkmark-circle' });
       this.changed.emit();
@@ -57,5 +55,14 @@ export class NewPassword {
       await this.dialogs.message(failureMessage(error));
       if (!isUndecided(error)) this.refused.emit();
     }
-  });
+  };
+
+  private async set(username: string, password: string): Promise<void> {
+    try {
+      await this.sso.resetPassword({ username, password });
+    } catch (error) {
+      this.unanswered ||= isLost(error);
+      if (!this.unanswered || !(await this.completion.opens(username, password))) throw error;
+    }
+  }
 }

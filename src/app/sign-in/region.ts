@@ -1,9 +1,13 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Edition } from '../core/edition';
+import { Edition, storedCountry } from '../core/edition';
+import { storedText } from '../device/storage';
 
 /** The stored names of the two editions. */
 export type Region = '国际版' | '中国版';
+
+/** Read at the next launch. */
+const storedChoice = storedText('currentRegion');
 
 /** The edition that the guest has chosen. Another choice starts the app anew. */
 @Injectable({ providedIn: 'root' })
@@ -22,8 +26,8 @@ export class RegionChoice {
   async changeglobal(region: string): Promise<void> {
     if (region === this.current) return;
     // The international edition begins here; the China edition puts its own country in place.
-    localStorage.setItem('k_country', 'malaysia');
-    localStorage.setItem('currentRegion', region);
+    storedCountry.write('malaysia');
+    storedChoice.write(region);
     await this.nav.navigateRoot('/');
     location.reload();
   }

@@ -25,6 +25,14 @@ export class SignInCompletion {
     return this.sso.ssoLogin('PASSWORD', name, secret);
   }
 
+  /** Whether an account has this password. */
+  opens(username: string, password: string): Promise<boolean> {
+    return this.askByPassword(username, password).then(
+      ({ status }) => status === 'SUCCESS',
+      () => false,
+    );
+  }
+
   /** Goes on from the answer to a password, a code or a registration. */
   async finish(reply: SsoReply<AccountTokens>, { checkRole = true } = {}): Promise<void> {
     if (reply.status !== 'SUCCESS') throw new SignInRefused();

@@ -43,7 +43,7 @@ export const signInRoutes: Routes = [
   {
     path: 'china-signup',
     canActivate: [withPhoneNumber('/china-login')],
-    loadComponent: () => import('./signup/china-signup.page').then((m) => m.ChinaSignupPage),
+    loadComponent: () => import('./signup/signup.page').then((m) => m.SignupPage),
   },
   ...twin('register', () => import('./register/register.page').then((m) => m.RegisterPage)),
   ...twin('verification', () => import('./verification/verification.page').then((m) => m.VerificationPage)),

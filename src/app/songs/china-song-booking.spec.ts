@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Dialogs } from '../core/overlays/dialogs';
 import { ChinaDataService } from '../core/session/china-data.service';
+import { DataService } from '../core/session/data.service';
 import { ChinaSongBooking } from './china-song-booking';
 import { SongItem } from './song-item';
 
@@ -18,7 +19,12 @@ const song: SongItem = {
 
 describe('a song chosen in the China edition', () => {
   const nav = { navigateForward: vi.fn(async () => true), navigateRoot: vi.fn(async () => true) };
-  const dialogs = { message: vi.fn(async () => undefined), confirm: vi.fn(), load: () => () => undefined };
+  const dialogs = {
+    message: vi.fn(async () => undefined),
+    confirm: vi.fn(),
+    load: () => () => undefined,
+    done: vi.fn(),
+  };
   let booking: ChinaSongBooking;
   let http: HttpTestingController;
 
@@ -36,6 +42,7 @@ describe('a song chosen in the China edition', () => {
         { provide: Dialogs, useValue: dialogs },
       ],
     });
+    TestBed.inject(DataService).isInternational = false;
     booking = TestBed.inject(ChinaSongBooking);
     http = TestBed.inject(HttpTestingController);
     TestBed.inject(ChinaDataService).updateOuletSettings({
@@ -70,16 +77,18 @@ describe('a song chosen in the China edition', () => {
   });
 
   const changes = [
-    [{ success: true }, 'china-tabs/china-home', undefined],
-    [{ success: 1 }, 'china-package2', 'swal.Not enough K Gem'],
-    ['fails', undefined, 'swal.Something Went Wrong'],
+    [{ success: true }, 0, 'china-tabs/china-home', undefined],
+    [{ success: 1 }, 0, 'china-package2', { title: 'swal.Not enough K Gem' }],
+    [{ success: 1 }, 30, undefined, { text: 'swal.Something Went Wrong' }],
+    ['fails', 0, undefined, { text: 'swal.Something Went Wrong' }],
   ] as const;
-  for (const [reply, page, message] of changes) {
-    it(`replaces a queued song, answered ${JSON.stringify(reply)}: ${message ?? 'done'}`, async () => {
+  for (const [reply, gems, page, message] of changes) {
+    it(`replaces a queued song with ${gems} gems, answered ${JSON.stringify(reply)}`, async () => {
+      TestBed.inject(ChinaDataService).initializeKGEMBalance(gems);
       await choose('change', '/user/updateSong', reply);
       const opened = [...nav.navigateForward.mock.calls, ...nav.navigateRoot.mock.calls].flat();
       expect(opened).toEqual(page ? [page] : []);
-      if (message) expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ title: message }));
+      if (message) expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining(message));
     });
   }
 

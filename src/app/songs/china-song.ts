@@ -1,23 +1,5 @@
+import { ChinaSongEntry } from '../core/records/songs';
 import { SongItem } from './song-item';
-
-/** One song as the China backend gives it; which fields there are depends on the request. */
-export interface ChinaSongEntry {
-  path?: string;
-  path_display?: string;
-  /** "youtube" for a video, whose address is `dropbox`. */
-  type?: string;
-  dropbox?: string;
-  thumbnail?: string;
-  songName: string;
-  singerName: string;
-}
-
-/** A shelf of songs, as the China store keeps it for the page that shows all of it. */
-export interface ChinaSongCategory {
-  id: number | string;
-  category: string;
-  lists: ChinaSongEntry[];
-}
 
 /** The shelf of the songs that the guest has sung. */
 export const historyShelf = 0;
@@ -28,10 +10,6 @@ export function chinaSong(entry: ChinaSongEntry): SongItem {
     songName: entry.songName,
     singerName: entry.singerName,
     thumbnail: entry.thumbnail ?? '',
-    video: isVideo(entry) ? entry.dropbox : undefined,
+    video: entry.type === 'youtube' ? entry.dropbox : undefined,
   };
-}
-
-export function isVideo({ type }: ChinaSongEntry): boolean {
-  return type === 'youtube';
 }

@@ -1,14 +1,13 @@
-import { Injectable, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, distinctUntilChanged, from, map, of, startWith, switchMap } from 'rxjs';
-import { Edition } from '../core/edition';
-import { Dialogs } from '../core/overlays/dialogs';
+import { Injectable, Signal, computed, inject, signal } from '@angular/core';
+import { defer, map } from 'rxjs';
+import { answerOf } from '../core/http/backend';
+import { Loading, loading } from '../core/http/loading';
 import { isOn } from '../core/is-on';
+import { Dialogs } from '../core/overlays/dialogs';
 import { RealtimeDatabase } from '../core/realtime/database';
-import { dbPath } from '../core/realtime/database-path';
 import { DataService } from '../core/session/data.service';
-import { storedOutlet } from '../core/session/here';
-import { SongItem } from './song-item';
+import { Here } from '../core/session/here';
+import { SongItem, songsIn } from './song-item';
 
 /** One song of an outlet's own list, as the database holds it. */
 export interface WhitelistEntry {
@@ -26,15 +25,20 @@ export interface WhitelistEntry {
 export class OutletSongs {
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
-  private readonly edition = inject(Edition);
-  private readonly limited$ = inject(DataService).outletSettings.pipe(
-    map(({ read_whitelist }) => isOn(read_whitelist)),
-    distinctUntilChanged(),
-  );
+  private readonly here = inject(Here);
+  private readonly settings = inject(DataService).outletSettings.signal;
 
-  readonly isLimited = toSignal(this.limited$, { requireSync: true });
+  /** Where the songs are sung. */
+  readonly location = signal(this.here.location);
+  readonly isLimited = computed(() => isOn(this.settings().read_whitelist));
+  readonly own = loading(
+    (location) => this.read(location),
+    computed(() => (this.isLimited() ? this.location() : undefined)),
+  );
   /** The outlet's own list, newest first; undefined until it has been read. */
-  readonly whiteList = toSignal(this.limited$.pipe(switchMap((limited) => (limited ? this.read() : of([])))));
+  readonly whiteList: Signal<SongItem[] | undefined> = computed(() =>
+    this.isLimited() ? this.own.value() : [],
+  );
   private readonly ids = computed(() => new Set(this.whiteList()?.map(({ id }) => id)));
   private readonly byPath = computed(
     () => new Map(this.whiteList()?.map(({ path_display, id }) => [path_display, id])),
@@ -46,7 +50,20 @@ export class OutletSongs {
 
   /** Songs known by their path alone get the library file that the outlet's list names for it. */
   recognise(songs: SongItem[]): SongItem[] {
-    return songs.map((song) => ({ ...song, id: this.byPath().get(song.path_display) }));
+    return songs.map((song) => (song.id ? song : { ...song, id: this.byPath().get(song.path_display) }));
+  }
+
+  /** The same for a list that is being loaded, which waits for the outlet's own. */
+  among(songs: Loading<SongItem[]>): Loading<SongItem[]> {
+    const isReady = computed(() => !!this.whiteList());
+    return {
+      value: computed(() => {
+        const list = songs.value();
+        return list && isReady() ? this.recognise(list) : undefined;
+      }),
+      state: computed(() => (isReady() ? songs.state() : this.own.state())),
+      again: () => (isReady() ? songs.again() : this.own.again()),
+    };
   }
 
   refuse(): Promise<void> {
@@ -54,21 +71,19 @@ export class OutletSongs {
     return this.dialogs.message({ icon: 'error', title, text: 'swal.Please select' });
   }
 
-  private read() {
-    const location = storedOutlet.read();
-    const path = dbPath('countries', this.edition.country(), 'outlets', location, 'white_list');
-    return from(this.database.getChildren<WhitelistEntry>(path)).pipe(
-      map((children) => newestFirst(children.map(({ value }) => value))),
-      catchError(() => of([])),
-      startWith(undefined),
+  private read(location: string) {
+    return defer(() => {
+      const path = this.here.ofCountry('outlets', location, 'white_list');
+      return answerOf(this.database.getChildren<WhitelistEntry>(path));
+    }).pipe(
+      map((children) => {
+        const newestFirst = children
+          .map(({ value }) => value)
+          .sort((a, b) => Number(b?.date_added) - Number(a?.date_added));
+        return songsIn(newestFirst, ({ id, oripath, songName, singerName, thumbnail }) => {
+          return { id, path_display: oripath, songName, singerName, thumbnail: thumbnail ?? '' };
+        });
+      }),
     );
   }
-}
-
-function newestFirst(entries: WhitelistEntry[]): SongItem[] {
-  return entries
-    .sort((a, b) => b.date_added - a.date_added)
-    .map(({ id, oripath, songName, singerName, thumbnail }) => {
-      return { id, path_display: oripath, songName, singerName, thumbnail: thumbnail ?? '' };
-    });
 }

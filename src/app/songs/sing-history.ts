@@ -1,14 +1,13 @@
-import { HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
-import { apiBaseUrl } from '../../environments/environment';
+import { computed, inject } from '@angular/core';
+import { map } from 'rxjs';
 import { Edition } from '../core/edition';
-import { songSinger, songTitle } from '../core/texts/song-names';
-import { ApiReply } from '../core/http/api-reply';
-import { DataService } from '../core/session/data.service';
-import { SongItem, libraryPath } from './song-item';
+import { Backend } from '../core/http/backend';
+import { Loading, loading } from '../core/http/loading';
+import { SongNames } from '../core/texts/song-names';
+import { libraryPath } from '../shared/songs/song-path';
+import { SongItem, songsIn } from './song-item';
 
-export interface SungRecord {
+interface SungRecord {
   /** The path as the player played it. */
   oripath: string;
   /** The file that was recorded. */
@@ -20,37 +19,36 @@ export interface SungRecord {
   date: number;
 }
 
-/** What the guest of the international edition has sung. */
-@Injectable({ providedIn: 'root' })
-export class SingHistory {
-  private readonly http = inject(HttpClient);
-  private readonly edition = inject(Edition);
+/** What the guest has sung, newest first. */
+export function singHistory(): Loading<SongItem[]> {
+  const backend = inject(Backend);
+  const edition = inject(Edition);
+  const names = inject(SongNames);
+  const user = edition.user.signal;
+  const isChina = edition.is('china');
 
-  /** Newest first; read again for every guest. */
-  readonly songs: Observable<SongItem[]> = inject(DataService).userInfo.pipe(
-    map(({ uid }) => uid),
-    filter((uid) => !!uid),
-    distinctUntilChanged(),
-    switchMap((userid) => this.read({ userid, country: this.edition.country() })),
+  const read = (userid: string) => {
+    const path = isChina ? '/user/getSongHistories' : '/api/getSingerHistory';
+    const whose = { userid, country: edition.country() };
+    return backend
+      .read<Record<string, SungRecord> | undefined>(path, whose, { verdict: 'ignored' })
+      .pipe(map((sung) => Object.values(sung ?? {})));
+  };
+  const sung = loading(
+    read,
+    computed(() => user().uid || undefined),
   );
-
-  private read(whose: object): Observable<SongItem[]> {
-    return this.http
-      .post<ApiReply<Record<string, SungRecord>>>(`${apiBaseUrl}/api/getSingerHistory`, whose)
-      .pipe(
-        map(({ data }) => sungSongs(Object.values(data ?? {}))),
-        catchError(() => of([])),
-      );
-  }
-}
-
-function sungSongs(records: SungRecord[]): SongItem[] {
-  return records
-    .toSorted((a, b) => b.date - a.date)
-    .map(({ oripath, history, song_name, singer_name, picture }) => ({
+  const songs = computed(() => {
+    const records = sung.value();
+    if (!records) return undefined;
+    // The China backend gives them in their order.
+    const ordered = isChina ? records : records.toSorted((a, b) => Number(b?.date) - Number(a?.date));
+    return songsIn(ordered, ({ oripath, history, song_name, singer_name, picture }) => ({
       path_display: libraryPath(oripath),
-      songName: song_name || songTitle(history).trim(),
-      singerName: singer_name || songSinger(history).trim(),
+      songName: song_name || names.title(history).trim(),
+      singerName: singer_name || names.singer(history).trim(),
       thumbnail: picture ?? '',
     }));
+  });
+  return { value: songs, state: sung.state, again: sung.again };
 }

@@ -1,13 +1,10 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { songFileBaseUrl } from '../../environments/environment';
-import { Edition } from '../core/edition';
-import { storedOutlet } from '../core/session/here';
-import { songSinger, songTitle } from '../core/texts/song-names';
-import { answerOf } from '../core/http/answer-of';
 import { ApiReply, accepted } from '../core/http/api-reply';
+import { Backend } from '../core/http/backend';
 import { isOn } from '../core/is-on';
+import { songSinger, songTitle } from '../core/texts/song-names';
 import { SongItem } from './song-item';
 
 export interface SongFile {
@@ -39,47 +36,52 @@ interface SearchReply {
 /** The service that holds the outlets' song libraries as files in folders. */
 @Injectable({ providedIn: 'root' })
 export class SongFiles {
-  private readonly http = inject(HttpClient);
-  private readonly edition = inject(Edition);
+  private readonly backend = inject(Backend);
 
   /** The files of a folder; undefined when there is no such folder. */
   folder(folderName: string): Observable<SongFile[] | undefined> {
-    return this.ask<ApiReply<{ entries?: SongFile[] }>>('getFiles', { folderName }).pipe(
-      map((reply) => (accepted(reply) ? (reply.data?.entries ?? []) : undefined)),
-    );
+    type Folder = ApiReply<{ entries?: SongFile[] }>;
+    return this.backend
+      .readReply<Folder>(`${songFileBaseUrl}/getFiles`, { folderName }, { verdict: 'ignored' })
+      .pipe(map((reply) => (accepted(reply) ? (reply.data?.entries ?? []) : undefined)));
   }
 
   /** `known` says that the keyword is no guess of the guest's but the name of a song. */
-  search(keyword: string, known = false): Observable<FilePage> {
-    const location = storedOutlet.read();
-    const body = { keyword, country: this.edition.country(), location };
-    return this.ask<SearchReply>(known ? 'searchFile2' : 'searchFile', body).pipe(map(pageOf));
+  async search(keyword: string, known = false, location?: string): Promise<FilePage> {
+    const url = `${songFileBaseUrl}/${known ? 'searchFile2' : 'searchFile'}`;
+    const body = location ? { keyword, location } : { keyword };
+    return pageOf(await this.backend.ask<SearchReply>(url, body, { here: true }));
   }
 
-  next(cursor: string): Observable<FilePage> {
-    return this.ask<SearchReply>('getMoreFile', { cursor }).pipe(map(pageOf));
+  async next(cursor: string): Promise<FilePage> {
+    return pageOf(await this.backend.ask<SearchReply>(`${songFileBaseUrl}/getMoreFile`, { cursor }));
   }
 
   /** Whether a song's file is still there; undefined when nobody says. */
-  has({ path_display: path }: SongItem): Promise<boolean | undefined> {
-    const answer = answerOf(this.ask<{ fileExists?: unknown }>('checkFileExists', { path }));
-    return answer.then(
-      ({ fileExists }) => isOn(fileExists),
-      () => undefined,
-    );
-  }
-
-  private ask<T>(request: string, body: object): Observable<T> {
-    return this.http.post<T>(`${songFileBaseUrl}/${request}`, body);
+  async has({ path_display: path }: SongItem): Promise<boolean | undefined> {
+    try {
+      const url = `${songFileBaseUrl}/checkFileExists`;
+      return isOn((await this.backend.ask<{ fileExists?: unknown }>(url, { path })).fileExists);
+    } catch {
+      return undefined;
+    }
   }
 }
 
+/** A file without a name or a path is left out. */
 function pageOf({ data }: SearchReply): FilePage {
-  const matches = (data?.matches ?? []).map(({ metadata }) => metadata.metadata);
+  const matches = (data?.matches ?? [])
+    .map((match) => match?.metadata?.metadata)
+    .filter((file) => typeof file?.name === 'string' && typeof file.path_display === 'string');
   return { matches, cursor: data?.has_more ? data.cursor : undefined };
 }
 
 export function songOfFile({ name, id, path_display, picture }: SongFile): SongItem {
-  const names = { songName: songTitle(name), singerName: songSinger(name) };
-  return { path_display, id, ...names, thumbnail: picture ?? '' };
+  return {
+    path_display,
+    id,
+    songName: songTitle(name),
+    singerName: songSinger(name),
+    thumbnail: picture ?? '',
+  };
 }

@@ -1,5 +1,3 @@
-import { playerLibraryRoot } from '../../environments/environment';
-
 /** One song as the song pages show it. */
 export interface SongItem {
   /** The library path, or the address of a video. */
@@ -20,9 +18,21 @@ export interface SongShelf {
   /** A translation key, or the title as the backend gives it. */
   title: string;
   list: SongItem[];
+  /** Of the evening that the songs are from. */
+  photos?: string[];
 }
 
-/** The library path of a song as the player names it; videos go by their address. */
-export function libraryPath(path: string): string {
-  return path.includes('https') ? path : path.replace(playerLibraryRoot, '');
+/** The songs in a list or record of a service. An odd one is left out. */
+export function songsIn<T>(
+  entries: Record<string, T> | T[] | null | undefined,
+  read: (entry: T) => SongItem,
+) {
+  return Object.values(entries ?? {}).flatMap((entry) => {
+    try {
+      const song = read(entry);
+      return [song.path_display, song.songName].every((text) => typeof text === 'string') ? [song] : [];
+    } catch {
+      return [];
+    }
+  });
 }

@@ -1,10 +1,10 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SongPreview } from '../shared/songs/song-preview';
 import { RowWindow } from '../ui/row-window';
 import { SongCover } from '../ui/song-cover';
 import { OutletSongs } from './outlet-songs';
 import { SongItem } from './song-item';
-import { SongPreview } from './song-preview';
 import { songScript } from './song-script';
 
 /** Songs to choose from, one below the other; any number of them. */

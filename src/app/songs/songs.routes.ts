@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { twin } from '../core/navigation/twin';
 
 export const songsRoutes: Routes = [
   {
@@ -16,5 +17,14 @@ export const songsRoutes: Routes = [
   {
     path: 'china-song-more',
     loadComponent: () => import('./song-more/china-song-more.page').then((m) => m.ChinaSongMorePage),
+  },
+  ...twin('changesong', () => import('./changesong/changesong.page').then((m) => m.ChangesongPage)),
+  ...twin('changesong-more', () =>
+    import('./changesong-more/changesong-more.page').then((m) => m.ChangesongMorePage),
+  ),
+  ...twin('asksong', () => import('./asksong/asksong.page').then((m) => m.AsksongPage)),
+  {
+    path: 'china-requestsong',
+    loadComponent: () => import('./requestsong/china-requestsong.page').then((m) => m.ChinaRequestsongPage),
   },
 ];

@@ -8,6 +8,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { Fault } from './fault';
 
 /** How many digits a one-time code has. */
 export const codeLength = 5;
@@ -15,6 +16,7 @@ export const codeLength = 5;
 /** A one-time code, a box for each digit, over one real input that phones fill in from the message. */
 @Component({
   selector: 'ui-code-field',
+  imports: [Fault],
   template: `
     <label [class.wrong]="error()">
       <span class="unseen">{{ label() }}</span>
@@ -33,7 +35,7 @@ export const codeLength = 5;
         }
       </span>
     </label>
-    <p class="error" aria-live="polite">{{ error() }}</p>
+    <ui-fault [error]="error()" />
   `,
   styles: `
     label {
@@ -75,11 +77,6 @@ export const codeLength = 5;
     }
     input:disabled + .boxes {
       opacity: 0.45;
-    }
-    .error:not(:empty) {
-      margin-top: 8px;
-      font-size: var(--size-small);
-      color: var(--wrong);
     }
     @keyframes refuse {
       25% {

@@ -1,18 +1,24 @@
 import { Component, computed, inject, input, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
+import { Sheets } from '../core/overlays/sheets';
+import { dayText } from '../core/texts/day';
+import { Languages } from '../core/texts/languages';
 import { Field } from './field';
 
-/** A birth date: "yyyy-MM-dd" for the page, "dd/MM/yyyy" for the eye. It names a day, never a moment. */
+/**
+ * "yyyy-MM-dd" for the page, as the language writes it for the eye. It names a day, never a moment. A birth date, unless
+ * `earliest` and `latest` say otherwise.
+ */
 @Component({
   selector: 'ui-date-field',
-  imports: [Field, IonIcon],
+  imports: [Field, IonIcon, TranslatePipe],
   template: `
     <ui-field [label]="label()" [error]="error()">
-      <button type="button" aria-haspopup="dialog" (click)="choose()">
-        <span class="figures" [class.none]="!value()">{{ shown() }}</span>
+      <button type="button" aria-haspopup="dialog" [disabled]="disabled()" (click)="choose()">
+        <span class="figures" [class.none]="!value()">{{ shown() || ('ui.DD/MM/YYYY' | translate) }}</span>
         <ion-icon name="calendar-outline" aria-hidden="true" />
       </button>
     </ui-field>
@@ -39,35 +45,32 @@ import { Field } from './field';
   `,
 })
 export class DateField {
-  private readonly sheets = inject(ModalController);
+  private readonly languages = inject(Languages);
+  private readonly sheets = inject(Sheets);
 
   readonly value = model('');
   readonly label = input('');
   readonly error = input('');
-  protected readonly shown = computed(
-    () => this.value().slice(0, 10).split('-').reverse().join('/') || 'DD/MM/YYYY',
-  );
-
-  /** The picker may take its time to load: a second tap must not open another. */
-  private open?: Promise<void>;
+  readonly disabled = input(false);
+  readonly earliest = input<string>();
+  readonly latest = input<string>();
+  protected readonly shown = computed(() => {
+    const day = this.value().slice(0, 10);
+    return day && dayText(new Date(`${day}T00:00`), 'figures', this.languages.current());
+  });
 
   constructor() {
     addIcons({ calendarOutline });
   }
 
-  protected choose(): void {
-    this.open ??= this.pick().finally(() => (this.open = undefined));
-  }
-
-  private async pick(): Promise<void> {
-    const { DatePicker } = await import('./date-picker');
-    const sheet = await this.sheets.create({
-      component: DatePicker,
-      componentProps: { heading: this.label(), value: this.value() || '2000-01-01' },
-      cssClass: 'bottom-sheet',
+  protected async choose(): Promise<void> {
+    const [earliest, latest] = [this.earliest(), this.latest()];
+    const date = await this.sheets.open(() => import('./date-picker').then((m) => m.DatePicker), {
+      heading: this.label(),
+      value: this.value() || earliest || '2000-01-01',
+      earliest,
+      latest,
     });
-    await sheet.present();
-    const { data: date } = await sheet.onDidDismiss<string>();
     if (date) this.value.set(date);
   }
 }

@@ -1,12 +1,13 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, input, linkedSignal } from '@angular/core';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
 import { formatISO } from 'date-fns';
+import { injectClose } from '../core/overlays/sheets';
 
 /** Wheels for day, month and year, since a birth date is many months away. Closes with "yyyy-MM-dd". */
 @Component({
   selector: 'ui-date-picker',
-  imports: [IonDatetime],
+  imports: [IonDatetime, TranslatePipe],
   template: `
     <div class="sheet">
       <h2>{{ heading() }}</h2>
@@ -15,11 +16,14 @@ import { formatISO } from 'date-fns';
         size="cover"
         [preferWheel]="true"
         [locale]="locale"
-        [max]="today"
+        [min]="earliest()"
+        [max]="latest() ?? (earliest() ? undefined : today)"
         [value]="value()"
         (ionChange)="date.set($any($event).detail.value)"
       />
-      <button type="button" class="spot" (click)="sheets.dismiss(date().slice(0, 10))">OK</button>
+      <button type="button" class="spot" (click)="close(date().slice(0, 10))">
+        {{ 'swal.OK' | translate }}
+      </button>
     </div>
   `,
   styles: `
@@ -32,10 +36,12 @@ import { formatISO } from 'date-fns';
   `,
 })
 export class DatePicker {
-  protected readonly sheets = inject(ModalController);
+  readonly close = injectClose<string>();
 
   readonly heading = input('');
   readonly value = input('');
+  readonly earliest = input<string>();
+  readonly latest = input<string>();
   protected readonly date = linkedSignal(() => this.value());
   protected readonly today = formatISO(new Date(), { representation: 'date' });
   /** Years as the field shows them, also where the calendar counts otherwise. */

@@ -1,17 +1,25 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, contentChild, input } from '@angular/core';
+import { FormField } from '@angular/forms/signals';
+import { Fault } from './fault';
 
 /**
- * Frames one input with its label and what is wrong with it. The input is the caller's, so it keeps its
- * own type, keyboard and bindings; buttons beside it go into the same frame.
+ * Frames one input, select or text area with its label and what is wrong with it. The input is the caller's, so it
+ * keeps its own type, keyboard and bindings, `[formField]` first of all; buttons beside it go into the same frame.
  */
 @Component({
   selector: 'ui-field',
+  imports: [Fault],
   template: `
     <label>
-      <span class="label">{{ label() }}</span>
-      <span class="frame" [class.wrong]="error()"><ng-content /></span>
+      <span class="label">
+        {{ label() }}
+        @if (longest(); as longest) {
+          <span class="count figures" aria-hidden="true">{{ length() }} / {{ longest }}</span>
+        }
+      </span>
+      <span class="frame"><ng-content /></span>
     </label>
-    <p class="error" aria-live="polite">{{ error() }}</p>
+    <ui-fault [label]="label()" [error]="error()" [field]="field()" />
   `,
   styles: `
     :host {
@@ -29,17 +37,21 @@ import { Component, input } from '@angular/core';
     .frame:focus-within {
       border-color: var(--accent);
     }
-    .frame.wrong {
+    :host:has(ui-fault:not(:empty)) .frame {
       border-color: var(--wrong);
     }
-    .error:not(:empty) {
-      margin-top: 6px;
-      font-size: var(--size-small);
-      color: var(--wrong);
+    .count {
+      float: right;
+      font-weight: 400;
+      color: var(--text-3);
     }
   `,
 })
 export class Field {
   readonly label = input('');
   readonly error = input('');
+
+  protected readonly field = contentChild<FormField<unknown>>(FormField);
+  protected readonly longest = computed(() => this.field()?.state().maxLength?.());
+  protected readonly length = computed(() => String(this.field()?.state().value() ?? '').length);
 }

@@ -18,7 +18,7 @@ import { Field } from './field';
         [disabled]="disabled()"
         (input)="value.set($any($event.target).value)"
         [attr.autocomplete]="autocomplete()"
-        [attr.maxlength]="maxlength()"
+        [attr.maxlength]="maxLength()"
         autocapitalize="off"
         spellcheck="false"
       />
@@ -44,7 +44,7 @@ export class PasswordField {
   readonly value = model('');
   readonly label = input('');
   readonly error = input('');
-  readonly maxlength = input<number>();
+  readonly maxLength = input<number>();
   readonly autocomplete = input('new-password');
   readonly placeholder = input('');
   readonly disabled = input(false);

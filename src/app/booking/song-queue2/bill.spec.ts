@@ -1,7 +1,7 @@
 import { billOf } from './bill';
 
-const pricing = { higher: 150, lower: 100, description: '' };
-const free = { higher: 0, lower: 0, description: '' };
+const pricing = { higher: 150, lower: 100 };
+const free = { higher: 0, lower: 0 };
 
 describe('the bill', () => {
   it.each([

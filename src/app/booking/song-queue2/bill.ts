@@ -1,11 +1,11 @@
-import { Pricing } from './song-price';
+import { PriceRule, Pricing } from '../../shared/songs/song-price';
 
 /** What the guest reads before paying, in K GEM. */
 export interface Bill {
   /** Undefined while it is not known. */
   song?: number;
-  /** The rule behind the song's price. */
-  description: string;
+  /** Why the song costs this. */
+  rule?: PriceRule;
   happyHour: boolean;
   theme: number;
   /** What a sing pass takes off; undefined without one, and where the song is free without it. */
@@ -27,7 +27,7 @@ export function billOf({ pricing, happyHour = false, theme = 0, pass }: Items): 
   const discount = pass && song !== 0 ? (song ?? 0) : undefined;
   return {
     song,
-    description: pricing?.description ?? '',
+    rule: pricing?.rule,
     happyHour: happyHour && pricing?.higher !== pricing?.lower,
     theme,
     discount,

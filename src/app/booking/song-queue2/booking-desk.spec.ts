@@ -15,7 +15,8 @@ import { StageEntry } from '../../shared/outlet/stage-entry';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
-import { BookingDesk, Choice, Place } from './booking-desk';
+import { Booking, WantedSlot } from './booking';
+import { BookingDesk } from './booking-desk';
 import { ChinaDesk } from './china-desk';
 import { InternationalDesk } from './international-desk';
 import { QueueWatch } from './queue-watch';
@@ -23,8 +24,8 @@ import { Theme } from './theme';
 
 const song = { path: '/English/Ada-Moon.mp4', name: 'Moon', singer: 'Ada' };
 
-function choiceOf(place: Partial<Place> = {}, change: Partial<Choice> = {}): Choice {
-  const bill = { song: 88, total: 88, theme: 0, description: '', happyHour: false };
+function bookingOf(slot: Partial<WantedSlot> = {}, change: Partial<Booking> = {}): Booking {
+  const bill = { song: 88, total: 88, theme: 0, happyHour: false };
   const theme = { no: 4 } as Theme;
   return {
     song,
@@ -32,7 +33,7 @@ function choiceOf(place: Partial<Place> = {}, change: Partial<Choice> = {}): Cho
     bill,
     duet: false,
     pass: false,
-    place: { type: 'sing', gslot: false, ...place },
+    slot: { type: 'sing', gslot: false, ...slot },
     ...change,
   };
 }
@@ -40,12 +41,13 @@ function choiceOf(place: Partial<Place> = {}, change: Partial<Choice> = {}): Cho
 describe('the booking desk', () => {
   const confirm = vi.fn(async () => true);
   const message = vi.fn(async () => undefined);
-  const dialogs = { confirm, message, load: () => () => undefined, toast: vi.fn() };
+  const dialogs = { confirm, message, load: () => () => undefined, toast: vi.fn(), done: vi.fn() };
   const nav = { navigateRoot: vi.fn(async () => true), navigateForward: vi.fn(async () => true) };
   const sheet = {
     present: async () => undefined,
     onDidDismiss: () => new Promise(() => undefined),
-    dismiss: vi.fn(),
+    dismiss: async () => true,
+    remove: () => undefined,
     isConnected: true,
   };
   const database = Object.assign(new FakeDatabase(), {
@@ -100,12 +102,12 @@ describe('the booking desk', () => {
     data.updateSingingPass(3);
     data.updateGslotQty(1);
 
-    let booked = desk.book(choiceOf({ type: 'vip', key: '17' }));
+    let booked = desk.book(bookingOf({ type: 'vip', key: '17' }));
     expect(await answer('/user/grabSeatByTicket', { success: true })).toMatchObject({ amount: 0, key: '17' });
     await booked;
     expect(data.ticketNumber.value).toBe(1);
 
-    booked = desk.book(choiceOf({ gslot: true, uid: 'arif' }, { pass: true }));
+    booked = desk.book(bookingOf({ gslot: true, uid: 'arif' }, { pass: true }));
     await openMic();
     expect(await answer('/user/bookGSlot', { success: true })).toMatchObject({
       gslotuid: 'arif',
@@ -119,7 +121,7 @@ describe('the booking desk', () => {
   it('books an express slot for gems where there is no pass, at the price agreed', async () => {
     const desk = open('international');
     data.updateTicketNumber(1);
-    const booked = desk.book(choiceOf({ type: 'vip' }));
+    const booked = desk.book(bookingOf({ type: 'vip' }));
     await answer('/user/grabSeatByTicket', { success: false, noticket: true, amount: 50, message: 'pay' });
     expect(await answer('/user/grabSeatByKCash', { success: true })).toMatchObject({ amount: 50 });
     await booked;
@@ -135,7 +137,7 @@ describe('the booking desk', () => {
       const desk = open('china');
       china.updateExpressPass(2);
       const refusal = { success: false, noticket: 1, amount: 50, message: 'pay' };
-      const booked = desk.book(choiceOf({ type }, { pass: type === 'sing' }));
+      const booked = desk.book(bookingOf({ type }, { pass: type === 'sing' }));
       expect(await answer(path, refusal)).toMatchObject(first);
       expect(await answer(path, { success: true })).toMatchObject(then);
       await booked;
@@ -154,7 +156,7 @@ describe('the booking desk', () => {
   ])('is free again when %s', async (_, confirmed, replies) => {
     const desk = open('china');
     confirmed.forEach((yes) => confirm.mockResolvedValueOnce(yes));
-    const booked = desk.book(choiceOf());
+    const booked = desk.book(bookingOf());
     expect(desk.busy()).toBe(true);
     for (const reply of replies) await answer('/user/bookSong', reply);
     await booked;
@@ -165,20 +167,30 @@ describe('the booking desk', () => {
   it('is free again when an invitation cannot even be sent', async () => {
     const desk = open('international');
     vi.spyOn(TestBed.inject(SsoService), 'getPlayerInfo').mockResolvedValue({ status: 'SUCCESS', data: {} });
-    const booked = desk.book(choiceOf({}, { duet: true, partner: { uid: 'arif', name: 'Arif' } }));
+    const booked = desk.book(bookingOf({}, { duet: true, partner: { uid: 'arif', name: 'Arif' } }));
     vi.useFakeTimers();
     await openMic();
     await vi.advanceTimersByTimeAsync(31_000);
     vi.useRealTimers();
     await booked;
-    expect(sheet.dismiss).toHaveBeenCalled();
+    expect(message).toHaveBeenCalledWith(expect.objectContaining({ text: 'swal.Something Went Wrong' }));
+    expect(desk.busy()).toBe(false);
+  });
+
+  it.each(['/user/checkMic', '/user/newSong'])('says so when %s fails', async (path) => {
+    const desk = open('international');
+    const booked = desk.book(bookingOf());
+    if (path !== '/user/checkMic') await openMic();
+    await answer(path, {}, 400);
+    await booked;
+    expect(message).toHaveBeenCalledWith(expect.objectContaining({ text: 'swal.Something Went Wrong' }));
     expect(desk.busy()).toBe(false);
   });
 
   it('leads home, and on to the shop, when the reply says so', async () => {
     const desk = open('international');
     data.updateGslotQty(3);
-    const booked = desk.book(choiceOf());
+    const booked = desk.book(bookingOf());
     await openMic();
     await answer('/user/newSong', { finished: true, back: true, nomoney: true, message: 'over' });
     await booked;
@@ -198,7 +210,7 @@ describe('the booking desk', () => {
     let pay!: (paid: boolean) => void;
     const payment = new Promise<boolean>((resolve) => (pay = resolve));
     vi.spyOn(TestBed.inject(InstantTopup), 'pay').mockReturnValue(payment);
-    const booked = desk.book(choiceOf());
+    const booked = desk.book(bookingOf());
     await openMic();
     await answer('/user/newSong', { back: true, nomoney: true, message: 'over' });
     await booked;
@@ -211,7 +223,7 @@ describe('the booking desk', () => {
     const place = { key: '5', song: song.path, performers: [{ uid: 'mei' }] } as StageEntry;
     entries.next([{ ...place, key: '4' }]);
     vi.useFakeTimers();
-    const booked = desk.book(choiceOf());
+    const booked = desk.book(bookingOf());
     await answer('/user/bookSong', {}, 502);
     await vi.advanceTimersByTimeAsync(3000);
     await booked;
@@ -220,7 +232,7 @@ describe('the booking desk', () => {
     expect(desk.busy()).toBe(false);
 
     entries.next([{ ...place, key: '4' }, place]);
-    await desk.book(choiceOf({}, { duet: true, partner: { uid: 'lin', name: 'Lin' } }));
+    await desk.book(bookingOf({}, { duet: true, partner: { uid: 'lin', name: 'Lin' } }));
     expect(nav.navigateRoot).toHaveBeenCalledExactlyOnceWith('china-tabs/china-home');
   });
 });

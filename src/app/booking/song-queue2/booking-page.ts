@@ -1,29 +1,38 @@
 import { Directive, OnInit, Signal, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { addCircle } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
-import { goBack } from '../../core/navigation/go-back';
-import { Dialogs } from '../../core/overlays/dialogs';
+import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { Switch } from '../../core/records/settings';
+import { friendName } from '../../shared/people/friend-name';
+import { OnlineUserEntry } from '../../core/records/people';
+import { SongPreview } from '../../shared/songs/song-preview';
 import { Bill } from './bill';
-import { BookingDesk, Partner, Place, Song } from './booking-desk';
-import { SongPreview } from './song-preview';
+import { Song, WantedSlot } from './booking';
+import { BookingDesk } from './booking-desk';
 import { Themes } from './themes';
-import { Languages } from '../../core/texts/languages';
+
+/** What the list of possible partners needs to know. */
+export interface PartnerChoice {
+  onlineUser: OnlineUserEntry[];
+  selected_uid?: string;
+  outletSetting?: { singer_verify?: Switch };
+  type?: string;
+}
 
 /** Where a confirmed song gets into the queue: what the guest chooses there, and what it costs. */
 @Directive()
 export abstract class BookingPage implements OnInit {
   protected readonly desk = inject(BookingDesk);
   protected readonly edition = inject(Edition);
-  private readonly languages = inject(Languages);
+  protected readonly places = inject(Places);
   protected readonly preview = inject(SongPreview);
   protected readonly themes = inject(Themes);
   private readonly dialogs = inject(Dialogs);
-  private readonly modals = inject(ModalController);
-  private readonly nav = inject(NavController);
+  private readonly sheets = inject(Sheets);
 
   readonly songpath = input('', { transform: (path?: string) => path ?? '' });
   readonly type = input('sing', { transform: (type?: string) => type || 'sing' });
@@ -35,6 +44,8 @@ export abstract class BookingPage implements OnInit {
   protected readonly singingPass = this.edition.store.singingPass.signal;
   protected readonly settings = this.edition.store.countrySettings.signal;
   protected readonly hasPreview = computed(() => !!this.settings().showSongPreview);
+  /** Somebody else who sings on a gift slot. */
+  protected readonly friend = friendName(this.uid);
 
   protected readonly tab = signal<'Solo' | 'Duet'>('Solo');
   /** Queue Now was tapped for a duet without a partner. */
@@ -42,7 +53,9 @@ export abstract class BookingPage implements OnInit {
 
   /** Lets the guest choose who sings along. */
   protected readonly userModal = oneAtATime(async () => {
-    const partner = await this.pickPartner();
+    const picker = () => import('../../people/online-user/online-user.page').then((m) => m.OnlineUserPage);
+    const inputs = { ...this.partnerChoice(), heading: 'song-queue2.Select User' };
+    const partner = await this.sheets.open(picker, inputs, { size: 'tall' });
     if (partner) {
       this.desk.partner.set(partner);
       this.lacksPartner.set(false);
@@ -59,19 +72,18 @@ export abstract class BookingPage implements OnInit {
 
   protected abstract readonly expressPasses: Signal<number>;
   protected abstract readonly chosenSong: Signal<Song>;
-  protected abstract readonly place: Signal<Place>;
+  protected abstract readonly slot: Signal<WantedSlot>;
   protected abstract readonly bill: Signal<Bill>;
   /** The page knows all that a booking needs. */
   protected abstract readonly isReady: Signal<boolean>;
-  /** What the list of possible partners needs to know. */
-  protected abstract pickerInputs(): object;
+  protected abstract partnerChoice(): PartnerChoice;
 
   constructor() {
     addIcons({ addCircle });
   }
 
   ngOnInit(): void {
-    void this.themes.load(this.type());
+    this.themes.type.set(this.type());
   }
 
   protected chooseTab(tab: string): void {
@@ -89,38 +101,38 @@ export abstract class BookingPage implements OnInit {
     if (!theme) {
       void this.dialogs.message({ text: 'swal.Please select a background', lasts: 3000 });
       // Those that have failed to come may come now.
-      if (!this.themes.list()?.length) void this.themes.load(this.type());
+      if (!this.themes.list()?.length) this.themes.loaded.again();
       return;
     }
     const bill = this.bill();
-    const choice = { duet, partner, theme, bill, pass: bill.discount !== undefined };
-    await this.desk.book({ ...choice, song: this.chosenSong(), place: this.place() });
+    this.preview.stop();
+    await this.desk.book({
+      duet,
+      partner,
+      theme,
+      bill,
+      pass: bill.discount !== undefined,
+      song: this.chosenSong(),
+      slot: { ...this.slot(), friend: this.friend() },
+    });
   }
 
   protected toTopup(): void {
-    void this.nav.navigateForward(this.edition.path('package2'));
+    void this.places.open('package2');
   }
 
   protected back(): void {
-    const home = this.edition.is('china') ? 'china-tabs/china-home' : 'tabs/home';
-    void goBack(this.nav, home);
-  }
-
-  private async pickPartner(): Promise<Partner | undefined> {
-    const { OnlineUserPage } = await import('../../people/online-user/online-user.page');
-    const sheet = await this.modals.create({
-      component: OnlineUserPage,
-      componentProps: { ...this.pickerInputs(), heading: 'song-queue2.Select User' },
-      cssClass: 'tall-sheet',
-    });
-    await sheet.present();
-    return (await sheet.onWillDismiss<Partner>()).data;
+    void this.places.back();
   }
 
   private askForPartner(): void {
-    const english = this.languages.current() === 'English';
-    const message = english ? 'Please select someone to join you!' : '请邀请一个人合唱！';
-    this.dialogs.toast({ message, position: 'top', color: 'warning', lasts: 3000, button: 'swal.Dismiss' });
+    this.dialogs.toast({
+      message: 'song-queue2.Please select someone to join you!',
+      position: 'top',
+      color: 'warning',
+      lasts: 3000,
+      button: 'swal.Dismiss',
+    });
     document.getElementById('OnlineList')?.scrollIntoView({ behavior: 'smooth', block: 'center' });
   }
 }

@@ -2,6 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SlotNote } from '../../shared/songs/slot-note';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { Segment } from '../../ui/segment';
@@ -13,6 +14,17 @@ import { ThemeRow } from './theme-row';
 
 /** What the one template of both booking pages is made of. */
 export const bookingParts = [
-  ...[Checkout, ChosenSong, PartnerBox, ThemeRow],
-  ...[DecimalPipe, Gem, IonContent, IonIcon, PageHeader, Segment, StageLight, TranslatePipe],
+  Checkout,
+  ChosenSong,
+  DecimalPipe,
+  Gem,
+  IonContent,
+  IonIcon,
+  PageHeader,
+  PartnerBox,
+  Segment,
+  SlotNote,
+  StageLight,
+  ThemeRow,
+  TranslatePipe,
 ];

@@ -1,4 +1,4 @@
-import { bookingPath, chinaWay, modeFor, playerPath, tableNumber } from './booking-request';
+import { bookingPath, chinaWay, modeFor, tableNumber } from './booking-request';
 
 describe('the booking request', () => {
   it.each([
@@ -23,11 +23,6 @@ describe('the booking request', () => {
     ['transfer', false, '/user/grabSong', 'express_pass'],
   ])('in the China edition, %s goes out as it should', (slot, pass, path, type) => {
     expect(chinaWay(slot, pass)).toEqual({ path, type });
-  });
-
-  it('names a library song by its place on the player, and a video by its address', () => {
-    expect(playerPath('/English/Ada-Moon.mp4')).toMatch(/^D:\/.+ K\/English\/Ada-Moon\.mp4$/);
-    expect(playerPath('https://video.example/1')).toBe('https://video.example/1');
   });
 
   it('names the table only where and while it is the guest’s', () => {

@@ -1,5 +1,3 @@
-import { playerLibraryRoot } from '../../../environments/environment';
-
 /** How an international booking is paid for. */
 export type BookingMode = 'normal' | 'vipexpress' | 'vipkgem' | 'challenge';
 
@@ -35,11 +33,6 @@ export function bookingPath(mode: BookingMode, { gslot, pass }: { gslot: boolean
   if (mode === 'vipexpress') return '/user/grabSeatByTicket';
   if (mode === 'vipkgem') return '/user/grabSeatByKCash';
   return pass ? '/user/newSongWithTicket' : '/user/newSong';
-}
-
-/** Where the outlet's player finds a song: a library song lies under its root, a video at its own address. */
-export function playerPath(song: string): string {
-  return song.includes('https') ? song : playerLibraryRoot + song;
 }
 
 export interface TableAssignment {

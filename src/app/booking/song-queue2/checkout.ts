@@ -2,26 +2,28 @@ import { Component, computed, inject, input, model, output } from '@angular/core
 import { DecimalPipe } from '@angular/common';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronDown, chevronForward, chevronUp, mic } from 'ionicons/icons';
-import { oneAtATime } from '../../core/one-at-a-time';
+import { chevronDown, chevronForward, chevronUp, mic, ticket } from 'ionicons/icons';
+import { Sheets } from '../../core/overlays/sheets';
+import { Gems } from '../../shared/payments/gems';
+import { PriceRule } from '../../shared/songs/song-price';
+import { slotNames, specialSlot } from '../../shared/songs/special-slot';
 import { CalmTap } from '../../ui/calm-tap';
 import { Gem } from '../../ui/gem';
 import { Bill } from './bill';
-import { Gems } from './gems';
 import { Theme } from './theme';
 
-/** What the song price stands for, by the kind of place that is booked. */
-const labels: Record<string, string> = {
-  ...{ sing: 'song-queue.Song', vip: 'song-queue.Song', express_pass: 'song-queue.Song' },
-  ...{ beatbox: 'song-queue.Beatbox', rap: 'song-queue.Rap', dance: 'song-queue.Dance' },
-};
+/** What the price of an ordinary place stands for, where that is no song. */
+const acts = new Map([
+  ['beatbox', 'song-queue.Beatbox'],
+  ['rap', 'song-queue.Rap'],
+  ['dance', 'song-queue.Dance'],
+]);
 
 interface Line {
   label: string;
-  rules: string[];
+  rules: PriceRule[];
   sign: '+' | '-';
   amount: number;
   /** Told in short too, when it is free. */
@@ -36,9 +38,10 @@ interface Line {
   styleUrl: './checkout.css',
 })
 export class Checkout {
-  private readonly sheets = inject(ModalController);
+  private readonly sheets = inject(Sheets);
 
   readonly type = input.required<string>();
+  readonly gslot = input(false);
   readonly bill = input.required<Bill>();
   readonly theme = input<Theme>();
   readonly isReady = input(true);
@@ -50,37 +53,34 @@ export class Checkout {
   readonly minized = model(true);
   readonly queueNow = output();
 
-  /** What adds up to the total. A place without a name of its own is called by the rule of its price. */
+  protected readonly isExpress = computed(() => specialSlot(this.type(), this.gslot()) === 'express');
+  /** What adds up to the total. */
   protected readonly lines = computed((): Line[] => {
-    const { song, description, happyHour, theme, discount } = this.bill();
+    const { song, rule, happyHour, theme, discount } = this.bill();
     const lines: Line[] = [];
     if (song !== undefined) {
-      const label = labels[this.type()];
-      const rules = [label ? description : '', happyHour ? 'song-queue.Happy hour' : ''].filter(Boolean);
-      lines.push({ label: label ?? description, rules, sign: '+', amount: song, isSong: true });
+      const slot = specialSlot(this.type(), this.gslot());
+      const label = slot ? slotNames[slot] : (acts.get(this.type()) ?? 'song-queue.Song');
+      const rules = rule ? [rule] : [];
+      if (happyHour) rules.push({ text: 'song-queue.Happy hour' });
+      lines.push({ label, rules, sign: '+', amount: song, isSong: true });
     }
     const chosen = this.theme();
     const name = chosen?.nameDisplay || chosen?.name;
-    lines.push({ label: 'song-queue.Theme', rules: name ? [name] : [], sign: '+', amount: theme });
-    if (discount !== undefined)
+    lines.push({ label: 'song-queue.Theme', rules: name ? [{ text: name }] : [], sign: '+', amount: theme });
+    if (discount !== undefined) {
       lines.push({ label: 'song-queue.discount', rules: [], sign: '-', amount: discount });
+    }
     return lines;
-  });
-  protected readonly isExpress = computed(() => this.type() === 'vip' || this.type() === 'express_pass');
-
-  protected readonly chooseVoucher = oneAtATime(async () => {
-    const { VoucherSheet } = await import('./voucher-sheet');
-    const sheet = await this.sheets.create({
-      component: VoucherSheet,
-      componentProps: { count: this.singingPasses(), applied: this.pass() },
-      cssClass: 'bottom-sheet',
-    });
-    await sheet.present();
-    const { data: use } = await sheet.onWillDismiss<boolean>();
-    if (use !== undefined) this.pass.set(use);
   });
 
   constructor() {
-    addIcons({ chevronDown, chevronForward, chevronUp, mic });
+    addIcons({ chevronDown, chevronForward, chevronUp, mic, ticket });
+  }
+
+  protected async chooseVoucher(): Promise<void> {
+    const sheet = () => import('./voucher-sheet').then((m) => m.VoucherSheet);
+    const use = await this.sheets.open(sheet, { count: this.singingPasses(), applied: this.pass() });
+    if (use !== undefined) this.pass.set(use);
   }
 }

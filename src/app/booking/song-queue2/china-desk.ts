@@ -1,14 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { filter, map, merge } from 'rxjs';
-import { ApiReply, accepted } from '../../core/http/api-reply';
+import { ApiReply } from '../../core/http/api-reply';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { storedOutlet } from '../../core/session/here';
 import { Here } from '../../core/session/here';
-import { BookingDesk, BookingReply, Choice, Order, Partner, Song } from './booking-desk';
-import { ChinaBookingRequest, chinaWay } from './booking-request';
-import { SentInvitation, Stage } from './invitation';
 import { Languages } from '../../core/texts/languages';
+import { OnlineUserEntry } from '../../core/records/people';
+import { Booking, BookingReply, Order, Song } from './booking';
+import { BookingDesk } from './booking-desk';
+import { ChinaBookingRequest, chinaWay } from './booking-request';
+import { InvitationState, SentInvitation } from './invitation';
 
 interface ChinaOrder extends Order {
   body: ChinaBookingRequest;
@@ -22,16 +23,15 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
   private readonly data = inject(ChinaDataService);
   private readonly socket = inject(ChinaSocketService);
 
-  protected readonly duetQuestion = 'swal.Duet with';
   protected readonly duetBooked = 'swal.Youve joined the queue';
   protected readonly guest = () => this.data.newUserInfo.value;
 
-  protected async prepare(choice: Choice): Promise<ChinaOrder> {
-    const { song, place, duet, partner, theme, pass } = choice;
-    const { path, type } = chinaWay(place.type, pass);
+  protected async prepare(booking: Booking): Promise<ChinaOrder> {
+    const { song, slot, duet, partner, theme, pass } = booking;
+    const { path, type } = chinaWay(slot.type, pass);
     const body: ChinaBookingRequest = {
-      uid: place.uid,
-      location: storedOutlet.read(),
+      uid: slot.uid,
+      location: this.here.location,
       song: song.path,
       slot: duet ? 'duet' : 'single',
       country: 'china',
@@ -39,29 +39,30 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
       language: this.languages.current(),
       type,
       singeruid2: partner?.uid,
-      key: place.key,
+      key: slot.key,
       express_pass_method: this.data.expressPass.value > 0 ? 'ticket' : 'kgem',
     };
-    return { choice, path, body };
+    return { booking, path, body };
   }
 
-  protected async invite(partner: Partner, song: Song): Promise<SentInvitation> {
+  protected async invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation> {
     const { name, picture } = this.guest();
-    const reply = await this.ask<ApiReply & { id?: number | string }>('/user/duetInvitation', {
-      ...{ name, picture, userid: partner.uid, song: song.path },
-      ...this.here.place(),
-    });
-    if (!accepted(reply)) throw new Error('The invitation was refused.');
-    const { id } = reply;
+    const outcome = await this.backend.send<ApiReply & { id?: number | string }>(
+      '/user/duetInvitation',
+      { name, picture, userid: partner.uid, song: song.path },
+      { here: true },
+    );
+    if (outcome.is !== 'accepted') throw new Error('The invitation was not sent.');
+    const { id } = outcome.reply;
     const answers = this.socket.newFrames.pipe(
       filter(({ action }) => action === 'invitationstatus'),
       map(({ data }) => data === 'approved'),
     );
     return {
       answer: merge(answers, this.socket.inRoom(`invitationstatus${id}`)),
-      close: (end: Stage) => {
+      close: (end: InvitationState) => {
         const isAnswered = end === 'accepted' || end === 'declined';
-        if (!isAnswered) this.ask('/user/deleteDuetInvitation', { id }).catch(() => undefined);
+        if (!isAnswered) void this.backend.send('/user/deleteDuetInvitation', { id });
       },
     };
   }
@@ -73,16 +74,16 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
     if (type === 'express_pass' && express_pass_method === 'ticket') this.data.updateExpressPass(-1);
   }
 
-  protected async withoutPass({ choice }: ChinaOrder, reply: BookingReply): Promise<void> {
+  protected async withoutPass({ booking }: ChinaOrder, reply: BookingReply): Promise<void> {
     this.data.updateExpressPass(0);
-    if (await this.wouldPay(reply)) await this.send(await this.prepare({ ...choice, pass: false }));
+    if (await this.wouldPay(reply)) await this.send(await this.prepare({ ...booking, pass: false }));
   }
 
   protected topUp(): Promise<unknown> {
-    return this.nav.navigateForward('china-package2');
+    return this.places.open('package2');
   }
 
-  protected override tellEnd(end: Stage): void {
+  protected override tellEnd(end: InvitationState): void {
     if (end === 'withdrawn') this.partner.set(undefined);
     super.tellEnd(end);
   }

@@ -1,21 +1,22 @@
-import { HttpClient } from '@angular/common/http';
-import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { filter, switchMap, take } from 'rxjs';
-import { acceptedData } from '../../core/http/accepted-data';
-import { ApiReply } from '../../core/http/api-reply';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { Sheets } from '../../core/overlays/sheets';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { Here } from '../../core/session/here';
+import { SongNames } from '../../core/texts/song-names';
+import { OnlineUserEntry } from '../../core/records/people';
+import { PricePair } from '../../shared/songs/song-price';
+import { SongPreview } from '../../shared/songs/song-preview';
+import { SongPrices } from '../../shared/songs/song-prices';
 import { billOf } from './bill';
-import { BookingDesk, Partner, Place } from './booking-desk';
-import { BookingPage } from './booking-page';
+import { WantedSlot } from './booking';
+import { BookingDesk } from './booking-desk';
+import { BookingPage, PartnerChoice } from './booking-page';
 import { bookingParts } from './booking-parts';
 import { ChinaDesk } from './china-desk';
 import { ChinaThemes } from './china-themes';
 import { QueueWatch } from './queue-watch';
-import { PricePair, chinaPricing } from './song-price';
 import { Themes } from './themes';
-import { SongNames } from '../../core/texts/song-names';
 
 /** Books a song in the China edition, whose backend sets the price: the page only shows it. */
 @Component({
@@ -25,32 +26,26 @@ import { SongNames } from '../../core/texts/song-names';
   styleUrl: './booking-page.css',
   providers: [
     QueueWatch,
+    Sheets,
+    SongPreview,
     { provide: BookingDesk, useClass: ChinaDesk },
     { provide: Themes, useClass: ChinaThemes },
   ],
 })
-export class ChinaSongQueue2Page extends BookingPage implements OnInit {
-  private readonly songNames = inject(SongNames);
-  private readonly here = inject(Here);
+export class ChinaSongQueue2Page extends BookingPage {
+  private readonly backend = inject(Backend);
   private readonly data = inject(ChinaDataService);
-  private readonly http = inject(HttpClient);
-  private readonly outlet = this.here.place();
+  private readonly prices = inject(SongPrices);
+  private readonly songNames = inject(SongNames);
 
   readonly applyPass = input(false, { transform: (pass?: string) => pass === 'true' });
 
   protected readonly expressPasses = this.data.expressPass.signal;
-  private readonly outletSettings = this.data.outletSettings.signal;
-  private readonly onlineList = signal<Partner[]>([]);
-  private readonly songPrice = toSignal(
-    this.data.newUserInfo.pipe(
-      filter(({ uid }) => !!uid),
-      take(1),
-      switchMap(() => this.ask<PricePair>('getSongPrice')),
-    ),
-  );
+  private readonly onlineList = loading(() => this.ask<OnlineUserEntry[]>('/user/getUserInvitationList'));
+  private readonly songPrice = loading(() => this.ask<PricePair>('/user/getSongPrice'));
 
   protected readonly takesPass = computed(() => this.type() === 'sing');
-  protected readonly place = computed((): Place => {
+  protected readonly slot = computed((): WantedSlot => {
     return { type: this.type(), key: this.key(), uid: this.uid(), gslot: this.type() === 'gslot' };
   });
   protected readonly chosenSong = computed(() => ({
@@ -60,12 +55,7 @@ export class ChinaSongQueue2Page extends BookingPage implements OnInit {
   }));
   protected readonly bill = computed(() =>
     billOf({
-      pricing: chinaPricing(
-        this.type(),
-        this.songPrice(),
-        this.outletSettings().specialSongPrice,
-        this.expressPasses(),
-      ),
+      pricing: this.prices.of(this.type(), false, { song: this.songPrice.value() }),
       theme: this.themes.chosen()?.price,
       pass: this.pass() ? 'all' : undefined,
     }),
@@ -73,18 +63,11 @@ export class ChinaSongQueue2Page extends BookingPage implements OnInit {
   /** Without a price too, since the backend knows it. */
   protected readonly isReady = signal(true);
 
-  override ngOnInit(): void {
-    super.ngOnInit();
-    this.ask<Partner[]>('getUserInvitationList').subscribe((people) => this.onlineList.set(people));
-  }
-
-  protected pickerInputs(): object {
-    return { onlineUser: this.onlineList() };
+  protected partnerChoice(): PartnerChoice {
+    return { onlineUser: this.onlineList.value() ?? [] };
   }
 
   private ask<T>(question: string) {
-    return this.http
-      .post<ApiReply<T>>(`${this.edition.api}/user/${question}`, this.outlet)
-      .pipe(acceptedData());
+    return this.backend.read<T>(question, {}, { here: true, verdict: 'needed' });
   }
 }

@@ -1,7 +1,5 @@
 import { Injectable, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
-import { ApiReply, accepted } from '../../core/http/api-reply';
-import { storedOutlet } from '../../core/session/here';
+import { Observable, map } from 'rxjs';
 import { Theme } from './theme';
 import { Themes } from './themes';
 
@@ -10,6 +8,7 @@ interface ChinaBookingTheme {
   name: string;
   nameDisplay?: string;
   thumbnail: string;
+  picture?: string;
   preview_link?: string | null;
   price_lifetime: number;
   owned: number;
@@ -19,19 +18,28 @@ interface ChinaBookingTheme {
 export class ChinaThemes extends Themes {
   protected readonly offersRandom = signal(false);
 
-  protected async fetch(type: string): Promise<Theme[]> {
-    const request = { country: 'china', location: storedOutlet.read(), type };
-    const url = `${this.edition.api}/user/getTheme`;
-    const reply = await firstValueFrom(this.http.post<ApiReply<ChinaBookingTheme[]>>(url, request));
-    const themes = (accepted(reply) && reply.data) || [];
-    return themes.map(({ no, owned, name, nameDisplay, thumbnail, preview_link, price_lifetime }) => ({
-      ...{ no, owned, name, nameDisplay, thumbnail, preview: preview_link },
-      price: owned > 0 ? 0 : price_lifetime,
-      cost: price_lifetime,
-    }));
+  protected fetch(type: string): Observable<Theme[]> {
+    return this.backend
+      .read<ChinaBookingTheme[]>('/user/getTheme', { type }, { here: true, verdict: 'needed' })
+      .pipe(map((themes) => (themes ?? []).map(themeOf)));
   }
 
   protected order({ no }: Theme): object {
     return { id: no, country: 'china' };
   }
+}
+
+function themeOf(theme: ChinaBookingTheme): Theme {
+  const { no, owned, name, nameDisplay, thumbnail, picture, preview_link, price_lifetime } = theme;
+  return {
+    no,
+    owned,
+    name,
+    nameDisplay,
+    thumbnail,
+    picture,
+    preview: preview_link,
+    price: owned > 0 ? 0 : price_lifetime,
+    cost: price_lifetime,
+  };
 }

@@ -2,10 +2,10 @@ import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { play } from 'ionicons/icons';
+import { play, stop } from 'ionicons/icons';
 import { songPicture } from '../../../environments/environment';
 import { SongCover } from '../../ui/song-cover';
-import { Song } from './booking-desk';
+import { Song } from './booking';
 
 /** The chosen song in the light. */
 @Component({
@@ -16,8 +16,9 @@ import { Song } from './booking-desk';
     <h1>{{ song().name }}</h1>
     <p class="second">{{ song().singer }}</p>
     @if (hasPreview()) {
-      <button type="button" class="quiet small" (click)="preview.emit()">
-        <ion-icon name="play" aria-hidden="true" />{{ 'song-queue2.Preview' | translate }}
+      <button type="button" class="quiet small" [attr.aria-busy]="isLoading()" (click)="preview.emit()">
+        <ion-icon [name]="plays() ? 'stop' : 'play'" aria-hidden="true" />
+        {{ (plays() ? 'song-list.Stop' : 'song-queue2.Preview') | translate }}
       </button>
     }
   `,
@@ -59,11 +60,14 @@ export class ChosenSong {
   readonly song = input.required<Song>();
   readonly picture = input<string>();
   readonly hasPreview = input(false);
+  readonly plays = input(false);
+  /** The sound is on its way. */
+  readonly isLoading = input(false);
   readonly preview = output();
 
   protected readonly defaultPicture = songPicture;
 
   constructor() {
-    addIcons({ play });
+    addIcons({ play, stop });
   }
 }

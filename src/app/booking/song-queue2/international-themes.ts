@@ -1,7 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { SsoService } from '../../core/account/sso.service';
+import { Observable, defer, map } from 'rxjs';
+import { PlayerTheme, SsoService } from '../../core/account/sso.service';
 import { DataService } from '../../core/session/data.service';
-import { storedOutlet } from '../../core/session/here';
 import { Theme } from './theme';
 import { Themes } from './themes';
 
@@ -11,23 +11,35 @@ export class InternationalThemes extends Themes {
   private readonly settings = inject(DataService).countrySettings.signal;
   protected readonly offersRandom = computed(() => !!this.settings().showRandomTheme);
 
-  protected async fetch(): Promise<Theme[]> {
-    const outlet = storedOutlet.read();
-    const { status, data } = await this.sso.getPlayerTheme(this.edition.country(), outlet);
-    if (status !== 'SUCCESS') return [];
-    return data.map(({ id, owned, price, name, nameDisplay, thumbnail, previewLink }) => ({
-      ...{ no: id, owned, name, nameDisplay, thumbnail, preview: previewLink },
-      price: owned === 1 ? 0 : price,
-      cost: price,
-    }));
+  protected fetch(): Observable<Theme[]> {
+    const { country, location } = this.here;
+    return defer(() => this.sso.getPlayerTheme(country, location)).pipe(
+      map(({ status, data }) => {
+        if (status !== 'SUCCESS') throw new Error('There are no themes.');
+        return data.map(themeOf);
+      }),
+    );
   }
 
   protected order({ no }: Theme): object {
-    return { no, country: this.edition.country() };
+    return { no, country: this.here.country };
   }
 
   /** Guests there start with the outlet's first theme each time. */
   protected override remembersChoice(): boolean {
-    return !['taiwan', 'china'].includes(this.edition.country());
+    return !['taiwan', 'china'].includes(this.here.country);
   }
+}
+
+function themeOf({ id, owned, price, name, nameDisplay, thumbnail, previewLink }: PlayerTheme): Theme {
+  return {
+    no: id,
+    owned,
+    name,
+    nameDisplay,
+    thumbnail,
+    preview: previewLink,
+    price: owned === 1 ? 0 : price,
+    cost: price,
+  };
 }

@@ -1,8 +1,8 @@
 import { Subject } from 'rxjs';
-import { Invitation, SentInvitation, Stage, Step, after } from './invitation';
+import { Invitation, SentInvitation, InvitationState, InvitationStep, after } from './invitation';
 
 describe('the road of an invitation', () => {
-  it.each<[Step[], Stage]>([
+  it.each<[InvitationStep[], InvitationState]>([
     [['sent'], 'waiting'],
     [['fail'], 'failed'],
     [['timeUp'], 'failed'],
@@ -14,7 +14,7 @@ describe('the road of an invitation', () => {
     [['withdraw', 'sent'], 'withdrawn'],
     [['accept'], 'inviting'],
   ])('%o leads to %s', (steps, end) => {
-    expect(steps.reduce(after, 'inviting' as Stage)).toBe(end);
+    expect(steps.reduce(after, 'inviting' as InvitationState)).toBe(end);
   });
 });
 
@@ -34,7 +34,7 @@ describe('an invitation', () => {
     await vi.advanceTimersByTimeAsync(9000);
     expect(invitation.left()).toBe(30);
     await vi.advanceTimersByTimeAsync(29_000);
-    expect([invitation.stage(), invitation.left()]).toEqual(['waiting', 1]);
+    expect([invitation.state(), invitation.left()]).toEqual(['waiting', 1]);
     await vi.advanceTimersByTimeAsync(1000);
     expect(await invitation.ended).toBe('expired');
     expect(answer.observed).toBe(false);
@@ -46,7 +46,7 @@ describe('an invitation', () => {
     await vi.advanceTimersByTimeAsync(1000);
     vi.setSystemTime(Date.now() + 60_000);
     await vi.advanceTimersByTimeAsync(1000);
-    expect([invitation.stage(), invitation.left()]).toEqual(['expired', 0]);
+    expect([invitation.state(), invitation.left()]).toEqual(['expired', 0]);
   });
 
   it('is answered once', async () => {

@@ -2,11 +2,12 @@ import { computed, signal } from '@angular/core';
 import { Observable, Subscription } from 'rxjs';
 
 /** Where a duet invitation is on its road. */
-export type Stage = 'inviting' | 'waiting' | 'accepted' | 'declined' | 'withdrawn' | 'expired' | 'failed';
+export type InvitationState =
+  'inviting' | 'waiting' | 'accepted' | 'declined' | 'withdrawn' | 'expired' | 'failed';
 
-export type Step = 'sent' | 'fail' | 'accept' | 'decline' | 'withdraw' | 'timeUp';
+export type InvitationStep = 'sent' | 'fail' | 'accept' | 'decline' | 'withdraw' | 'timeUp';
 
-const road: Partial<Record<Stage, Partial<Record<Step, Stage>>>> = {
+const road: Partial<Record<InvitationState, Partial<Record<InvitationStep, InvitationState>>>> = {
   inviting: { sent: 'waiting', fail: 'failed', withdraw: 'withdrawn', timeUp: 'failed' },
   waiting: {
     accept: 'accepted',
@@ -18,8 +19,8 @@ const road: Partial<Record<Stage, Partial<Record<Step, Stage>>>> = {
 };
 
 /** An invitation that has ended stays as it ended: a second or late answer changes nothing. */
-export function after(stage: Stage, step: Step): Stage {
-  return road[stage]?.[step] ?? stage;
+export function after(state: InvitationState, step: InvitationStep): InvitationState {
+  return road[state]?.[step] ?? state;
 }
 
 /** An invitation under way, as the edition's own channel carries it. */
@@ -27,21 +28,22 @@ export interface SentInvitation {
   /** Whether the partner sings along. */
   answer: Observable<boolean>;
   /** Clears away what the channel still holds of it. */
-  close(end: Stage): void;
+  close(end: InvitationState): void;
 }
 
 const patience = 30;
 
 /** One invitation from the tap to its end. */
 export class Invitation {
-  readonly stage = signal<Stage>('inviting');
+  readonly state = signal<InvitationState>('inviting');
   /** Seconds that the partner still has. */
   readonly left = signal(patience);
-  readonly isWaiting = computed(() => this.stage() === 'waiting');
-  readonly ended: Promise<Stage>;
+  readonly isWaiting = computed(() => this.state() === 'waiting');
+  readonly hasEnded = computed(() => !['inviting', 'waiting'].includes(this.state()));
+  readonly ended: Promise<InvitationState>;
 
   private readonly running = new Subscription();
-  private end!: (stage: Stage) => void;
+  private end!: (state: InvitationState) => void;
   private sent?: SentInvitation;
   private timer?: ReturnType<typeof setInterval>;
 
@@ -62,7 +64,7 @@ export class Invitation {
   /** Once nothing depends on it any more; whatever has not ended yet is withdrawn. */
   close(): void {
     this.withdraw();
-    this.sent?.close(this.stage());
+    this.sent?.close(this.state());
     this.sent = undefined;
   }
 
@@ -91,12 +93,12 @@ export class Invitation {
     }, 1000);
   }
 
-  private go(step: Step): void {
-    const stage = after(this.stage(), step);
-    if (stage === this.stage()) return;
-    this.stage.set(stage);
-    if (stage === 'waiting') return;
+  private go(step: InvitationStep): void {
+    const state = after(this.state(), step);
+    if (state === this.state()) return;
+    this.state.set(state);
+    if (state === 'waiting') return;
     this.running.unsubscribe();
-    this.end(stage);
+    this.end(state);
   }
 }

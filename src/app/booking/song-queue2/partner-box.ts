@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, personAdd } from 'ionicons/icons';
+import { OnlineUserEntry } from '../../core/records/people';
 import { Picture } from '../../ui/picture';
-import { Partner } from './booking-desk';
 
 /** Who sings along, or the way to choose someone. */
 @Component({
@@ -90,7 +90,7 @@ import { Partner } from './booking-desk';
   `,
 })
 export class PartnerBox {
-  readonly partner = input<Partner>();
+  readonly partner = input<OnlineUserEntry>();
   readonly missing = input(false);
   readonly disabled = input(false);
   readonly choose = output();

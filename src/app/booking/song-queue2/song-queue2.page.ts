@@ -1,21 +1,27 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, defer, filter, of, switchMap, take } from 'rxjs';
+import { catchError, defer, of } from 'rxjs';
+import { answerOf } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
-import { UserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
-import { storedOutlet } from '../../core/session/here';
+import { Here } from '../../core/session/here';
+import { SongNames } from '../../core/texts/song-names';
+import { OnlineUserEntry } from '../../core/records/people';
+import { PricePair, UnlimitedOffer, unlimitedPrice } from '../../shared/songs/song-price';
+import { SongPreview } from '../../shared/songs/song-preview';
+import { SongPrices } from '../../shared/songs/song-prices';
 import { billOf } from './bill';
-import { BookingDesk, Place } from './booking-desk';
-import { BookingPage } from './booking-page';
+import { WantedSlot } from './booking';
+import { BookingDesk } from './booking-desk';
+import { BookingPage, PartnerChoice } from './booking-page';
 import { bookingParts } from './booking-parts';
 import { InternationalDesk } from './international-desk';
 import { InternationalThemes } from './international-themes';
 import { QueueWatch } from './queue-watch';
-import { PricePair, UnlimitedOffer, songPricing, unlimitedPrice } from './song-price';
 import { Themes } from './themes';
-import { SongNames } from '../../core/texts/song-names';
 
 /** Books a song in the international edition. */
 @Component({
@@ -25,6 +31,8 @@ import { SongNames } from '../../core/texts/song-names';
   styleUrl: './booking-page.css',
   providers: [
     QueueWatch,
+    Sheets,
+    SongPreview,
     { provide: BookingDesk, useClass: InternationalDesk },
     { provide: Themes, useClass: InternationalThemes },
   ],
@@ -33,7 +41,9 @@ export class SongQueue2Page extends BookingPage {
   private readonly songNames = inject(SongNames);
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
-  private readonly location = storedOutlet.read();
+  private readonly here = inject(Here);
+  private readonly prices = inject(SongPrices);
+  private readonly location = this.here.location;
 
   readonly songName = input<string>();
   readonly singerName = input<string>();
@@ -41,53 +51,46 @@ export class SongQueue2Page extends BookingPage {
   readonly applyPass = input(false, { transform: (passes?: string) => parseInt(passes ?? '', 10) > 0 });
 
   private readonly user = this.data.userInfo.signal;
-  private readonly tiers = this.data.membershipInfo.signal;
   private readonly outlets = this.data.franchisesInfo.signal;
   private readonly online = this.data.onlineUserInfo.signal;
   protected readonly expressPasses = this.data.ticketNumber.signal;
   private readonly happyHour = toSignal(
-    defer(() => {
-      const outlet = dbPath('countries', this.edition.country(), 'outlets', this.location, 'happyhour');
-      return this.database.value<unknown>(outlet);
-    }).pipe(catchError(() => of(null))),
-  );
-  private readonly unlimited = toSignal(
-    this.data.userInfo.pipe(
-      filter(({ uid }) => !!uid),
-      take(1),
-      switchMap((user) => this.checkIfUnlimited(user)),
+    defer(() => this.database.value<unknown>(this.here.ofOutlet('happyhour'))).pipe(
       catchError(() => of(null)),
     ),
   );
+  private readonly unlimited = loading(
+    (uid) => defer(() => answerOf(this.checkIfUnlimited(uid))).pipe(catchError(() => of(null))),
+    computed(() => this.user().uid || undefined),
+  );
 
   protected readonly takesPass = computed(() => !['vip', 'challenge', 'transfer'].includes(this.type()));
-  protected readonly place = computed((): Place => {
-    const [type, key, gslot, uid] = [this.type(), this.key(), this.gslot(), this.uid()];
-    return { type, key, gslot, uid, songName: this.songName(), singerName: this.singerName() };
-  });
+  protected readonly slot = computed((): WantedSlot => ({
+    type: this.type(),
+    key: this.key(),
+    gslot: this.gslot(),
+    uid: this.uid(),
+    songName: this.songName(),
+    singerName: this.singerName(),
+  }));
   protected readonly chosenSong = computed(() => ({
     path: this.songpath(),
     name: this.songName() || this.songNames.title(this.songpath()),
     singer: this.singerName() || this.songNames.singer(this.songpath()),
   }));
-  protected readonly bill = computed(() => {
-    const situation = {
-      ...{ type: this.type(), gslot: this.gslot(), outlet: this.location, user: this.user() },
-      ...{ tiers: this.tiers(), settings: this.settings(), expressPasses: this.expressPasses() },
-      unlimited: this.unlimited(),
-    };
-    return billOf({
-      pricing: songPricing(situation, Date.now()),
+  protected readonly bill = computed(() =>
+    billOf({
+      pricing: this.prices.of(this.type(), this.gslot(), { unlimited: this.unlimited.value() }),
       happyHour: !!this.happyHour(),
       theme: this.themes.chosen()?.price,
       pass: this.pass() ? 'song' : undefined,
-    });
-  });
+    }),
+  );
   protected readonly isReady = computed(() => this.bill().song !== undefined);
 
-  protected pickerInputs(): object {
+  protected partnerChoice(): PartnerChoice {
     return {
-      onlineUser: Object.values(this.online()),
+      onlineUser: Object.values(this.online()) as OnlineUserEntry[],
       selected_uid: this.uid() ?? '',
       outletSetting: this.outlets().find(({ id }) => id === this.location) ?? {},
       type: this.type(),
@@ -95,7 +98,7 @@ export class SongQueue2Page extends BookingPage {
   }
 
   /** The price of the day's unlimited pass, if the guest holds one. */
-  private async checkIfUnlimited({ uid = '' }: UserInfo): Promise<PricePair | null> {
+  private async checkIfUnlimited(uid: string): Promise<PricePair | null> {
     const now = new Date();
     const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()];
     const date = day.map((part) => String(part).padStart(2, '0')).join('');

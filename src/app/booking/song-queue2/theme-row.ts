@@ -3,12 +3,14 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmark, lockClosed } from 'ionicons/icons';
+import { LoadingState } from '../../core/http/loading';
+import { Placeholder } from '../../ui/placeholder';
 import { Theme } from './theme';
 
 /** The stage backgrounds, side by side; those that the guest does not own yet are dim. */
 @Component({
   selector: 'app-theme-row',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IonIcon, Placeholder, TranslatePipe],
   template: `
     <h2>
       {{ 'song-queue2.Select Theme' | translate }}
@@ -32,14 +34,16 @@ import { Theme } from './theme';
             <span class="badge"><ion-icon name="lock-closed" aria-hidden="true" /></span>
           }
         </button>
-      } @empty {
-        @if (!themes()) {
-          @for (place of [1, 2, 3, 4]; track place) {
-            <span class="coming"></span>
-          }
+      }
+      @if (state() === 'loading') {
+        @for (place of [1, 2, 3, 4]; track place) {
+          <span class="coming"></span>
         }
       }
     </div>
+    @if (state() === 'failed') {
+      <ui-placeholder state="failed" (again)="again.emit()" />
+    }
   `,
   styles: `
     :host {
@@ -115,7 +119,9 @@ export class ThemeRow {
   readonly themes = input<Theme[]>();
   readonly chosen = input<Theme>();
   readonly disabled = input(false);
+  readonly state = input.required<LoadingState>();
   readonly choose = output<Theme>();
+  readonly again = output();
 
   constructor() {
     addIcons({ checkmark, lockClosed });

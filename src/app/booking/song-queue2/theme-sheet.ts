@@ -1,8 +1,8 @@
-import { Component, inject, input, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Component, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectClose } from '../../core/overlays/sheets';
+import { Gems } from '../../shared/payments/gems';
 import { Gem } from '../../ui/gem';
-import { Gems } from './gems';
 import { Theme } from './theme';
 
 /** Shows a theme that the guest does not own, and sells it. */
@@ -23,7 +23,7 @@ import { Theme } from './theme';
           disablePictureInPicture
         ></video>
       } @else {
-        <img [src]="theme().thumbnail" alt="" />
+        <img [src]="theme().picture || theme().thumbnail" alt="" />
       }
       <p class="second">
         {{ 'song-queue.Unlock this theme now at only' | translate }}
@@ -32,7 +32,7 @@ import { Theme } from './theme';
       <button type="button" class="spot" [disabled]="busy()" [attr.aria-busy]="busy()" (click)="unlock()">
         {{ 'song-queue.Unlock Now' | translate }}
       </button>
-      <button type="button" class="link" (click)="sheets.dismiss()">
+      <button type="button" class="link" (click)="close()">
         {{ 'song-queue.Cancel' | translate }}
       </button>
     </div>
@@ -62,16 +62,17 @@ import { Theme } from './theme';
   `,
 })
 export class ThemeSheet {
-  protected readonly sheets = inject(ModalController);
+  readonly close = injectClose();
 
   readonly theme = input.required<Theme>();
-  /** Resolves once the guest has the theme, or has not. */
-  readonly buy = input.required<() => Promise<void>>();
+  /** Resolves with whether the guest has the theme now. */
+  readonly buy = input.required<() => Promise<boolean>>();
   protected readonly busy = signal(false);
 
   protected async unlock(): Promise<void> {
     if (this.busy()) return;
     this.busy.set(true);
-    await this.buy()().finally(() => this.busy.set(false));
+    const isSold = await this.buy()().finally(() => this.busy.set(false));
+    if (isSold) await this.close();
   }
 }

@@ -11,8 +11,9 @@ export interface Theme {
   price: number;
   /** What it costs to own it. */
   cost: number;
-  /** A video that shows it. */
+  /** Shows it to those who do not own it: a video, or else a picture. */
   preview?: string | null;
+  picture?: string;
 }
 
 /** Stands for any of the guest's own themes; the booking says which. */

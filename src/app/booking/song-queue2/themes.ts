@@ -1,112 +1,129 @@
-import { HttpClient } from '@angular/common/http';
-import { DestroyRef, Injectable, Signal, computed, inject, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Injectable, Signal, computed, effect, inject, signal, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Edition } from '../../core/edition';
+import { Observable, firstValueFrom } from 'rxjs';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { Overlay, openOverlay } from '../../core/overlays/overlay';
-import { answerOf } from '../../core/http/answer-of';
-import { ApiReply, accepted, loggable } from '../../core/http/api-reply';
+import { Sheets } from '../../core/overlays/sheets';
+import { Here } from '../../core/session/here';
+import { storedText } from '../../device/storage';
 import { Theme, randomTheme, startingTheme, themeToPlay } from './theme';
-import { ThemeSheet } from './theme-sheet';
 
-const storedAs = 'defaultTheme';
+const storedTheme = storedText('defaultTheme');
 
 /** The stage backgrounds to choose from. The editions load and sell them their own way. */
 @Injectable()
 export abstract class Themes {
-  protected readonly edition = inject(Edition);
-  protected readonly http = inject(HttpClient);
-  protected readonly dialogs = inject(Dialogs);
-  private readonly sheets = inject(ModalController);
+  protected readonly backend = inject(Backend);
+  protected readonly here = inject(Here);
+  private readonly dialogs = inject(Dialogs);
+  private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
 
-  private readonly outletThemes = signal<Theme[] | undefined>(undefined);
+  /** The kind of place that is booked; nothing loads before it is known. */
+  readonly type = signal<string | undefined>(undefined);
+  readonly loaded = loading((type) => this.fetch(type), this.type);
+  /** Bought since they were loaded, by number. */
+  private readonly bought = signal<number[]>([]);
+  private readonly ofOutlet = computed(() =>
+    this.loaded.value()?.map((theme) => {
+      return this.bought().includes(theme.no) ? { ...theme, owned: 1, price: 0 } : theme;
+    }),
+  );
   protected abstract readonly offersRandom: Signal<boolean>;
   /** Undefined while they are on their way. */
   readonly list = computed(() => {
-    const themes = this.outletThemes();
+    const themes = this.ofOutlet();
     return themes?.length && this.offersRandom() ? [randomTheme, ...themes] : themes;
   });
   readonly chosen = signal<Theme | undefined>(undefined);
-  /** One that is for sale, while the guest looks at it. */
-  private offer?: Overlay;
-  private isLeft = false;
+  /** The number of one whose purchase got no answer: the guest may own it. */
+  private doubtful?: number;
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => {
-      this.isLeft = true;
-      this.offer?.close();
-    });
-  }
-
-  protected abstract fetch(type: string): Promise<Theme[]>;
+  protected abstract fetch(type: string): Observable<Theme[]>;
   /** The body that buys a theme for good. */
   protected abstract order(theme: Theme): object;
+  protected readonly purchasePath: string = '/user/buyTheme';
+  protected readonly choosesBought: boolean = true;
 
-  async load(type: string): Promise<void> {
-    this.outletThemes.set(undefined);
-    const themes = await answerOf(this.fetch(type)).catch((error) => {
-      console.warn('No themes have come.', loggable(error));
-      return [];
+  constructor() {
+    effect(() => {
+      const themes = this.loaded.value();
+      if (themes) untracked(() => this.start(themes));
     });
-    this.outletThemes.set(themes);
-    const first = startingTheme(themes, this.remembersChoice() ? localStorage.getItem(storedAs) : null);
-    // Nothing is offered for sale to a guest who has gone on.
-    if (first && !this.chosen() && !this.isLeft) this.selectTheme(first);
   }
 
   /** One that the guest does not own is offered for sale. */
   selectTheme(theme: Theme): void {
     if (theme.owned > 0) {
       this.chosen.set(theme);
-      localStorage.setItem(storedAs, String(theme.no));
-    } else if (!this.offer) {
-      const buy = () => this.buyTheme(theme);
-      this.offer = openOverlay(
-        this.sheets.create({
-          component: ThemeSheet,
-          componentProps: { theme, buy },
-          cssClass: 'bottom-sheet',
-        }),
-      );
-      void this.offer.closed.finally(() => (this.offer = undefined));
+      if (this.remembersChoice()) storedTheme.write(String(theme.no));
+      return;
     }
+    const sheet = () => import('./theme-sheet').then((m) => m.ThemeSheet);
+    void this.sheets.open(sheet, { theme, buy: () => this.buyTheme(theme) });
   }
 
   /** The theme that the stage will show; undefined when there is none to show. */
   toPlay(): Theme | undefined {
     const chosen = this.chosen();
-    return chosen && themeToPlay(chosen, this.outletThemes() ?? [], Math.random());
+    return chosen && themeToPlay(chosen, this.ofOutlet() ?? [], Math.random());
   }
 
+  /** The guest begins with the theme of the last time. */
   protected remembersChoice(): boolean {
     return true;
   }
 
-  private async buyTheme(theme: Theme): Promise<void> {
+  /** Chooses what the guest begins with. */
+  protected start(themes: Theme[]): void {
+    const first = startingTheme(themes, this.remembersChoice() ? storedTheme.read() : '');
+    if (first && !this.chosen()) this.selectTheme(first);
+  }
+
+  /** Whether the guest has the theme now. Nobody pays again for one that may be theirs already. */
+  private async buyTheme(theme: Theme): Promise<boolean> {
+    if (this.doubtful === theme.no) {
+      const isOwned = await this.isOwned(theme);
+      if (isOwned !== false) return isOwned ? this.keep(theme) : this.fail();
+    }
     const { name, cost: amount } = theme;
     const text = this.translate.instant('swal.Do you want to buy', { name, amount });
-    if (!(await this.dialogs.confirm({ icon: 'info', title: 'swal.Confirmation', text }))) return;
+    if (!(await this.dialogs.confirm({ icon: 'info', title: 'swal.Confirmation', text }))) return false;
 
+    const outcome = await this.backend.send<{ nomoney?: unknown }>(this.purchasePath, this.order(theme), {
+      cover: true,
+    });
+    if (outcome.is === 'accepted') return this.keep(theme);
+    if (outcome.is === 'refused') return this.fail(outcome.reply.nomoney ? outcome.reply.message : undefined);
+    this.doubtful = theme.no;
+    return (await this.isOwned(theme)) ? this.keep(theme) : this.fail();
+  }
+
+  /** Undefined when nobody says. */
+  private async isOwned({ no }: Theme): Promise<boolean | undefined> {
     const uncover = this.dialogs.load('swal.Please wait');
-    const sold = this.http.post<ApiReply & { nomoney?: 0 | 1 | boolean }>(
-      `${this.edition.api}/user/buyTheme`,
-      this.order(theme),
-    );
-    const reply = await answerOf(sold)
-      .catch(() => undefined)
-      .finally(uncover);
-    if (!reply) return;
-    if (!accepted(reply)) {
-      const title = (reply.nomoney && reply.message) || 'swal.Something Went Wrong';
-      void this.dialogs.message({ icon: 'error', title, lasts: 3000 });
-      return;
+    try {
+      const themes = await firstValueFrom(this.fetch(this.type() ?? ''));
+      this.doubtful = undefined;
+      return themes.some((theme) => theme.no === no && theme.owned > 0);
+    } catch {
+      return undefined;
+    } finally {
+      uncover();
     }
-    void this.dialogs.message({ icon: 'success', title: 'swal.Purchase Successfully', lasts: 3000 });
-    const owned = { ...theme, owned: 1, price: 0 };
-    this.outletThemes.update((list) => list?.map((other) => (other.no === theme.no ? owned : other)));
-    this.selectTheme(owned);
-    this.offer?.close();
+  }
+
+  private keep(theme: Theme): true {
+    this.doubtful = undefined;
+    this.dialogs.done('swal.Purchase Successfully');
+    this.bought.update((numbers) => [...numbers, theme.no]);
+    if (this.choosesBought) this.selectTheme({ ...theme, owned: 1, price: 0 });
+    return true;
+  }
+
+  private fail(title = 'swal.Something Went Wrong'): false {
+    void this.dialogs.message({ icon: 'error', title, lasts: 3000 });
+    return false;
   }
 }

@@ -1,9 +1,9 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, ticket } from 'ionicons/icons';
+import { injectClose } from '../../core/overlays/sheets';
 
 /** Lets the guest pay with a sing pass. Closes with whether they do, or with nothing. */
 @Component({
@@ -17,7 +17,7 @@ import { close, ticket } from 'ionicons/icons';
           type="button"
           class="round"
           [attr.aria-label]="'song-queue.Cancel' | translate"
-          (click)="sheets.dismiss(false)"
+          (click)="close(false)"
         >
           <ion-icon name="close" aria-hidden="true" />
         </button>
@@ -36,7 +36,7 @@ import { close, ticket } from 'ionicons/icons';
         </span>
         <i></i>
       </button>
-      <button type="button" class="spot" (click)="sheets.dismiss(use())">
+      <button type="button" class="spot" (click)="close(use())">
         {{ 'song-queue.confirm' | translate }}
       </button>
     </div>
@@ -90,7 +90,7 @@ import { close, ticket } from 'ionicons/icons';
   `,
 })
 export class VoucherSheet {
-  protected readonly sheets = inject(ModalController);
+  readonly close = injectClose<boolean>();
 
   /** Sing passes held. */
   readonly count = input(0);

@@ -1,11 +1,12 @@
-import { Component, input } from '@angular/core';
+import { Component, effect, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { shortNumber } from '../../core/helper/formats';
+import { injectClose } from '../../core/overlays/sheets';
+import { OnlineUserEntry } from '../../core/records/people';
 import { Picture } from '../../ui/picture';
-import { Partner } from './booking-desk';
 import { Invitation } from './invitation';
-import { shortCount } from './short-count';
 
-/** Shows whom the guest has invited, and how long there is for an answer. */
+/** Shows whom the guest has invited, and how long there is for an answer. Goes when the invitation has ended. */
 @Component({
   selector: 'app-waiting-sheet',
   imports: [Picture, TranslatePipe],
@@ -82,7 +83,15 @@ import { shortCount } from './short-count';
   `,
 })
 export class WaitingSheet {
-  readonly partner = input.required<Partner>();
+  readonly partner = input.required<OnlineUserEntry>();
   readonly invitation = input.required<Invitation>();
-  protected readonly short = shortCount;
+  private readonly close = injectClose();
+
+  protected readonly short = (count?: number) => shortNumber(count, 'count');
+
+  constructor() {
+    effect(() => {
+      if (this.invitation().hasEnded()) void this.close();
+    });
+  }
 }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideHttpClient } from '@angular/common/http';
 import { FakeDatabase } from '../../../testing/fake-database';
@@ -8,19 +8,19 @@ import { DataService } from '../../core/session/data.service';
 import { SongrequestPage } from './songrequest.page';
 
 describe('the duet request', () => {
-  const dismiss = vi.fn(async () => true);
+  const pop = vi.fn(async () => true);
   const entry = 'users/mei/invitations/arif';
   const request = { name: 'Arif', song: '/English/Ada-Moon.mp4', status: 'pending', date: 1 };
   let database: FakeDatabase;
 
   beforeEach(async () => {
-    dismiss.mockClear();
+    pop.mockClear();
     database = new FakeDatabase();
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
         provideTranslateService(),
-        { provide: ModalController, useValue: { dismiss } },
+        { provide: NavController, useValue: { pop } },
         { provide: RealtimeDatabase, useValue: database },
       ],
     });
@@ -30,6 +30,7 @@ describe('the duet request', () => {
 
   async function open() {
     const fixture = TestBed.createComponent(SongrequestPage);
+    document.body.append(fixture.nativeElement);
     fixture.componentRef.setInput('invitationKey', 'arif');
     await fixture.whenStable();
     return fixture;
@@ -51,14 +52,14 @@ describe('the duet request', () => {
     } finally {
       vi.useRealTimers();
     }
-    expect(dismiss).toHaveBeenCalledOnce();
+    expect(pop).toHaveBeenCalledOnce();
   });
 
   it('closes when the other one has taken it back', async () => {
     const fixture = await open();
-    expect(dismiss).not.toHaveBeenCalled();
+    expect(pop).not.toHaveBeenCalled();
     await database.remove(entry);
     await fixture.whenStable();
-    expect(dismiss).toHaveBeenCalledOnce();
+    expect(pop).toHaveBeenCalledOnce();
   });
 });

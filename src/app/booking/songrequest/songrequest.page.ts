@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { injectClose } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DuetInvitation } from '../../core/records/invitations';
@@ -26,7 +26,7 @@ export class SongrequestPage {
   private readonly database = inject(RealtimeDatabase);
   private readonly edition = inject(Edition);
   private readonly songNames = inject(SongNames);
-  private readonly modals = inject(ModalController);
+  private readonly closeSheet = injectClose();
 
   /** The uid of the one who asks. */
   readonly invitationKey = input('');
@@ -79,6 +79,6 @@ export class SongrequestPage {
   private close(): void {
     if (this.isClosed) return;
     this.isClosed = true;
-    void this.modals.dismiss();
+    void this.closeSheet();
   }
 }

@@ -1,13 +1,11 @@
-import { HttpClient } from '@angular/common/http';
 import { Component, computed, inject, input, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
-import { apiBaseUrl } from '../../../environments/environment';
-import { acceptedData } from '../../core/http/accepted-data';
-import { ApiReply } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
 import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
+import { Here } from '../../core/session/here';
 import { Picture } from '../../ui/picture';
 
 interface Coach {
@@ -16,12 +14,12 @@ interface Coach {
   user_picture?: string;
 }
 
-/** The singing coaches of the country, where it has them. */
+/** The singing coaches of the country, where it has them. The row has its room before they are there. */
 @Component({
   selector: 'app-coach-row',
   imports: [Picture, TranslatePipe],
   template: `
-    @if (others().length) {
+    @if (offered) {
       <div class="head">
         <h2>{{ 'landing.Top Angels' | translate }}</h2>
         <button type="button" class="link" (click)="leave.emit(list())">
@@ -47,6 +45,7 @@ interface Coach {
     }
     .row {
       display: flex;
+      min-height: 102px;
       gap: 6px;
       overflow-x: auto;
       padding: 2px calc(var(--side) - 8px) 14px;
@@ -71,22 +70,21 @@ interface Coach {
   `,
 })
 export class CoachRow {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
+  private readonly country = inject(Here).country;
 
   readonly uid = input<string>();
   /** To a page about coaches, by its address. */
   readonly leave = output<string>();
 
-  private readonly coaches = toSignal(
-    inject(DataService).countrySettings.pipe(
-      map(({ show_karvio_angel }) => !!show_karvio_angel),
-      distinctUntilChanged(),
-      switchMap((offered) => (offered ? this.search() : of([]))),
-    ),
-    { initialValue: [] },
+  /** Settled when the row is made: what came later would move the outlets under the thumb. */
+  protected readonly offered = isOn(inject(DataService).countrySettings.value.show_karvio_angel);
+  private readonly coaches = loading(
+    () => this.backend.read<Coach[]>('/searchAngels', { country: this.country }),
+    computed(() => this.offered || undefined),
   );
   protected readonly others = computed(() =>
-    this.coaches().filter(({ angel_uid }) => angel_uid !== this.uid()),
+    (this.coaches.value() ?? []).filter(({ angel_uid }) => angel_uid !== this.uid()),
   );
 
   protected list(): string {
@@ -95,12 +93,5 @@ export class CoachRow {
 
   protected details({ angel_uid }: Coach): string {
     return routeUrl('angel-detail', { uid: angel_uid });
-  }
-
-  private search(): Observable<Coach[]> {
-    const country = localStorage.getItem('k_country');
-    return this.http
-      .post<ApiReply<Coach[]>>(`${apiBaseUrl}/searchAngels`, { country })
-      .pipe(acceptedData(), filter(Array.isArray));
   }
 }

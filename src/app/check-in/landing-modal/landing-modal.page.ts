@@ -1,13 +1,14 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { location, scanOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
+import { injectClose } from '../../core/overlays/sheets';
 import { Franchise } from '../../core/records/settings';
+import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
 import { CoachRow } from './coach-row';
 import { OutletTab, chinaOutletTabs, matching, outletTabs } from './outlet-tabs';
@@ -15,13 +16,13 @@ import { OutletTab, chinaOutletTabs, matching, outletTabs } from './outlet-tabs'
 /** The outlets to choose from. Closes with the one chosen, with "scan" for the QR scanner, or with nothing. */
 @Component({
   selector: 'app-landing-modal',
-  imports: [CoachRow, IonContent, IonIcon, SearchField, TranslatePipe],
+  imports: [CoachRow, IonContent, IonIcon, Placeholder, SearchField, TranslatePipe],
   templateUrl: './landing-modal.page.html',
   styleUrl: './landing-modal.page.css',
 })
 export class LandingModalPage {
   private readonly edition = inject(Edition);
-  private readonly modals = inject(ModalController);
+  readonly close = injectClose<Franchise | 'scan'>();
   private readonly nav = inject(NavController);
 
   readonly outlet = input<Franchise[]>([]);
@@ -44,12 +45,8 @@ export class LandingModalPage {
     addIcons({ location, scanOutline });
   }
 
-  protected close(result: Franchise | 'scan'): void {
-    void this.modals.dismiss(result);
-  }
-
   protected async leaveFor(route: string): Promise<void> {
-    await this.modals.dismiss();
+    await this.close();
     await this.nav.navigateForward(route);
   }
 

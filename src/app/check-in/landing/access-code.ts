@@ -1,23 +1,20 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { accessCodePath } from '../../../environments/environment';
-import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { answerOf } from '../../core/http/answer-of';
-import { ApiReply, accepted } from '../../core/http/api-reply';
 
 /** The code that some outlets ask for at the door. The backend knows it, the app never does. */
 @Injectable({ providedIn: 'root' })
 export class AccessCode {
-  private readonly http = inject(HttpClient);
-  private readonly edition = inject(Edition);
+  private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
 
   /** True when the guest typed the code of the outlet. */
   async ask(location: string): Promise<boolean> {
     const accepts = async (code: string) => {
-      const reply = this.http.post<ApiReply>(this.edition.api + accessCodePath, { location, code });
-      return accepted(await answerOf(reply));
+      const outcome = await this.backend.send(accessCodePath, { location, code });
+      if (outcome.is === 'lost') throw new Error('Nobody has judged the code.');
+      return outcome.is === 'accepted';
     };
     try {
       const code = await this.dialogs.ask({

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, OnInit, Signal, Type, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Directive, OnInit, Signal, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { AlertController } from '@ionic/angular/alert-controller';
@@ -7,28 +7,35 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { addIcons } from 'ionicons';
 import { location } from 'ionicons/icons';
-import { Observable, filter, map, take } from 'rxjs';
-import { Edition } from '../../core/edition';
+import { Observable, filter, map, skip, take } from 'rxjs';
+import { Edition, storedCountry } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
 import { Scanner } from '../../core/scanner';
 import { Country, Franchise } from '../../core/records/settings';
 import { ChinaUserInfo } from '../../core/records/user';
 import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { FirstTimes } from '../../core/session/first-times';
+import { storedOutlet } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { GuestReward } from '../../shared/rewards/guest-reward';
 import { Position, currentPlace } from '../../device/location';
+import { storedText } from '../../device/storage';
 import { measured, outletsAround } from '../distance';
 import { LandingModalPage } from '../landing-modal/landing-modal.page';
+import { patiently } from '../patiently';
 import { AccessCode } from './access-code';
-import { Countdown } from './countdown';
-import { likelyCountry, namedCountries } from './countries';
 import { CountryList } from './country-list';
-import { CountryNotices } from './country-notices';
+import { EntryCountdown } from './entry-countdown';
+import { likelyCountry, namedCountries } from './countries';
+import { CountryNotices } from '../../shared/account/country-notices';
 import { SettingsMenu } from './settings-menu';
 
 /** How a guest got in; the China edition's Home tab reports it. */
 export type Method = 'gps' | 'direct' | 'password';
+
+/** The kind of outlet, in the China edition. */
+const storedKind = storedText('branchType');
 
 const isIn = (country: string) => (outlet: Franchise) => outlet.country?.toLowerCase() === country;
 
@@ -51,6 +58,7 @@ export abstract class CheckInPage implements OnInit {
   private readonly notices = inject(CountryNotices);
   private readonly popovers = inject(PopoverController);
   private readonly scanner = inject(Scanner);
+  private readonly sheets = inject(Sheets);
   private readonly router = inject(Router);
 
   protected readonly isChina = this.edition.is('china');
@@ -75,7 +83,7 @@ export abstract class CheckInPage implements OnInit {
 
   /** The outlet that the guest stands at. */
   protected readonly nearest = signal<Franchise | undefined>(undefined);
-  protected readonly countdown = new Countdown();
+  protected readonly countdown = new EntryCountdown();
   protected readonly detecting = signal(false);
   protected readonly showsSheet = signal(false);
   private showsMenu = false;
@@ -85,6 +93,8 @@ export abstract class CheckInPage implements OnInit {
   protected readonly referral = signal<string | undefined>(undefined);
 
   private ready?: Promise<unknown>;
+  /** Resolves when the settings of a new country are there: what its list of outlets holds hangs on them. */
+  private settings?: Promise<unknown>;
 
   /** The countries and, in all of them, the outlets that the guest may choose. */
   protected abstract readonly openCountries: Signal<Country[]>;
@@ -153,7 +163,7 @@ export abstract class CheckInPage implements OnInit {
   private settle(): void {
     const country = likelyCountry(this.openCountries(), this.country(), this.user().phone_country);
     if (!country) {
-      localStorage.removeItem('k_country');
+      storedCountry.forget();
       this.country.set('');
       void this.listCountries();
       return;
@@ -186,7 +196,7 @@ export abstract class CheckInPage implements OnInit {
     if (this.showsMenu) void this.popovers.dismiss();
     const uncover = this.dialogs.load('swal.Please wait', 1000);
     this.remember(outlet);
-    if (this.isChina) localStorage.setItem('branchType', outlet.type ?? '');
+    if (this.isChina) storedKind.write(outlet.type ?? '');
     const home = this.isChina ? routeUrl('china-tabs/china-home', { method }) : 'tabs/home';
     try {
       await this.nav.navigateRoot(home, { animated: true });
@@ -198,7 +208,9 @@ export abstract class CheckInPage implements OnInit {
 
   protected async listCountries(): Promise<void> {
     const props = { countries: this.openCountries(), current: this.country() };
-    const country = await this.showSheet<Country>(CountryList, props);
+    const country = await this.showSheet(() =>
+      this.sheets.open(async () => CountryList, props, { size: 'tall' }),
+    );
     if (country) this.chooseCountry(country);
   }
 
@@ -209,9 +221,11 @@ export abstract class CheckInPage implements OnInit {
 
   protected async listOutlets(): Promise<void> {
     if (!this.country()) return this.listCountries();
-    const outlet = this.openOutlets().filter(isIn(this.country()));
-    const props = { outlet, uid: this.user().uid };
-    const choice = await this.showSheet<Franchise | 'scan'>(LandingModalPage, props);
+    await this.settings;
+    const props = { outlet: this.openOutlets().filter(isIn(this.country())), uid: this.user().uid };
+    const choice = await this.showSheet(() =>
+      this.sheets.open(async () => LandingModalPage, props, { size: 'tall' }),
+    );
     if (choice === 'scan') await this.scan();
     else if (choice) await this.pick(choice);
   }
@@ -245,27 +259,29 @@ export abstract class CheckInPage implements OnInit {
   }
 
   /** Resolves with what was chosen; undefined when nothing was, or when this is not the moment for a sheet. */
-  private async showSheet<T>(component: Type<unknown>, componentProps: object): Promise<T | undefined> {
+  private async showSheet<T>(open: () => Promise<T | undefined>): Promise<T | undefined> {
     this.rest();
     if (this.showsSheet() || this.isEntering || !this.isOnTop()) return undefined;
     this.showsSheet.set(true);
-    const sheet = await this.modals.create({ component, componentProps, cssClass: 'tall-sheet' });
-    await sheet.present();
-    const { data } = await sheet.onWillDismiss<T>();
-    this.showsSheet.set(false);
-    return data;
+    return open().finally(() => this.showsSheet.set(false));
   }
 
   /** Makes a country the current one, for the whole app. */
   private take(country: string): void {
+    if (country !== this.edition.store.countryInfo.value) {
+      this.settings = patiently(
+        this.first(this.edition.store.countrySettings.pipe(skip(1)), () => true),
+        1500,
+      );
+    }
     this.country.set(country);
-    localStorage.setItem('k_country', country);
+    storedCountry.write(country);
     this.edition.store.updateCountry(country);
     this.notices.follow(country);
   }
 
   private remember({ id, key }: Franchise): void {
-    localStorage.setItem('location', this.isChina ? key : id);
+    storedOutlet.write(this.isChina ? key : id);
   }
 
   /** Nothing happens by itself any more. */

@@ -1,4 +1,6 @@
 import { Component, computed } from '@angular/core';
+import { storedCountry } from '../../core/edition';
+import { Sheets } from '../../core/overlays/sheets';
 import { Franchise } from '../../core/records/settings';
 import { ChinaUserInfo } from '../../core/records/user';
 import { readCode } from '../../core/scanned-code';
@@ -10,6 +12,7 @@ import { checkInParts } from './check-in-parts';
 @Component({
   selector: 'app-landing',
   imports: checkInParts,
+  providers: [Sheets],
   templateUrl: './landing.page.html',
   styleUrl: './landing.page.css',
 })
@@ -38,7 +41,7 @@ export class ChinaLandingPage extends CheckInPage {
   }
 
   protected async pick(outlet: Franchise): Promise<void> {
-    localStorage.setItem('k_country', 'china');
+    storedCountry.write('china');
     await this.enter(outlet);
   }
 

@@ -1,10 +1,10 @@
-import { HttpClient } from '@angular/common/http';
 import { Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { from } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
-import { acceptedData } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
 import { DataService } from '../../core/session/data.service';
 import { Picture } from '../../ui/picture';
 
@@ -62,14 +62,12 @@ export class Company {
   readonly outlet = input.required<string>();
 
   private readonly user = inject(DataService).userInfo.signal;
-  private readonly online = toSignal(
-    inject(HttpClient)
-      .get<ApiReply<Record<string, OnlineUser>>>(`${apiBaseUrl}/api/getonlineuser`)
-      .pipe(acceptedData()),
-    { initialValue: {} },
+  private readonly backend = inject(Backend);
+  private readonly online = loading(() =>
+    from(this.backend.get<ApiReply<Record<string, OnlineUser>>>(`${apiBaseUrl}/api/getonlineuser`)),
   );
   protected readonly others = computed(() =>
-    Object.values(this.online()).filter(
+    Object.values(this.online.value()?.data ?? {}).filter(
       ({ uid, location_id }) => location_id === this.outlet() && uid !== this.user().uid,
     ),
   );

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
+import { injectClose } from '../../core/overlays/sheets';
 import { Country } from '../../core/records/settings';
 import { SearchField } from '../../ui/search-field';
 
@@ -17,7 +17,7 @@ import { SearchField } from '../../ui/search-field';
     </div>
     <ion-content>
       @for (country of found(); track country.key) {
-        <button type="button" (click)="choose(country)" [attr.aria-current]="country.key === current()">
+        <button type="button" (click)="close(country)" [attr.aria-current]="country.key === current()">
           @if (showsFlags && country.icon) {
             <img [src]="country.icon" alt="" loading="lazy" />
           } @else {
@@ -74,8 +74,7 @@ import { SearchField } from '../../ui/search-field';
   `,
 })
 export class CountryList {
-  private readonly modals = inject(ModalController);
-
+  readonly close = injectClose<Country>();
   readonly countries = input.required<Country[]>();
   readonly current = input('');
 
@@ -87,8 +86,4 @@ export class CountryList {
     const keyword = this.keyword().trim().toLowerCase();
     return this.countries().filter(({ name }) => name.toLowerCase().includes(keyword));
   });
-
-  protected choose(country: Country): void {
-    void this.modals.dismiss(country);
-  }
 }

@@ -73,7 +73,7 @@ describe('the check-in page', () => {
       });
       // It is gone only when it has moved out.
       topSheet = { onDidDismiss: () => dismissed.then(() => new Promise((gone) => setTimeout(gone))) };
-      return { present: async () => undefined, onWillDismiss: () => dismissed };
+      return { present: async () => undefined, onDidDismiss: () => dismissed, addEventListener: vi.fn() };
     };
     TestBed.configureTestingModule({
       providers: [
@@ -117,6 +117,8 @@ describe('the check-in page', () => {
     TestBed.inject(DataService).isInternational = edition === 'international';
     const { store } = TestBed.inject(Edition);
     router.url = edition === 'china' ? '/china-landing' : '/landing';
+    // The shell loads the settings of each country.
+    store.countryInfo.subscribe(() => store.updateCountrySettings({}));
     store.updateCountries(countries);
     store.updateFranchises(outlets);
     const record = { uid: 'mei', phone_number: '123', phone_country: '+60', ...user };

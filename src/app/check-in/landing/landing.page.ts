@@ -1,7 +1,6 @@
-import { HttpClient } from '@angular/common/http';
 import { Component, computed, inject, signal } from '@angular/core';
-import { EMPTY, catchError } from 'rxjs';
-import { apiBaseUrl } from '../../../environments/environment';
+import { Backend } from '../../core/http/backend';
+import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { Country, Franchise } from '../../core/records/settings';
@@ -9,6 +8,7 @@ import { UserInfo } from '../../core/records/user';
 import { readCode } from '../../core/scanned-code';
 import { DataService } from '../../core/session/data.service';
 import { ReferralCheck } from '../../core/user/referral-check';
+import { patiently } from '../patiently';
 import { CheckInPage } from './check-in-page';
 import { checkInParts } from './check-in-parts';
 
@@ -16,13 +16,14 @@ import { checkInParts } from './check-in-parts';
 @Component({
   selector: 'app-landing',
   imports: checkInParts,
+  providers: [Sheets],
   templateUrl: './landing.page.html',
   styleUrl: './landing.page.css',
 })
 export class LandingPage extends CheckInPage {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly referrals = inject(ReferralCheck);
 
   private readonly isTester = signal(false);
@@ -54,9 +55,7 @@ export class LandingPage extends CheckInPage {
   }
 
   protected meet(outlets: Franchise[]): void {
-    const visit = { country: this.country(), time: Date.now() };
-    const reported = this.http.post(`${apiBaseUrl}/api/lastCountry`, visit);
-    reported.pipe(catchError(() => EMPTY)).subscribe();
+    void this.backend.send('/api/lastCountry', { country: this.country(), time: Date.now() });
     if (outlets.length > 1) void this.offerOutlets();
     else this.greet(outlets[0]);
   }
@@ -96,9 +95,4 @@ export class LandingPage extends CheckInPage {
       // Without the list, nobody is one.
     }
   }
-}
-
-/** Nobody waits at the door for long: undefined when the answer takes more than a few seconds. */
-function patiently<T>(answer: Promise<T>): Promise<T | undefined> {
-  return Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, 4000))]);
 }

@@ -4,6 +4,7 @@ import { Observable, catchError, firstValueFrom, map, throwError } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { SsoReply } from '../http/api-reply';
 import { Backend } from '../http/backend';
+import { LuckyGiftReceipt, LuckyGiftSection } from '../records/gifts';
 import { SSOCountry, SSOOutlet } from '../records/settings';
 import { SSOUserInfo } from '../records/user';
 
@@ -49,6 +50,17 @@ export interface PlayerTheme {
 export interface PaymentPage<T = unknown> {
   res: HttpResponse<T>;
   location: string | null;
+}
+
+/** An event that guests join with a code on the outlet's screen. */
+export interface GameRecord {
+  uuid: string;
+  type: string;
+  /** Gems that joining costs. */
+  amount: number;
+  npc?: { name: string; picture: string };
+  /** The ways to attack, as they come. */
+  skills?: unknown;
 }
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
@@ -176,7 +188,7 @@ export class SsoService {
 
   gameChecker(gameId: string) {
     const url = `${core}/v2/event/game/${gameId}`;
-    return this.ask<{ amount: number }>('GET', url, 'SSO-v2-Luckydraw Checker - Error');
+    return this.ask<GameRecord>('GET', url, 'SSO-v2-Luckydraw Checker - Error');
   }
 
   luckydrawJoiner(gameId: string) {
@@ -190,12 +202,12 @@ export class SsoService {
 
   giftLoader(countryKey: string, outletCode: string) {
     const url = `${core}/v2/gift?countryKey=${countryKey}&outletCode=${outletCode}`;
-    return this.ask<{ id: number; name: string }[]>('GET', url, 'SSO-v2-Gift Loader - Error');
+    return this.ask<LuckyGiftSection[]>('GET', url, 'SSO-v2-Gift Loader - Error');
   }
 
   giftSender(countryKey: string, outletCode: string, record: object) {
     const url = `${core}/v2/gift/transaction?countryKey=${countryKey}&outletCode=${outletCode}`;
-    return this.ask<{ detail: { amount: number } }>('POST', url, 'SSO-v2-Gift Sender - Error', record);
+    return this.ask<LuckyGiftReceipt>('POST', url, 'SSO-v2-Gift Sender - Error', record);
   }
 
   subscribeProductNative(productId: string, outletCode: string) {

@@ -11,7 +11,7 @@ import { SharedHelper } from './shared-helper';
 /** The helpers of the international edition. */
 @Injectable({ providedIn: 'root' })
 export class DabboService extends SharedHelper {
-  readonly numConvert = shortNumber;
+  readonly numConvert = (value: number) => shortNumber(value);
   readonly getRanking = ranking;
   readonly calculateDaysBetween = daysBetween;
   readonly calculateDaysLeft = (until: number) => daysLeft(until);

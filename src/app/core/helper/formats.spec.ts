@@ -1,18 +1,28 @@
 import { daysLeft, ranking, shortNumber } from './formats';
 import { numberInWords } from './number-words';
 
-it('shortens numbers from 100,000 on, and never moves up a letter by rounding', () => {
+describe('a number in few signs', () => {
   const shown = {
-    0: '0',
-    99_999: '99,999',
-    100_000: '100K',
-    123_456: '123.5K',
-    999_999: '1,000K',
-    1_500_000: '1.5M',
-    2e9: '2B',
-    5e15: '5,000T',
+    balance: {
+      0: '0',
+      99_999: '99,999',
+      100_000: '100K',
+      123_456: '123.5K',
+      999_999: '1,000K',
+      1_500_000: '1.5M',
+      2e9: '2B',
+      5e15: '5,000T',
+    },
+    sum: { 999: '999', 1000: '1K', 1234: '1.2K', 999_999: '1000.0K', 2_500_000: '2.5M' },
+    count: { 45: '45', 123: '0.1k', 999: '1k', 1_234: '1.2k', 56_000: '56k', 1_500_000: '1.5m' },
   };
-  for (const [value, text] of Object.entries(shown)) expect(shortNumber(Number(value))).toBe(text);
+  for (const [form, numbers] of Object.entries(shown))
+    it(`as a ${form}`, () => {
+      const values = Object.keys(numbers).map(Number);
+      expect(values.map((value) => shortNumber(value, form as keyof typeof shown))).toEqual(
+        Object.values(numbers),
+      );
+    });
 });
 
 it('ranks as English counts', () => {

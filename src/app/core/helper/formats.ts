@@ -2,16 +2,48 @@ const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
 const tenths = new Intl.NumberFormat('en-US', { maximumFractionDigits: 1 });
 const ordinal = new Intl.PluralRules('en-US', { type: 'ordinal' });
 
-const shortened = ['', 'K', 'M', 'B', 'T'];
 const endings: Partial<Record<Intl.LDMLPluralRule, string>> = { one: 'st', two: 'nd', few: 'rd' };
 const dayMs = 86_400_000;
 
-/** A count or balance for a small label: 99,999, then 100K, 1.5M. It never moves up a letter by rounding. */
-export function shortNumber(value: number): string {
-  if (!(value >= 100_000)) return whole.format(value || 0);
-  let thousands = 0;
-  for (; value >= 1000 && thousands < shortened.length - 1; thousands++) value /= 1000;
-  return tenths.format(value) + shortened[thousands];
+interface ShortForm {
+  /** How often the number is divided by a thousand. */
+  steps(value: number): number;
+  write(value: number, steps: number): string;
+  letters: string;
+}
+
+const forms = {
+  /** 99,999, then 100K; 999,999 is 1,000K. */
+  balance: {
+    steps: (value) => (value >= 100_000 ? thousandsIn(value) : 0),
+    write: (value, steps) => (steps ? tenths : whole).format(value),
+    letters: 'KMBT',
+  },
+  /** 999, then 1K; 999,999 is 1000.0K. */
+  sum: { steps: thousandsIn, write: withTenth, letters: 'KMBT' },
+  /** Two digits; the letter changes with the third already, so 123 is 0.1k. */
+  count: {
+    steps: (value) => Math.floor(String(value).length / 3),
+    write: (value) => withTenth(Number(value.toPrecision(2))),
+    letters: 'kmbt',
+  },
+} satisfies Record<string, ShortForm>;
+
+/** A number in few signs. Its letter is chosen before rounding. */
+export function shortNumber(value?: number, form: keyof typeof forms = 'balance'): string {
+  const { steps, write, letters }: ShortForm = forms[form];
+  const count = Math.min(steps(value || 0), letters.length);
+  return write((value || 0) / 1000 ** count, count) + (letters[count - 1] ?? '');
+}
+
+function thousandsIn(value: number): number {
+  let count = 0;
+  for (; value >= 1000; value /= 1000) count++;
+  return count;
+}
+
+function withTenth(value: number): string {
+  return Number.isInteger(value * 10) ? String(value) : value.toFixed(1);
 }
 
 /** "1st", "12th"; "-" for someone without a place. */

@@ -83,7 +83,7 @@ export class Dialogs {
 
   /** Resolves when the user has closed it. */
   async message(message: Message): Promise<void> {
-    await this.dialog(message, message.icon, { confirm: 'OK' }).closed;
+    await this.dialog(message, message.icon, { confirm: 'swal.OK' }).closed;
   }
 
   /** Whether the user said yes; a tap beside the dialog is a no. */
@@ -103,7 +103,7 @@ export class Dialogs {
       chosen = picked as string;
       return true;
     };
-    await this.dialog(message, message.icon, { cancel: 'swal.Cancel', confirm: 'Ok' }, { inputs, take })
+    await this.dialog(message, message.icon, { cancel: 'swal.Cancel', confirm: 'swal.OK' }, { inputs, take })
       .closed;
     return chosen;
   }
@@ -132,7 +132,7 @@ export class Dialogs {
     await this.dialog(
       message,
       message.icon,
-      { cancel: 'swal.Cancel', confirm: 'OK' },
+      { cancel: 'swal.Cancel', confirm: 'swal.OK' },
       { inputs: [field], take },
     ).closed;
     if (fault) throw fault;

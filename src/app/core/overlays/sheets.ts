@@ -15,10 +15,9 @@ import { Overlay, closeSheets, openOverlay } from './overlay';
 
 /** What may be given to a component's inputs. */
 type InputsOf<C> = {
-  [
-    K in keyof C as C[K] extends InputSignalWithTransform<infer _, infer _> ? K : never
-  ]?: C[K] extends InputSignalWithTransform<infer _, infer Value> ? Value : never;
+  [K in keyof C as C[K] extends InputSignalWithTransform<infer _, infer _> ? K : never]?: GivenTo<C[K]>;
 };
+type GivenTo<Input> = Input extends InputSignalWithTransform<infer _, infer Value> ? Value : never;
 
 /** What a component hands back: the argument of its own `close`. */
 type ResultOf<C> = C extends { close: (result?: infer Result) => unknown } ? Result : unknown;
@@ -105,9 +104,9 @@ function scrollFirst(sheet: HTMLElement): void {
 
 /**
  * How a component closes that is shown over a page, and may have a route as well: as a sheet it hands back a result,
- * as a page it goes back.
+ * as a page it goes back, or to the given one where there is none below.
  */
-export function injectClose<Result = void>(): (result?: Result) => Promise<void> {
+export function injectClose<Result = void>(otherwise = ''): (result?: Result) => Promise<void> {
   const host: HTMLElement = inject(ElementRef).nativeElement;
   const nav = inject(NavController);
   return async (result) => {
@@ -115,6 +114,6 @@ export function injectClose<Result = void>(): (result?: Result) => Promise<void>
     if (!host.isConnected) return;
     const sheet = host.closest('ion-modal');
     if (sheet) await sheet.dismiss(result);
-    else await goBack(nav, '');
+    else await goBack(nav, otherwise);
   };
 }

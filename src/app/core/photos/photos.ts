@@ -92,6 +92,11 @@ export class Photos {
     return (await this.store(await this.take(), id)).link;
   }
 
+  /** The address of what a photo field holds: a new photo is stored first, and that may fail. */
+  async addressOf(picture: string, id = ''): Promise<string> {
+    return picture.startsWith('data:') ? (await this.store(picture, id)).link : picture;
+  }
+
   /** Stores a picture under the id and the time; rejects with `success` false and a message. */
   async store(image: string, id?: string | null): Promise<StoredPicture> {
     const { url, folder } = stores[this.edition.name];

@@ -50,8 +50,8 @@ export abstract class RawSocket extends RoomClient {
     this.keepAlive();
   }
 
-  /** In the room for as long as it is subscribed, also after a reconnect. */
-  inRoom(room: string): Observable<never> {
+  /** The server forgets the rooms with the connection, so each new one is joined again. */
+  override inRoom(room: string): Observable<never> {
     return this.store.websocketSubscribe.pipe(
       tap(() => this.joinSocketRoom(room)),
       ignoreElements(),

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { Observable } from 'rxjs';
 import { TokenService } from '../account/token.service';
 
 /**
@@ -28,6 +29,14 @@ export abstract class RoomClient {
     const left = this.joinedRooms;
     this.joinedRooms = [];
     left.forEach((room) => this.tell('leaveRoom', room));
+  }
+
+  /** In the room for as long as it is subscribed, also after a reconnect. */
+  inRoom(room: string): Observable<never> {
+    return new Observable(() => {
+      this.joinSocketRoom(room);
+      return () => this.leaveRoom(room);
+    });
   }
 
   /** Tells the server; nothing is sent while the connection is down. */

@@ -1,15 +1,19 @@
 import { Broadcast, Switch, TextByLanguage } from './settings';
 
+/** Which marks the outlet shows. Some outlets send 1 or true for all of them. */
 export interface MarkSettings {
-  marks?: boolean;
+  /** Of the song on stage. */
   selfMarks?: boolean;
-  total?: boolean;
-  [field: string]: unknown;
+  /** The best singers and givers of today. */
+  todayMarks?: boolean;
+  todayContribution?: boolean;
 }
 
 /** The gifts that it takes to reach each tier of show on the outlet's screen. */
 export interface ScreenTiers {
   levels?: Record<string, { score: number }>;
+  /** How the scores go on after the last. */
+  frequency?: number;
 }
 
 /** Settings of one outlet; the tab shell loads them at check-in. */
@@ -22,18 +26,23 @@ export interface OutletSettings extends Broadcast {
   /** Guests may move their songs up the queue. */
   song_arrange?: Switch;
   /** The outlet's player is steered from the app, and everybody may open the options of every song. */
-  karviobox?: Switch | boolean;
+  karviobox?: Switch;
   /** Everybody there steers the player, not only the singer. */
-  control_access?: Switch | boolean;
+  control_access?: Switch;
   /** Only the songs of the outlet's own list may be booked. */
-  read_whitelist?: Switch | boolean;
+  read_whitelist?: Switch;
   /** China: prices in gems. */
   specialSongPrice?: SpecialSongPrice;
   /** China: nobody sings there; without it, too. */
-  nosing?: Switch | boolean;
+  nosing?: Switch;
   /** China: what each singer on stage has got so far. */
   currentMarks?: Record<string, unknown>;
-  [field: string]: unknown;
+}
+
+/** China: the sums of marks at which the outlet celebrates, and the step by which they go on after the last. */
+export interface Milestones {
+  scores?: number[];
+  frequency?: number;
 }
 
 export interface SpecialSongPrice {
@@ -73,7 +82,10 @@ export interface SongQueueItem {
   idolbadgepicture2?: string;
   singerverified2?: number;
   /** The singers of a group entry. */
-  singers?: Record<string, { uid: string; name?: string; singer?: string; picture?: string }>;
+  singers?: Record<
+    string,
+    { uid: string; name?: string; singer?: string; picture?: string; titlepicture?: string }
+  >;
   /** What a group entry is called as a whole. */
   name?: string;
   vip?: number;

@@ -1,5 +1,8 @@
 import { TextByLanguage } from './settings';
 
+/** How many letters a name may have: other guests' phones show it too. */
+export const longestName = 20;
+
 /** The app's record of a user, as the backend gives it; the lower half is derived from the level tables. */
 export interface UserInfo {
   uid?: string;
@@ -56,6 +59,8 @@ export interface UserInfo {
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
   phoneverified?: number;
+  /** Of the guild that the user belongs to. */
+  guilddetails?: { guild_name?: string; guild_photo?: string };
   /** "test_user" sees test countries. */
   identity?: string;
   /** The title worn, as a picture in each language. */
@@ -91,6 +96,10 @@ export interface SvipLevel {
   achieved?: boolean;
   playvideo?: number;
   songLimit?: number;
+  /** China: pictures by what they adorn. */
+  decoration?: Partial<
+    Record<'svip_badge' | 'profile_bg' | 'profile_title' | 'profile_badge' | 'benefit', string>
+  >;
 }
 
 export interface UserLevelEntry {
@@ -113,23 +122,40 @@ export interface Badge {
   badge?: TextByLanguage;
 }
 
+/** Its code, which guests see, is made of the `id`. */
 export interface Voucher {
   id: number;
+  /** "clawmachine" for a token of the claw machine, "freeflow" for a bar without limit. */
   type: string;
   expiry: number;
+  date?: number;
   title?: string;
   picture?: string;
   voucherfrom?: string;
+  /** "Delivery" or "Self Pickup". */
   delivery_method?: string;
+  /** "Redeem", "Pending", "Shipping", "Delivered", "Cancelled" and others. */
   delivery_status?: string;
+  tracking_number?: string | null;
+  cancel?: number;
+  cancel_reason?: string;
+  /** Formatted texts. */
+  description?: string;
+  tnc?: string;
+  /** Outlets by id, in the China edition by key; without any, all redeem it. */
+  available_outlet?: string[];
 }
 
 export interface Redemption extends Voucher {
-  redeem_voucher_date?: number;
+  redeem_voucher_date?: number | null;
+  /** What was paid, in points. */
+  kpoint?: number;
 }
 
 export interface PaymentCard {
   stripeCardId: string;
+  /** The same for every saved copy of one card. */
+  fingerprint?: string;
   last4?: string;
   brand?: string;
   exp_month?: number;

@@ -1,6 +1,10 @@
 import { Injectable } from '@angular/core';
 import { Observable, Subject, defer, finalize, tap } from 'rxjs';
-import { ChinaSongQueueItem } from '../records/outlet';
+import { ChatRoomRow, SongRequest } from '../records/chat';
+import { GuildInfo, GuildLevelUpNotice, GuildMembership, MemberLevelUpNotice } from '../records/guild';
+import { ChinaSongQueueItem, Milestones } from '../records/outlet';
+import { FollowEntry } from '../records/people';
+import { ChinaSongCategory } from '../records/songs';
 import { soundRecords } from '../records/sound-records';
 import { BlockedUser, ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
 import { held, publish, setter } from './held';
@@ -18,22 +22,6 @@ export interface GslotState {
   expiry?: number;
 }
 
-export interface ChatRoomRow {
-  chat_id: number;
-  [field: string]: unknown;
-}
-
-export interface SongRequest {
-  date: number;
-  [field: string]: unknown;
-}
-
-export interface GuildMembership {
-  id?: number | string;
-  role?: number | string;
-  notino?: number;
-}
-
 /** The session-wide state of the China edition, whose song queue arrives as socket frames. */
 @Injectable({ providedIn: 'root' })
 export class ChinaDataService extends SessionStore {
@@ -46,14 +34,14 @@ export class ChinaDataService extends SessionStore {
 
   readonly currentMarks = held<Record<string, unknown>>({});
   readonly updateCurrentMarks = setter(this.currentMarks);
-  readonly mileStonesInfo = held<Record<string, unknown>>({});
+  readonly mileStonesInfo = held<Milestones>({});
   readonly updateMilestones = setter(this.mileStonesInfo);
   readonly currentSongList = held<SongQueue>([]);
   readonly updateCurrentSongList = setter(this.currentSongList);
   /** An empty queue may be one that the outlet has not told yet. */
   readonly hasSongQueue = held(false);
   private readonly queueChanges = new Subject<QueueChange>();
-  readonly songList = held<unknown[]>([]);
+  readonly songList = held<ChinaSongCategory[]>([]);
 
   readonly songRequest = this.ofUser<SongRequest[]>([]);
   readonly updateSongRequests = setter(this.songRequest);
@@ -61,11 +49,11 @@ export class ChinaDataService extends SessionStore {
   readonly updatechatroomInfo = setter(this.chatroomInfo);
   readonly guildSubscribe = this.ofUser<GuildMembership>({});
   readonly updateGuildID = setter(this.guildSubscribe);
-  readonly guildDetailsSubscribe = this.ofUser<Record<string, unknown>>({});
+  readonly guildDetailsSubscribe = this.ofUser<GuildInfo>({});
   readonly updateGuildDetails = setter(this.guildDetailsSubscribe);
-  readonly newGuildLevelInfo = held<Record<string, unknown>>({});
+  readonly newGuildLevelInfo = this.ofUser<GuildLevelUpNotice>({});
   readonly newGuildLevel = setter(this.newGuildLevelInfo);
-  readonly newGuildUserLevelInfo = held<Record<string, unknown>>({});
+  readonly newGuildUserLevelInfo = this.ofUser<MemberLevelUpNotice>({});
   readonly newGuildUserLevel = setter(this.newGuildUserLevelInfo);
   readonly userSVIP = this.ofUser<NonNullable<ChinaUserInfo['svip']>>({});
   readonly updateUserSVIP = setter(this.userSVIP);
@@ -75,9 +63,9 @@ export class ChinaDataService extends SessionStore {
   readonly gslotInfo = this.ofUser<GslotState>({});
   readonly blockUserInfo = this.ofUser<BlockedUser[]>([]);
   readonly updateBlockUser = setter(this.blockUserInfo);
-  readonly following = this.ofUser<unknown[]>([]);
+  readonly following = this.ofUser<FollowEntry[]>([]);
   readonly updateFollowing = setter(this.following);
-  readonly follower = this.ofUser<unknown[]>([]);
+  readonly follower = this.ofUser<FollowEntry[]>([]);
   readonly updateFollower = setter(this.follower);
 
   /** Adds to the count; 0 sets it back to none. */
@@ -123,7 +111,7 @@ export class ChinaDataService extends SessionStore {
     this.changeSongQueue((queue) => queue.map((old) => (old.key === changed?.key ? changed : old)));
   }
 
-  updateSongList(songs: unknown[]): void {
+  updateSongList(songs: ChinaSongCategory[]): void {
     publish(this.songList, this.songList.value.concat(songs));
   }
 

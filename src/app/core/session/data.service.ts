@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
-import { ScreenTiers } from '../records/outlet';
+import { OutletSettings, ScreenTiers } from '../records/outlet';
+import { OnlineUserEntry } from '../records/people';
 import { SSOCountry, SSOOutlet, VipMembershipTier } from '../records/settings';
 import { BlockedUser, ChinaUserInfo, Redemption, SSOUserInfo, SvipLevel, Voucher } from '../records/user';
 import { held, publish, setter } from './held';
@@ -45,9 +46,9 @@ export class DataService extends SessionStore {
 
   readonly SSOoutletInfo = held<SSOOutlet>({});
   readonly updateSSOOutlet = setter(this.SSOoutletInfo);
-  readonly tables = held<unknown>({});
+  readonly tables = held<string[]>([]);
   readonly updateTables = setter(this.tables);
-  readonly gslotSetting = held<unknown>({});
+  readonly gslotSetting = held<NonNullable<OutletSettings['gslot']>>({});
   readonly updateGslotSetting = setter(this.gslotSetting);
   /** The marks of the song on stage. */
   readonly markInfo = held(0);
@@ -67,11 +68,12 @@ export class DataService extends SessionStore {
   readonly updateAllRewardList = setter(this.allRewardInfo);
 
   readonly blockUserInfo = this.ofUser<BlockedUser[]>([]);
-  readonly following = this.ofUser<unknown[]>([]);
+  /** The uids of those whom the user follows. */
+  readonly following = this.ofUser<string[]>([]);
   readonly updateFollowing = setter(this.following);
   readonly clawTokenInfo = this.ofUser<Voucher[]>([]);
   readonly updateClawToken = setter(this.clawTokenInfo);
-  readonly onlineUserInfo = this.ofUser<Record<string, unknown>>({});
+  readonly onlineUserInfo = this.ofUser<Record<string, OnlineUserEntry>>({});
   readonly updateOnline = setter(this.onlineUserInfo);
 
   readonly firebaseInfo = held(0);

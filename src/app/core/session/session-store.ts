@@ -7,6 +7,9 @@ import {
   UserLevelEntry,
   Voucher,
 } from '../records/user';
+import { GiftCategory } from '../records/gifts';
+import { MarketProduct, MembershipPackage, PurchasedMembershipPackage } from '../records/market';
+import { FriendshipChest, ReferralMission } from '../records/people';
 import { AppSettings, Country, CountrySettings, FriendshipTier, Franchise } from '../records/settings';
 import { MarkSettings, OutletSettings } from '../records/outlet';
 import { storedLanguage } from '../texts/stored-language';
@@ -72,19 +75,19 @@ export abstract class SessionStore {
   readonly updateVouchers = setter(this.voucherInfo);
   readonly redemptionInfo = this.ofUser<Redemption[]>([]);
   readonly updateRedemption = setter(this.redemptionInfo);
-  readonly membershipPackageInfo = this.ofUser<unknown[]>([]);
+  readonly membershipPackageInfo = this.ofUser<MembershipPackage[]>([]);
   readonly updateMembershipPackage = setter(this.membershipPackageInfo);
-  readonly purchasedMembershipPackageInfo = this.ofUser<unknown[]>([]);
+  readonly purchasedMembershipPackageInfo = this.ofUser<PurchasedMembershipPackage[]>([]);
   readonly updatePurchasedMembershipPackage = setter(this.purchasedMembershipPackageInfo);
   readonly svipVideoRecord = this.ofUser({ canPlay: false, canCheckIn: false });
   readonly updateSvipVideoRecord = setter(this.svipVideoRecord);
-  readonly giftInfo = this.ofUser<unknown[]>([]);
+  readonly giftInfo = this.ofUser<GiftCategory[]>([]);
   readonly updateGift = setter(this.giftInfo);
-  readonly KP_productInfo = this.ofUser<unknown[]>([]);
+  readonly KP_productInfo = this.ofUser<MarketProduct[]>([]);
   readonly updateKP_Product = setter(this.KP_productInfo);
-  readonly friendship_listInfo = this.ofUser<unknown[]>([]);
+  readonly friendship_listInfo = this.ofUser<FriendshipChest[]>([]);
   readonly updateFriendshiplist = setter(this.friendship_listInfo);
-  readonly refMission = this.ofUser<unknown[]>([]);
+  readonly refMission = this.ofUser<ReferralMission[]>([]);
   readonly updateRefMis = setter(this.refMission);
 
   updateLanguage(name: string): void {

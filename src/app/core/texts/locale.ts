@@ -2,7 +2,7 @@ const locales: Record<string, string> = {
   English: 'en-GB',
   Chinese: 'zh-Hans',
   Traditional: 'zh-Hant',
-  Cantonese: 'zh-Hant',
+  Cantonese: 'zh-HK',
   Japanese: 'ja',
   Thailand: 'th',
   Vietnamese: 'vi',

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { Observable, Subscription, merge, tap } from 'rxjs';
 import { ApiReply } from '../http/api-reply';
 import { Backend, Reading } from '../http/backend';
+import { MembershipPackage, PurchasedMembershipPackage } from '../records/market';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
 
@@ -25,10 +26,10 @@ export abstract class BaseUserLoader {
 
   protected memberships(country: string): Observable<unknown> {
     return merge(
-      this.ask<unknown[]>('/getMembershipPackage', { country }, anyAnswer).pipe(
+      this.ask<MembershipPackage[]>('/getMembershipPackage', { country }, anyAnswer).pipe(
         tap(this.store.updateMembershipPackage),
       ),
-      this.ask<unknown[]>('/getPurchasedMembership', { country }, anyAnswer).pipe(
+      this.ask<PurchasedMembershipPackage[]>('/getPurchasedMembership', { country }, anyAnswer).pipe(
         tap(this.store.updatePurchasedMembershipPackage),
       ),
     );

@@ -1,3 +1,4 @@
+import { FriendshipChest } from '../records/people';
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, Subscription, catchError, defer, map, merge, switchMap, tap } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
@@ -14,14 +15,6 @@ import { SvipTable } from './svip-table';
 import { changeUser, setBalances } from './user-record';
 
 /** A chest that two singers earned together; the reward list runs its countdown in it. */
-export interface FriendshipChest {
-  status: string;
-  expiry: number;
-  countInterval: null;
-  expired: boolean;
-  [field: string]: unknown;
-}
-
 /** Loads what belongs to the signed-in user of the international edition and keeps it current. */
 @Injectable({ providedIn: 'root' })
 export class UserLoader extends BaseUserLoader {

@@ -4,14 +4,15 @@ import { ChinaArrival } from './arrival/china-arrival';
 import { ChinaRefresh } from './china-refresh';
 import { GuildChip } from './guest-card/guild-chip';
 import { homeFeeds, homeParts } from './home-parts';
+import { SvipRow } from './svip/svip-row';
 import { HomeQueue } from './home-queue';
-import { HomeVisit } from './home-visit';
+import { Rounds } from '../../core/http/rounds';
 import { Outlet } from './outlet';
 
 /** The Home tab of the China edition. */
 @Component({
   selector: 'app-china-home2',
-  imports: [...homeParts, GuildChip],
+  imports: [...homeParts, GuildChip, SvipRow],
   providers: [...homeFeeds, ChinaArrival, ChinaRefresh],
   templateUrl: './china-home.page.html',
   styleUrl: './home.page.css',
@@ -20,7 +21,7 @@ export class ChinaHome2Page implements OnInit {
   private readonly arrival = inject(ChinaArrival);
   private readonly queue = inject(HomeQueue);
   protected readonly outlet = inject(Outlet);
-  protected readonly visit = inject(HomeVisit);
+  protected readonly rounds = inject(Rounds);
 
   /** How the guest got in: "gps", "direct" or "password". */
   readonly method = input<string>();

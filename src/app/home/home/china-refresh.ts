@@ -1,11 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, merge, tap } from 'rxjs';
+import { EMPTY, tap } from 'rxjs';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
-import { OutletReply, keepOutlet } from '../../shared/outlet/outlet-settings';
+import { Backend } from '../../core/http/backend';
+import { Rounds } from '../../core/http/rounds';
 import { ChinaSongQueueItem } from '../../core/records/outlet';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
-import { HomeVisit } from './home-visit';
+import { Here } from '../../core/session/here';
+import { OutletReply, keepOutlet } from '../../shared/outlet/outlet-settings';
 
 /**
  * What only the China edition loads with the page: the country's settings; at a refresh, also the outlet and its
@@ -13,27 +15,29 @@ import { HomeVisit } from './home-visit';
  */
 @Injectable()
 export class ChinaRefresh {
+  private readonly backend = inject(Backend);
   private readonly data = inject(ChinaDataService);
   private readonly helper = inject(ChinaDabboService);
-  private readonly settings = inject(CountrySettingsLoader);
-  private readonly visit = inject(HomeVisit);
+  private readonly here = inject(Here);
 
   constructor() {
-    this.visit
-      .eachRound((round) => merge(this.settings.loadChina(), round ? this.reload() : EMPTY))
-      .subscribe();
+    const rounds = inject(Rounds);
+    const settings = inject(CountrySettingsLoader);
+    rounds.each(() => settings.loadChina()).subscribe();
+    rounds.each((round) => (round ? this.outlet() : EMPTY)).subscribe();
+    rounds.each((round) => (round ? this.queue() : EMPTY)).subscribe();
   }
 
-  private reload() {
-    const { country, location } = this.visit;
-    this.helper.getNewUserInfo(country);
-    return merge(
-      this.visit
-        .post<OutletReply>('/user/getOutletSettings', { country, location })
-        .pipe(tap((reply) => keepOutlet(this.data, reply))),
-      this.data.loadSongQueueFrom(
-        this.visit.ask<ChinaSongQueueItem[]>('/user/getCurrentSongList', { country, location }),
-      ),
+  private outlet() {
+    this.helper.getNewUserInfo(this.here.country);
+    return this.backend
+      .refreshReply<OutletReply>('/user/getOutletSettings', {}, { here: true })
+      .pipe(tap((reply) => keepOutlet(this.data, reply)));
+  }
+
+  private queue() {
+    return this.data.loadSongQueueFrom(
+      this.backend.refresh<ChinaSongQueueItem[]>('/user/getCurrentSongList', {}, { here: true }),
     );
   }
 }

@@ -3,29 +3,32 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { BestOfToday } from './boards/best-of-today';
 import { Boards } from './boards/boards';
+import { EmptyStage } from './empty-stage';
 import { FloatingButtons } from './floating/floating-buttons';
 import { GiftSlots } from './floating/gift-slots';
 import { Friendships } from './friendships/friendships';
 import { Balances } from './guest-card/balances';
 import { GuestCard } from './guest-card/guest-card';
-import { Standing } from './guest-card/standing';
 import { HomeHead } from './head/home-head';
 import { Table } from './head/table';
 import { HomeQueue } from './home-queue';
-import { HomeVisit } from './home-visit';
 import { QuickLinks } from './links/quick-links';
 import { Missions } from './missions/missions';
 import { Outlet } from './outlet';
-import { Sheets } from './sheets';
+import { Rounds } from '../../core/http/rounds';
+import { Sheets } from '../../core/overlays/sheets';
 import { SlotActions } from './slot-actions/slot-actions';
 import { SongQueue } from './song-queue';
 import { Stage } from './stage';
-import { Wishes } from './wishes';
+import { ScreenText } from './screen/screen-text';
+import { Wishes } from './screen/wishes';
+import { StageDoors } from './stage-doors';
 
 /** What the Home tabs of both editions are made of. */
 export const homeParts = [
   Balances,
   Boards,
+  EmptyStage,
   FloatingButtons,
   GuestCard,
   HomeHead,
@@ -43,12 +46,13 @@ export const homeFeeds = [
   Friendships,
   GiftSlots,
   HomeQueue,
-  HomeVisit,
   Missions,
   Outlet,
+  Rounds,
+  ScreenText,
   Sheets,
   SlotActions,
-  Standing,
+  StageDoors,
   Table,
   Wishes,
 ];

@@ -4,7 +4,7 @@ import { EMPTY, catchError } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageEntry } from '../../shared/outlet/stage-entry';
-import { Guest } from './guest';
+import { Guest } from '../../core/user/guest';
 import { giftSlotEntry, repeatedKeys, withGiftSlot } from './queue-order';
 
 export interface QueueRow {

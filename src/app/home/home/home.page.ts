@@ -5,18 +5,18 @@ import { AccountOffer } from '../../ui/account-offer';
 import { Arrival } from './arrival/arrival';
 import { Presence } from './arrival/presence';
 import { Banners } from './banners/banners';
-import { Subscriptions } from './banners/subscriptions';
+import { Subscriptions } from '../../shared/subscriptions/subscriptions';
 import { YearSummary } from './banners/year-summary';
-import { EmptyStage } from './empty-stage';
+import { Deposits } from './battle/deposits';
 import { PackageOffer } from './floating/package-offer';
 import { WaitingRewards } from './floating/waiting-rewards';
-import { Guest } from './guest';
+import { Guest } from '../../core/user/guest';
 import { GuestDoors } from './guest-card/guest-doors';
 import { LevelRow } from './guest-card/level-row';
 import { SubscriptionBadge } from './head/subscription-badge';
 import { homeFeeds, homeParts } from './home-parts';
 import { HomeQueue } from './home-queue';
-import { HomeVisit } from './home-visit';
+import { Rounds } from '../../core/http/rounds';
 import { Bag } from './links/bag';
 import { Outlet } from './outlet';
 import { OutletNews } from './outlet-news';
@@ -25,17 +25,18 @@ import { Places } from '../../core/navigation/places';
 /** The Home tab of the international edition: the stage, and around it what a guest needs at an outlet. */
 @Component({
   selector: 'app-home2',
-  imports: [
-    ...homeParts,
-    AccountOffer,
-    Banners,
-    EmptyStage,
-    GuestDoors,
-    LevelRow,
-    SubscriptionBadge,
-    YearSummary,
+  imports: [...homeParts, AccountOffer, Banners, GuestDoors, LevelRow, SubscriptionBadge, YearSummary],
+  providers: [
+    ...homeFeeds,
+    Arrival,
+    Bag,
+    Deposits,
+    OutletNews,
+    PackageOffer,
+    Presence,
+    Subscriptions,
+    WaitingRewards,
   ],
-  providers: [...homeFeeds, Arrival, Bag, OutletNews, PackageOffer, Presence, Subscriptions, WaitingRewards],
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',
 })
@@ -44,7 +45,7 @@ export class Home2Page {
   protected readonly places = inject(Places);
   protected readonly queue = inject(HomeQueue);
   protected readonly reward = inject(GuestReward);
-  protected readonly visit = inject(HomeVisit);
+  protected readonly rounds = inject(Rounds);
   private readonly settings = inject(Guest).country;
 
   /** Turned on when a year has been summed up. */
@@ -52,14 +53,15 @@ export class Home2Page {
 
   constructor() {
     inject(Arrival);
+    inject(Deposits);
     inject(OutletNews);
   }
 
   ionViewWillEnter(): void {
-    this.visit.now.set(Date.now());
+    this.rounds.now.set(Date.now());
   }
 
   protected showsYear(): boolean {
-    return this.showHeader() && isOn(this.settings()['show_header_content']);
+    return this.showHeader() && isOn(this.settings().show_header_content);
   }
 }

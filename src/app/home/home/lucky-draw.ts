@@ -2,7 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, of, switchMap } from 'rxjs';
 import { HomeQueue } from './home-queue';
-import { HomeVisit } from './home-visit';
+import { LiveValues } from '../../core/realtime/live-values';
+import { storedText } from '../../device/storage';
 
 interface Draw {
   /** The draw's entry in the queue. */
@@ -10,10 +11,12 @@ interface Draw {
   participants?: { uuid?: string }[];
 }
 
+const ownId = storedText('KR_USER_ID');
+
 /** Whether the guest takes part in the draw on stage. */
 @Injectable()
 export class LuckyDraw {
-  private readonly visit = inject(HomeVisit);
+  private readonly live = inject(LiveValues);
 
   readonly joined = toSignal(
     toObservable(inject(HomeQueue).onStage).pipe(
@@ -23,8 +26,8 @@ export class LuckyDraw {
   );
 
   private hasJoined(key: string) {
-    const uid = localStorage.getItem('KR_USER_ID');
-    return this.visit
+    const uid = ownId.read();
+    return this.live
       .ofOutlet<Draw>('currentDraw')
       .pipe(
         map(

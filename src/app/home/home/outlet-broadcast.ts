@@ -1,14 +1,13 @@
-import { HttpClient } from '@angular/common/http';
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, catchError, map, of, switchMap } from 'rxjs';
+import { map, of, switchMap } from 'rxjs';
 import { audioListenBase, audioStreamBase } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
-import { ApiReply, accepted } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { Rounds } from '../../core/http/rounds';
 import { isOn } from '../../core/is-on';
 import { Broadcast } from '../../core/records/settings';
-import { Guest } from './guest';
-import { HomeVisit } from './home-visit';
+import { Guest } from '../../core/user/guest';
 import { Outlet } from './outlet';
 
 /** The stream server's own status document. */
@@ -23,7 +22,7 @@ interface Source {
 /** What the outlet sends from its stage: pictures, which have a screen of their own, or sound, played here. */
 @Injectable()
 export class OutletBroadcast {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly record = inject(Outlet).record;
@@ -39,9 +38,9 @@ export class OutletBroadcast {
   });
   private readonly stream$ = toObservable(this.stream);
   private readonly onAir = toSignal(
-    inject(HomeVisit)
-      .eachRound(() => this.stream$)
-      .pipe(switchMap((stream) => (stream === undefined ? of(false) : this.isOnAir(stream)))),
+    inject(Rounds).each(() =>
+      this.stream$.pipe(switchMap((stream) => (stream === undefined ? of(false) : this.isOnAir(stream)))),
+    ),
     { initialValue: false },
   );
 
@@ -93,12 +92,12 @@ export class OutletBroadcast {
 
   private isOnAir(stream: string) {
     const path = this.edition.is('china') ? '/user/getAudioStream' : '/api/getAudioStream';
-    return this.http.post<ApiReply<StreamStatus>>(this.edition.api + path, {}).pipe(
-      map((reply) => {
-        const sources = [reply.data?.icestats?.source ?? []].flat();
-        return accepted(reply) && sources.some(({ listenurl }) => listenurl === audioListenBase + stream);
-      }),
-      catchError(() => EMPTY),
-    );
+    return this.backend
+      .refresh<StreamStatus>(path, {}, { verdict: 'needed' })
+      .pipe(
+        map(({ icestats }) =>
+          [icestats?.source ?? []].flat().some((source) => source?.listenurl === audioListenBase + stream),
+        ),
+      );
   }
 }

@@ -1,15 +1,15 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
-import { Guest } from './guest';
-import { HomeVisit } from './home-visit';
+import { Guest } from '../../core/user/guest';
+import { Here } from '../../core/session/here';
 
 /** The outlet where the guest is. */
 @Injectable()
 export class Outlet {
   private readonly isChina = inject(Edition).is('china');
   private readonly store = inject(Edition).store;
-  private readonly location = inject(HomeVisit).location;
+  private readonly location = inject(Here).location;
   private readonly guest = inject(Guest);
 
   private readonly outlets = this.store.franchisesInfo.signal;
@@ -21,8 +21,10 @@ export class Outlet {
   readonly name = computed(() => this.record()?.name ?? '');
 
   private readonly noSinging = computed(() =>
-    this.isChina ? this.guest.outlet()['nosing'] : isOn(this.record()?.nosing),
+    this.isChina ? this.guest.outlet().nosing : (this.record()?.nosing ?? false),
   );
+  /** Only a plain "true" takes the singers off the boards. */
+  readonly ranksSingers = computed(() => this.noSinging() !== true);
   readonly hasSingers = computed(() => !isOn(this.noSinging()));
   /** The China edition offers its quick links only once the outlet has said that people sing there. */
   readonly hasQuickLinks = computed(() => Number(this.noSinging() ?? 1) === 0);

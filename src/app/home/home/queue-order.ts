@@ -11,6 +11,7 @@ export const giftSlotEntry: StageEntry = {
   song: '',
   express: false,
   giftSlot: true,
+  byGifts: false,
   challenge: false,
   singingPass: false,
   repeated: false,
@@ -21,7 +22,7 @@ const leastBehind = 3;
 
 /** The queue, stage included, with the place of the next gift slot: `spacing` entries after the last one. */
 export function withGiftSlot(queue: StageEntry[], spacing: number): StageEntry[] {
-  const last = queue.findLastIndex(({ giftSlot, performers }) => giftSlot && performers.length > 0);
+  const last = queue.findLastIndex(({ byGifts }) => byGifts);
   const behind = queue.length - 1 - last;
   const enough = last < 0 && behind >= spacing;
   if (!enough && behind < leastBehind) return queue;

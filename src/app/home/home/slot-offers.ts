@@ -11,6 +11,8 @@ export interface Terms {
   arranges: boolean;
   /** Everybody may open everybody's options. */
   shared: boolean;
+  /** Whom the guest has offered their places, by the entry's key. */
+  offered: ReadonlyMap<string, string>;
 }
 
 export interface Offer {
@@ -41,7 +43,7 @@ export const offers: Offer[] = [
     start: (actions, entry) => actions.giveSlot(entry),
   },
   {
-    label: 'home2.Cancel',
+    label: 'home2.Cancel song',
     icon: close,
     fits: () => true,
     start: (actions, entry) => actions.cancelSong(entry),

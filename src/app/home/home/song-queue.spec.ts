@@ -9,8 +9,10 @@ import { SlotTransfer, SongQueueItem } from '../../core/records/outlet';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { HomeQueue } from './home-queue';
+import { Outlet } from './outlet';
 import { SlotActions } from './slot-actions/slot-actions';
 import { SongQueue } from './song-queue';
+import { StageDoors } from './stage-doors';
 
 const place = 'countries/malaysia/outlets/here/SongList';
 const song = (singeruid: string, more: Partial<SongQueueItem> = {}) => {
@@ -45,6 +47,7 @@ async function show() {
 beforeEach(() => {
   vi.clearAllMocks();
   vi.stubGlobal('matchMedia', () => ({ matches: true }));
+  Element.prototype.scrollIntoView = vi.fn();
   localStorage.setItem('location', 'here');
   TestBed.configureTestingModule({
     providers: [
@@ -52,6 +55,8 @@ beforeEach(() => {
       provideIonicAngular(),
       provideTranslateService(),
       HomeQueue,
+      Outlet,
+      { provide: StageDoors, useValue: {} },
       { provide: RealtimeDatabase, useClass: FakeDatabase },
       { provide: NavController, useValue: {} },
       { provide: SlotActions, useValue: actions },
@@ -105,9 +110,9 @@ describe('the international queue', () => {
     });
     const { fixture, rows, tap, offers } = await show();
     const expected = [
-      ['home2.Change', 'home2.Give Slot', 'home2.Cancel'],
-      ['home2.Change', 'home2.Cut Queue', 'home2.Cancel'],
-      ['home2.Cut Queue', 'home2.Give Slot', 'home2.Cancel'],
+      ['home2.Change', 'home2.Give Slot', 'home2.Cancel song'],
+      ['home2.Change', 'home2.Cut Queue', 'home2.Cancel song'],
+      ['home2.Cut Queue', 'home2.Give Slot', 'home2.Cancel song'],
     ];
     for (const [index, labels] of expected.entries()) {
       await tap('home2.options', rows()[index]);
@@ -174,7 +179,7 @@ it('the China queue offers to change and cancel, and closes the options when the
   const { fixture, rows, tap, offers } = await show();
   expect(rows()[0].textContent).not.toContain('home2.options');
   await tap('home2.options', rows()[1]);
-  expect(offers()).toEqual(['home2.Change', 'home2.Cancel']);
+  expect(offers()).toEqual(['home2.Change', 'home2.Cancel song']);
   china.deleteSongQueue('1');
   await fixture.whenStable();
   expect(offers()).toEqual([]);

@@ -9,10 +9,10 @@ import { DriftingText } from '../../ui/drifting-text';
 import { Picture } from '../../ui/picture';
 import { EmblemIcon } from './emblem-icon';
 import { emblemOf, isEvent } from './emblems';
-import { Guest } from './guest';
+import { Guest } from '../../core/user/guest';
 import { SongWords } from './song-words';
 import { StageDoors } from './stage-doors';
-import { StageScores } from './stage-scores';
+import { StageScores } from '../../shared/outlet/stage-scores';
 
 /** The singers in the light: one beside the words, two with a link between them, or a group. */
 @Component({

@@ -6,17 +6,18 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { apiBaseUrl, audioListenBase, audioStreamBase } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { Rounds } from '../../core/http/rounds';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaSongQueueItem, SongQueueItem } from '../../core/records/outlet';
 import { Franchise } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { HomeQueue } from './home-queue';
-import { HomeVisit } from './home-visit';
 import { Outlet } from './outlet';
 import { SlotActions } from './slot-actions/slot-actions';
 import { Stage } from './stage';
-import { Wishes } from './wishes';
+import { StageDoors } from './stage-doors';
+import { Wishes } from './screen/wishes';
 
 const outlet = 'countries/malaysia/outlets/here';
 const mei = { singeruid: 'mei', singer: 'Mei Lin' };
@@ -63,8 +64,9 @@ beforeEach(() => {
       provideIonicAngular(),
       provideTranslateService(),
       HomeQueue,
-      HomeVisit,
+      Rounds,
       Outlet,
+      StageDoors,
       Wishes,
       { provide: RealtimeDatabase, useClass: FakeDatabase },
       { provide: NavController, useValue: {} },
@@ -127,7 +129,7 @@ describe('the international stage', () => {
 
   it('follows the marks of whoever is on stage, each of a group with their own', async () => {
     data.updateShowMarks({ selfMarks: true });
-    data.updateMark(3480);
+    await database.set(`${outlet}/currentMark`, { marks: 3480 });
     await database.set(`${outlet}/SongList/k1`, { type: 'single', ...mei });
     const { settle } = await show();
     expect(await settle()).toContain('3,480');
@@ -161,7 +163,7 @@ describe('the international stage', () => {
     const status = () => TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/getAudioStream`);
     status().flush(null, { status: 500, statusText: 'down' });
     expect(button()).toBeNull();
-    void TestBed.inject(HomeVisit).refresh({ target: { complete: vi.fn() } } as never);
+    void TestBed.inject(Rounds).refresh({ target: { complete: vi.fn() } } as never);
 
     const source = [{ listenurl: `${audioListenBase}other` }, { listenurl: `${audioListenBase}riverside` }];
     const answer = { success: 1, data: { icestats: { source } } };

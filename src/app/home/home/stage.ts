@@ -13,21 +13,23 @@ import {
 } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Beat } from '../../ui/beat';
+import { BattlePanel } from './battle/battle-panel';
 import { isEvent } from './emblems';
-import { Guest } from './guest';
+import { GiftStrip } from './gift-strip';
+import { Guest } from '../../core/user/guest';
 import { HomeQueue } from './home-queue';
 import { LuckyDraw } from './lucky-draw';
 import { SlotActions } from './slot-actions/slot-actions';
 import { StageDoors } from './stage-doors';
 import { StageLive } from './stage-live';
-import { StageScores } from './stage-scores';
+import { StageScores } from '../../shared/outlet/stage-scores';
 import { StageSingers } from './stage-singers';
-import { Wishes } from './wishes';
+import { Wishes } from './screen/wishes';
 
 /** Who is on stage, and what a guest can do for them. */
 @Component({
   selector: 'app-stage',
-  imports: [Beat, IonIcon, TranslatePipe, StageLive, StageSingers],
+  imports: [BattlePanel, Beat, GiftStrip, IonIcon, TranslatePipe, StageLive, StageSingers],
   providers: [LuckyDraw, StageScores],
   templateUrl: './stage.html',
   styleUrl: './stage.css',

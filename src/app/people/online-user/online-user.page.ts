@@ -1,38 +1,37 @@
-import { HttpClient } from '@angular/common/http';
-import { Component, OnInit, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
-import { finalize } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { loading } from '../../core/http/loading';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { acceptedData } from '../../core/http/accepted-data';
-import { ApiReply } from '../../core/http/api-reply';
+import { injectClose } from '../../core/overlays/sheets';
 import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { OnlineUserEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
-import { storedOutlet } from '../../core/session/here';
+import { GuestsHere } from '../../shared/people/guests-here';
 import { Picture } from '../../ui/picture';
+import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
-import { OnlineUserEntry, isAvailable } from './online-user';
+import { isAvailable } from './online-user';
 
 /** Whoever is at the outlet now. Closes with the one chosen, or with nothing. */
 @Component({
   selector: 'app-online-user',
-  imports: [IonContent, IonIcon, Picture, SearchField, TranslatePipe],
+  imports: [IonContent, IonIcon, Picture, Placeholder, SearchField, TranslatePipe],
   templateUrl: './online-user.page.html',
   styleUrl: './online-user.page.css',
 })
-export class OnlineUserPage implements OnInit {
+export class OnlineUserPage {
   private readonly china = inject(ChinaDataService);
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
-  private readonly http = inject(HttpClient);
-  protected readonly modals = inject(ModalController);
+  private readonly guests = inject(GuestsHere);
+  readonly close = injectClose<OnlineUserEntry>();
 
   /** Shown until the list has been loaded. */
   readonly onlineUser = input<OnlineUserEntry[]>([]);
@@ -55,8 +54,20 @@ export class OnlineUserPage implements OnInit {
   });
 
   protected readonly keyword = signal('');
-  protected readonly isLoading = signal(false);
-  protected readonly onlineList = linkedSignal(() => this.onlineUser());
+  /** The China edition keeps the list that it was given until the guest asks for another. */
+  private readonly asksAtOnce = computed(() => !this.isChina || !this.onlineUser().length);
+  private readonly isAsked = signal(false);
+  protected readonly loaded = loading(
+    () => this.guests.read(),
+    computed(() => this.isAsked() || this.asksAtOnce() || undefined),
+  );
+  protected readonly onlineList = computed(() => {
+    const people = this.loaded.value();
+    if (!people) return this.onlineUser();
+    const { uid } = this.edition.user.signal();
+    const others = people.filter((guest) => guest.uid !== uid && guest.uid !== this.selected_uid());
+    return this.includeYou() ? people : others;
+  });
   protected readonly found = computed(() => {
     const keyword = this.keyword().toLowerCase();
     return this.onlineList()
@@ -66,38 +77,23 @@ export class OnlineUserPage implements OnInit {
 
   constructor() {
     addIcons({ refresh });
-  }
-
-  ngOnInit(): void {
-    if (!this.isChina || !this.onlineUser().length) this.getOnline();
+    effect(() => {
+      if (!this.loaded.value() || this.isChina) return;
+      const list = this.onlineList();
+      untracked(() => this.data.updateOnline(Object.fromEntries(list.map((guest) => [guest.uid, guest]))));
+    });
   }
 
   protected getOnline(): void {
-    const url = `${this.edition.api}/api/getonlineuserbybranch`;
-    const place = { location_id: storedOutlet.read() };
-    this.isLoading.set(true);
-    this.http
-      .post<ApiReply<OnlineUserEntry[] | Record<string, OnlineUserEntry>>>(url, place)
-      .pipe(
-        acceptedData(),
-        finalize(() => this.isLoading.set(false)),
-      )
-      .subscribe((people) => this.show(Object.values(people)));
+    if (this.asksAtOnce() || this.isAsked()) this.loaded.again();
+    else this.isAsked.set(true);
   }
 
-  protected choose(user: OnlineUserEntry, available: boolean): void {
-    if (available) void this.modals.dismiss(user);
+  protected choose(guest: OnlineUserEntry, available: boolean): void {
+    if (available) void this.close(guest);
     else {
       const text = 'You cannot duet with unverified user';
       void this.dialogs.message({ icon: 'error', title: 'Unverified User', text });
     }
-  }
-
-  private show(people: OnlineUserEntry[]): void {
-    const { uid } = this.edition.user.value;
-    const others = people.filter((user) => user.uid !== uid && user.uid !== this.selected_uid());
-    const list = this.includeYou() ? people : others;
-    this.onlineList.set(list);
-    if (!this.isChina) this.data.updateOnline(Object.fromEntries(list.map((user) => [user.uid, user])));
   }
 }

@@ -1,13 +1,4 @@
-/** Somebody who is at an outlet. */
-export interface OnlineUserEntry {
-  uid: string;
-  name: string;
-  picture?: string;
-  /** 1 for a verified singer. */
-  status?: number;
-  followers?: number;
-  following?: number;
-}
+import { OnlineUserEntry } from '../../core/records/people';
 
 /** Some outlets let only verified singers sing along, and leave challenges to the others. */
 export function isAvailable({ status }: OnlineUserEntry, verifies: boolean, type: string): boolean {

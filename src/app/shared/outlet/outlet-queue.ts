@@ -3,6 +3,7 @@ import { Observable, defer, distinctUntilChanged, map, shareReplay } from 'rxjs'
 import { Edition } from '../../core/edition';
 import { RealtimeDatabase, Selection } from '../../core/realtime/database';
 import { ChinaSongQueueItem, SongQueueItem } from '../../core/records/outlet';
+import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { StageEntry, chinaStageEntry, stageEntry } from './stage-entry';
@@ -32,27 +33,25 @@ export class OutletQueue {
       const items: Observable<(SongQueueItem | ChinaSongQueueItem)[]> = this.edition.is('china')
         ? this.chinaData.currentSongList
         : this.items(selection);
-      return items.pipe(map((list) => list.flatMap((item) => this.entryOf(item, known) ?? [])));
+      return items.pipe(
+        map((list) => soundRecords<SongQueueItem | ChinaSongQueueItem>(list, 'key', 'type')),
+        map((list) => list.flatMap((item) => this.entryOf(item, known) ?? [])),
+      );
     });
   }
 
   private items(selection?: Selection): Observable<SongQueueItem[]> {
     return this.database
       .children<SongQueueItem>(this.here.ofOutlet('SongList'), selection)
-      .pipe(
-        map((children) =>
-          children
-            .filter(({ value }) => typeof value === 'object')
-            .map(({ key, value }) => ({ ...value, key })),
-        ),
-      );
+      .pipe(map((children) => children.map(({ key, value }) => ({ ...Object(value), key }))));
   }
 
   /** One that nobody can read is left out: it must not cost the others their place. */
   private entryOf(
-    item: SongQueueItem | ChinaSongQueueItem,
+    record: SongQueueItem | ChinaSongQueueItem,
     known: Map<string, { text: string; entry: StageEntry }>,
   ): StageEntry | undefined {
+    const item = { ...record, key: String(record.key) };
     const text = JSON.stringify(item);
     const former = known.get(item.key);
     if (former?.text === text) return former.entry;

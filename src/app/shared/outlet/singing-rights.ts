@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { format } from 'date-fns';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ApiReply } from '../../core/http/api-reply';
@@ -9,6 +8,7 @@ import { UserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { localeOf } from '../../core/texts/locale';
 import { SingerStatus, singAnswer } from './sing-answer';
@@ -77,7 +77,7 @@ export class SingingRights {
     });
     const [title, text, date] = this.edition.is('china')
       ? ['tabs.Temporarily Banned!', chinaBan, inFull.format(till)]
-      : ['swal.ban1', 'swal.ban2', format(till, 'dd MMM yyyy, hh:mm a')];
+      : ['swal.ban1', 'swal.ban2', dayText(till, 'time', this.languages.current())];
     void this.dialogs.message({ icon: 'warning', title, text: this.translate.instant(text) + date });
   }
 }

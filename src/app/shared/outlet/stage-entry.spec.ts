@@ -80,3 +80,22 @@ describe('an entry of the China queue', () => {
     });
   }
 });
+
+describe('an odd entry', () => {
+  const odd = {
+    song: {},
+    name: 7,
+    singer: [],
+    picture: true,
+    location: null,
+    singers: [null, 'x', { uid: 5 }],
+  };
+
+  it.each(['constructor', '__proto__', 'single', 'mvp'])('of the type "%s" is still one', (type) => {
+    const item = { key: '1', type, slot: type, singeruid: {}, titlearray: 'x', badge: 4, ...odd } as never;
+    for (const entry of [stageEntry(item), chinaStageEntry(item)]) {
+      expect(entry.song).toBe('');
+      for (const { name, titles } of entry.performers) expect([typeof name, titles]).toEqual(['string', []]);
+    }
+  });
+});

@@ -1,5 +1,6 @@
 import { isOn } from '../../core/is-on';
 import { ChinaPerformer, ChinaSongQueueItem, SlotTransfer, SongQueueItem } from '../../core/records/outlet';
+import { soundRecords, textOf } from '../../core/records/sound-records';
 import { inLanguage } from '../../core/texts/by-language';
 
 export interface Performer {
@@ -31,6 +32,8 @@ export interface StageEntry {
   open?: OpenSlot;
   /** Nobody on an open slot. */
   performers: Performer[];
+  /** Whoever has booked it for a group. */
+  leader?: string;
   /** The song's path; its title and artist where the booking named them. */
   song: string;
   songName?: string;
@@ -39,6 +42,8 @@ export interface StageEntry {
   name?: string;
   express: boolean;
   giftSlot: boolean;
+  /** Somebody sings there for the gifts they sent: the next gift slot keeps its distance. */
+  byGifts: boolean;
   challenge: boolean;
   singingPass: boolean;
   /** One booking too many of the same singer, as the backend marks it. */
@@ -48,36 +53,51 @@ export interface StageEntry {
 }
 
 /** The international entry types: on stage, in the queue, and as an open slot. */
-const types: Record<string, [StageCard, QueueLook, OpenSlot?]> = {
-  single: ['single', 'singers'],
-  svip: ['single', 'singers'],
-  liveband: ['single', 'singers'],
-  dance: ['single', 'singers'],
-  beatbox: ['single', 'singers'],
-  rap: ['single', 'singers'],
-  videobutton2: ['none', 'singers'],
-  duet: ['duet', 'singers'],
-  multi: ['group', 'group'],
-  mvp: ['group', 'group'],
-  replacesong: ['single', 'singers', 'express'],
-  gslot: ['none', 'singers', 'gift'],
-  djsong: ['single', 'singers', 'party'],
-  challenge: ['none', 'none', 'challenge'],
-  luckydraw: ['single', 'programme'],
-  taptitan: ['none', 'programme'],
-  ads: ['single', 'programme'],
-  beer: ['single', 'programme'],
-  loop: ['single', 'programme'],
-  birthday: ['single', 'programme'],
-  firework: ['none', 'programme'],
-  djmode: ['single', 'none'],
-  pkintro: ['single', 'none'],
-  concert: ['single', 'none'],
-};
+const types = new Map<string, [StageCard, QueueLook, OpenSlot?]>(
+  Object.entries({
+    single: ['single', 'singers'],
+    svip: ['single', 'singers'],
+    liveband: ['single', 'singers'],
+    dance: ['single', 'singers'],
+    beatbox: ['single', 'singers'],
+    rap: ['single', 'singers'],
+    videobutton2: ['none', 'singers'],
+    duet: ['duet', 'singers'],
+    multi: ['group', 'group'],
+    mvp: ['group', 'group'],
+    replacesong: ['single', 'singers', 'express'],
+    gslot: ['none', 'singers', 'gift'],
+    djsong: ['single', 'singers', 'party'],
+    challenge: ['none', 'none', 'challenge'],
+    luckydraw: ['single', 'programme'],
+    taptitan: ['none', 'programme'],
+    ads: ['single', 'programme'],
+    beer: ['single', 'programme'],
+    loop: ['single', 'programme'],
+    birthday: ['single', 'programme'],
+    firework: ['none', 'programme'],
+    djmode: ['single', 'none'],
+    pkintro: ['single', 'none'],
+    concert: ['single', 'none'],
+  }),
+);
 
-export function stageEntry(item: SongQueueItem): StageEntry {
-  const { key, type, song = '', transfer, location } = item;
-  const [card, look, open] = own(types, type) ?? ['none', 'none'];
+const texts = [
+  ...['type', 'song', 'song_name', 'singer_name', 'name', 'location', 'singer', 'singer2', 'singeruid'],
+  ...['singeruid2', 'picture', 'picture2', 'titlepicture', 'titlepicture2', 'badgepicture', 'badgepicture2'],
+  ...['idolbadgepicture', 'idolbadgepicture2'],
+] as (keyof SongQueueItem)[];
+
+/** The entry without what its fields cannot hold: guests and their phones have a hand in it. */
+function sound(item: SongQueueItem): SongQueueItem {
+  const known = texts.filter((field) => item[field] !== undefined);
+  return { ...item, ...Object.fromEntries(known.map((field) => [field, textOf(item[field])])) };
+}
+
+export function stageEntry(record: SongQueueItem): StageEntry {
+  const item = sound(record);
+  const { key, type = '', song = '', transfer, location } = item;
+  const [card, look, open] = types.get(type) ?? ['none', 'none'];
   // Whoever sings without an account has a name and no uid.
   const hasSinger = !!item.singeruid || (look === 'singers' && !open);
   const performers = card === 'group' ? groupOf(item) : hasSinger ? singersOf(item) : [];
@@ -89,12 +109,14 @@ export function stageEntry(item: SongQueueItem): StageEntry {
     look: isOpen ? 'open' : look,
     open: isOpen ? open : undefined,
     performers,
-    song: String(song),
+    leader: card === 'group' ? item.singeruid : undefined,
+    song,
     songName: item.song_name,
     singerName: item.singer_name,
     name: item.name ?? (card === 'group' ? item.singer : undefined),
     express: isOn(item.vip) || type === 'replacesong',
     giftSlot: isOn(item.gslot) || type === 'gslot',
+    byGifts: (item.gslot as unknown) === true && performers.length > 0,
     challenge: isOn(item.challenge) || type === 'challenge',
     singingPass: isOn(item.singing_pass),
     repeated: false,
@@ -129,67 +151,67 @@ function singersOf(item: SongQueueItem): Performer[] {
 }
 
 function groupOf({ singers }: SongQueueItem): Performer[] {
-  return Object.values(singers ?? {}).map(({ uid, name, singer, picture }) => ({
-    uid,
-    name: singer ?? name ?? '',
-    picture,
-    titles: [],
+  type Singer = NonNullable<typeof singers>[string];
+  return soundRecords<Singer>(singers, 'uid').map(({ uid, name, singer, picture, titlepicture }) => ({
+    uid: textOf(uid) ?? '',
+    name: textOf(singer ?? name) ?? '',
+    picture: textOf(picture),
+    titles: titlesOf(undefined, textOf(titlepicture)),
     badges: [],
     verified: false,
   }));
 }
 
-/** What others write may be the name of anything that every record has. */
-const own = <T>(record: Record<string, T>, key: string) =>
-  Object.hasOwn(record, key) ? record[key] : undefined;
-
-const titlesOf = (list?: string[], single?: string) => (list?.length ? list : single ? [single] : []);
+function titlesOf(list?: string[], single?: string): string[] {
+  const titles = Array.isArray(list) ? list.filter((title) => typeof title === 'string') : [];
+  return titles.length ? titles : single ? [single] : [];
+}
 
 /** A level's picture counts unless the level is known to be 0. */
 const reached = (picture?: string, level = 1) => (picture && level > 0 ? [picture] : []);
 
-const chinaOpenSlots: Record<string, OpenSlot> = {
-  express_pass: 'express',
-  challenge: 'challenge',
-  djsong: 'party',
-  gslot: 'gift',
-};
-const chinaCards: Record<string, StageCard> = { single: 'single', duet: 'duet', multi: 'group' };
+const chinaOpenSlots = new Map<string, OpenSlot>(
+  Object.entries({ express_pass: 'express', challenge: 'challenge', djsong: 'party', gslot: 'gift' }),
+);
+const chinaCards = new Map<string, StageCard>(
+  Object.entries({ single: 'single', duet: 'duet', multi: 'group' }),
+);
 const chinaProgramme = ['ads', 'svip', 'beer', 'firework', 'loop', 'birthday'];
 
 /** Titles are pictures with words: they come in the guest's language. */
 export function chinaStageEntry(item: ChinaSongQueueItem, language = 'English'): StageEntry {
-  const { key, type, slot = '', song = '', location } = item;
-  const performers = (item.singers ?? [])
+  const { key, type, slot = '' } = item;
+  const performers = soundRecords<ChinaPerformer>(item.singers, 'uid')
     .filter(({ uid }) => uid)
     .map((singer) => chinaPerformer(singer, language));
   const group = slot === 'multi' || slot === 'mvp';
-  const open = performers.length || group ? undefined : own(chinaOpenSlots, type);
+  const open = performers.length || group ? undefined : chinaOpenSlots.get(type);
   const programme = chinaProgramme.includes(type);
   return {
     key,
     type,
-    card: type === 'wedding' ? 'wedding' : (own(chinaCards, slot) ?? 'none'),
+    card: type === 'wedding' ? 'wedding' : (chinaCards.get(slot) ?? 'none'),
     look: group ? 'group' : open ? 'open' : programme ? 'programme' : performers.length ? 'singers' : 'none',
     open,
     performers,
-    song: String(song),
-    name: item.name ?? item.singer,
+    song: textOf(item.song) ?? '',
+    name: textOf(item.name ?? item.singer),
     express: isOn(item.vip) || type === 'express_pass',
     giftSlot: type === 'gslot',
+    byGifts: type === 'gslot' && performers.length > 0,
     challenge: type === 'challenge',
     singingPass: type === 'singing_pass',
     repeated: isOn(item.duplicate),
-    location,
+    location: textOf(item.location),
   };
 }
 
 function chinaPerformer(singer: ChinaPerformer, language: string): Performer {
   const title = inLanguage(singer.badge, language);
   return {
-    uid: singer.uid,
-    name: singer.name,
-    picture: singer.picture,
+    uid: textOf(singer.uid) ?? '',
+    name: textOf(singer.name) ?? '',
+    picture: textOf(singer.picture),
     titles: title ? [title] : [],
     badges: [
       ...reached(singer.svip_badge, singer.svip_level),

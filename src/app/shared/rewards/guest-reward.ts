@@ -12,7 +12,7 @@ export class GuestReward {
   /** Undefined for those who have an account, and where nothing is given. */
   readonly gems = computed(() =>
     this.account().is_guest && this.settings().showGuestVerify
-      ? Number(this.country()['kgAccountVerificationAllocated'] ?? 0)
+      ? Number(this.country().kgAccountVerificationAllocated ?? 0)
       : undefined,
   );
 }

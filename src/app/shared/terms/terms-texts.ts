@@ -3,7 +3,7 @@ import { Observable, catchError, combineLatest, defer, distinctUntilChanged, map
 import { Edition } from '../../core/edition';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
-import { AppSettings, CountrySettings, TextByLanguage } from '../../core/records/settings';
+import { AppSettings, CountrySettings } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { TermsType } from './terms';
 import { Languages } from '../../core/texts/languages';
@@ -20,8 +20,8 @@ const places: Record<TermsType, (country: string, language: string) => string[]>
 
 /** China's texts come with the settings; the page itself has the one about deletion. */
 function inSettings(type: TermsType, app: AppSettings, country: CountrySettings, language: string): unknown {
-  const programme = country['terms-s2e'] as TextByLanguage | undefined;
-  if (type === 'policy') return country['policy'];
+  const programme = country['terms-s2e'];
+  if (type === 'policy') return country.policy;
   if (type === 'refund' || type === 'refundpolicy') return app.refundpolicy;
   if (type === 's2e') return programme?.[language] ?? programme?.['English'];
   return '';

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { accepted } from '../../core/http/api-reply';
+import { FollowEntry } from '../../core/records/people';
 import { Backend } from '../../core/http/backend';
 import { BlockedUser } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -9,16 +10,9 @@ import { setBalances } from '../../core/user/user-record';
 import { Completion, CompletionReply, answerLimit, orTrouble, refused, sessionOver } from './completion';
 import { LaunchEvent } from './launch-state';
 
-interface Follow {
-  /** Who follows. */
-  userid: string | number;
-  /** Who is followed. */
-  followid: string | number;
-}
-
 interface ChinaCompletionReply extends CompletionReply {
   blockUsers?: BlockedUser[];
-  followDetails?: Follow[];
+  followDetails?: FollowEntry[];
 }
 
 /** The China backend knows its users alone, also whom they block and follow. */

@@ -13,11 +13,11 @@ export function chinaTabs(country: CountrySettings, { unreadChat, activeVoucher 
     path: 'china-marketplace',
     label: 'tabs.Store',
     icon: 'bag',
-    disabled: country['showMarketplace'] === 0,
+    disabled: country.showMarketplace === 0,
     dot: activeVoucher,
   };
   const earn: Tab = { path: 'china-singearn', label: 'tabs.Earn', icon: 'trophy' };
-  const earns = country['sing_2_earn'];
+  const earns = country.sing_2_earn;
   const second = earns == null ? [] : isOn(earns) ? [earn] : [store];
   return [
     { path: 'china-home', label: 'tabs.Home', icon: 'home' },

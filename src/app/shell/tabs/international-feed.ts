@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, first, merge, switchMap, tap } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { WebsocketService } from '../../core/realtime/websocket.service';
+import { ReferralMission } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { OutletFeed } from './outlet-feed';
 
@@ -31,7 +32,11 @@ export class InternationalFeed extends OutletFeed {
       first(({ uid }) => !!uid),
       switchMap(() => this.post('/api/insertmission', { country })),
       switchMap(() =>
-        this.backend.refresh<unknown[]>('/api/getusersreferralmission', { country }, { verdict: 'ignored' }),
+        this.backend.refresh<ReferralMission[]>(
+          '/api/getusersreferralmission',
+          { country },
+          { verdict: 'ignored' },
+        ),
       ),
       tap(this.store.updateRefMis),
     );

@@ -33,7 +33,7 @@ export class TabsPage {
   protected readonly open = signal('');
   protected readonly taps = signal(0);
   protected readonly bar = computed((): Tab[] => {
-    const earns = isOn(this.country()['sing_2_earn']);
+    const earns = isOn(this.country().sing_2_earn);
     return [
       { path: 'home', label: 'tabs.Home', icon: 'home' },
       earns

@@ -2,6 +2,8 @@ import { Routes } from '@angular/router';
 
 const comingSoon = () => import('./coming-soon-tab').then((m) => m.ComingSoonTab);
 
+const chats = () => import('../../chat/chat/chat.page').then((m) => m.ChatPage);
+
 export const tabRoutes: Routes = [
   {
     path: 'tabs',
@@ -9,7 +11,7 @@ export const tabRoutes: Routes = [
     children: [
       { path: 'home', loadComponent: () => import('../../home/home/home.page').then((m) => m.Home2Page) },
       { path: 'singearn', loadComponent: comingSoon },
-      { path: 'chat', loadComponent: comingSoon },
+      { path: 'chat', loadComponent: chats },
       { path: 'profile', loadComponent: comingSoon },
       { path: 'marketplace', loadComponent: comingSoon },
       { path: '', pathMatch: 'full', redirectTo: 'home' },
@@ -25,7 +27,7 @@ export const tabRoutes: Routes = [
       },
       { path: 'china-marketplace', loadComponent: comingSoon },
       { path: 'china-singearn', loadComponent: comingSoon },
-      { path: 'china-chat', loadComponent: comingSoon },
+      { path: 'china-chat', loadComponent: chats },
       { path: 'china-profile', loadComponent: comingSoon },
       { path: '', pathMatch: 'full', redirectTo: 'china-home' },
     ],

@@ -1,11 +1,11 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { ChinaLoginPage } from './china-login.page';
@@ -20,9 +20,6 @@ describe('signing in to the China edition', () => {
   const nav = { navigateForward: vi.fn() };
   /** What the guest answers to the question for a referral. */
   const referral = vi.fn();
-  const sheets = {
-    create: vi.fn(async () => ({ present: vi.fn(), onDidDismiss: async () => ({ data: referral() }) })),
-  };
   let page: ComponentFixture<ChinaLoginPage>;
   let http: HttpTestingController;
 
@@ -33,7 +30,7 @@ describe('signing in to the China edition', () => {
       providers: [
         appProviders,
         { provide: Dialogs, useValue: dialogs },
-        { provide: ModalController, useValue: sheets },
+        { provide: Sheets, useValue: { open: async () => referral() } },
         { provide: NavController, useValue: nav },
       ],
     });

@@ -1,29 +1,29 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TokenService } from '../../core/account/token.service';
 import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
 import { accepted } from '../../core/http/api-reply';
-import { oneAtATime } from '../../core/one-at-a-time';
 import { codeLength } from '../../ui/code-field';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
+import { CallingCode } from '../../shared/calling-code/calling-code';
 import { CodeView } from '../code-view';
-import { Countdown } from '../countdown';
+import { CodeCountdown } from '../code-countdown';
 import { WayToSignup } from '../signup/way-to-signup';
 import { ChinaSignIn, SignInReply } from './china-sign-in';
+import { localCallingCode } from '../local-language';
 import { PhoneView } from './phone-view';
-import { hasConsent } from './privacy';
+import { storedConsent } from './privacy';
 
 /** The way into the China edition: a phone number and the code that is sent to it. */
 @Component({
   selector: 'app-china-login',
   imports: [CodeView, IonContent, PageHeader, PhoneView, StageLight, TranslatePipe],
-  providers: [CallingCode, Countdown],
+  providers: [localCallingCode, CodeCountdown, Sheets],
   template: `
     <ui-page-header [canGoBack]="verified()" (back)="cancel()" />
     <ion-content>
@@ -53,9 +53,9 @@ import { hasConsent } from './privacy';
 export class ChinaLoginPage {
   protected readonly signIn = inject(ChinaSignIn);
   private readonly dialogs = inject(Dialogs);
-  private readonly sheets = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly callingCode = inject(CallingCode);
-  protected readonly countdown = inject(Countdown);
+  protected readonly countdown = inject(CodeCountdown);
   private readonly signup = inject(WayToSignup);
 
   protected readonly phone = signal('');
@@ -69,22 +69,17 @@ export class ChinaLoginPage {
   /** A code is good for one use: its answer serves when the guest comes back to it. */
   private answered?: { code: string; reply: SignInReply };
 
-  protected readonly loginWithEmail = oneAtATime(async () => {
-    if (!this.hasAgreed()) return;
-    const { EmailSheet } = await import('./email-sheet');
-    const sheet = await this.sheets.create({ component: EmailSheet, cssClass: 'bottom-sheet' });
-    await sheet.present();
-    await sheet.onDidDismiss();
-  });
-
   constructor() {
     this.signIn.busy.set(false);
     // Signing out on the sign-up page leads back here, and the next guest may be another.
     const { isAuthenticated } = inject(TokenService);
     isAuthenticated.pipe(takeUntilDestroyed()).subscribe((isIn) => isIn === false && this.startAnew());
-    if (hasConsent()) return;
-    const consent = import('./privacy-sheet').then(({ askConsent }) => askConsent(this.sheets));
-    inject(DestroyRef).onDestroy(() => consent.then((close) => close()));
+    const notice = () => import('./privacy-sheet').then((m) => m.PrivacySheet);
+    if (storedConsent.read() !== 'true') void this.sheets.open(notice, {}, { firm: true });
+  }
+
+  protected loginWithEmail(): void {
+    if (this.hasAgreed()) void this.sheets.open(() => import('./email-sheet').then((m) => m.EmailSheet));
   }
 
   async send(): Promise<void> {

@@ -1,10 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject, signal } from '@angular/core';
-import { chinaApiBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { answerOf } from '../../core/http/answer-of';
 import { ApiReply, accepted } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
 import { DataService } from '../../core/session/data.service';
 
 /** What a sign-in is answered with: a token pair, or that nobody has this number. */
@@ -17,7 +15,7 @@ export interface SignInReply extends ApiReply {
 /** What all ways into the China edition share. Its backend signs people in by itself. */
 @Injectable({ providedIn: 'root' })
 export class ChinaSignIn {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly tokens = inject(TokenService);
 
@@ -36,8 +34,7 @@ export class ChinaSignIn {
     // Puts the keyboard away; the cover would bring it back over what comes next.
     (document.activeElement as HTMLElement | null)?.blur();
     const uncover = this.dialogs.load(waiting);
-    const request = this.http.post<SignInReply | null>(chinaApiBaseUrl + path, body);
-    const reply = await answerOf(request).catch(() => undefined);
+    const reply = await this.backend.ask<SignInReply | null>(path, body).catch(() => undefined);
     uncover();
     this.busy.set(false);
     return reply === null ? {} : reply;

@@ -1,15 +1,15 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { appProviders } from '../../../testing/app-providers';
+import { fill, inSheet } from '../../../testing/forms';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { DataService } from '../../core/session/data.service';
 import { EmailSheet } from './email-sheet';
 
 describe('signing in without a code', () => {
   const dialogs = { load: vi.fn(() => vi.fn()), message: vi.fn(), toast: vi.fn() };
-  const dismiss = vi.fn();
   const apple = vi.fn();
 
   beforeAll(() => fakePhone('ios', { AppleSignIn: { signIn: apple } }));
@@ -36,19 +36,13 @@ describe('signing in without a code', () => {
       if (way === 'cancelled') apple.mockRejectedValue(new Error('cancelled'));
       else apple.mockResolvedValue({ idToken: 'from apple' });
       TestBed.configureTestingModule({
-        providers: [
-          appProviders,
-          { provide: Dialogs, useValue: dialogs },
-          { provide: ModalController, useValue: { dismiss } },
-        ],
+        providers: [appProviders, { provide: Dialogs, useValue: dialogs }],
       });
+      TestBed.inject(DataService).isInternational = false;
       const sheet = TestBed.createComponent(EmailSheet);
-      await sheet.whenStable();
+      const dismiss = inSheet(sheet);
+      await fill(sheet, 'lin@karvio.example ', 'sing-along');
       const page = sheet.nativeElement as HTMLElement;
-      page.querySelectorAll('input').forEach((field, index) => {
-        field.value = ['lin@karvio.example ', 'sing-along'][index];
-        field.dispatchEvent(new Event('input'));
-      });
       page.querySelector<HTMLElement>(way === 'email' ? '.spot' : '.quiet')!.click();
 
       if (answer) {

@@ -2,7 +2,7 @@ import { Component, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalmTap } from '../../ui/calm-tap';
 import { Check } from '../../ui/check';
-import { PhoneField } from '../calling-code/phone-field';
+import { PhoneField } from '../../shared/calling-code/phone-field';
 import { SignInFoot } from '../sign-in-foot';
 import { SignInHead } from '../sign-in-head';
 import { policyUrl, terms } from './privacy';

@@ -1,20 +1,16 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
-import { hasConsent } from './privacy';
+import { inSheet } from '../../../testing/forms';
+import { storedConsent } from './privacy';
 import { PrivacySheet } from './privacy-sheet';
 
 it('stays until a guest agrees, whatever they say first', async () => {
-  const dismiss = vi.fn();
   TestBed.configureTestingModule({
-    providers: [
-      provideIonicAngular(),
-      provideTranslateService(),
-      { provide: ModalController, useValue: { dismiss } },
-    ],
+    providers: [provideIonicAngular(), provideTranslateService()],
   });
   const sheet = TestBed.createComponent(PrivacySheet);
+  const dismiss = inSheet(sheet);
   const tap = async (label: string) => {
     await sheet.whenStable();
     const buttons = [...sheet.nativeElement.querySelectorAll('button')] as HTMLElement[];
@@ -24,7 +20,7 @@ it('stays until a guest agrees, whatever they say first', async () => {
   for (const label of ['Disagree', 'Read the notice', 'Disagree', 'Still disagree', 'Read it again']) {
     await tap(label);
   }
-  expect([hasConsent(), dismiss.mock.calls.length]).toEqual([false, 0]);
+  expect([storedConsent.read(), dismiss.mock.calls.length]).toEqual(['', 0]);
   await tap('Agree');
-  expect([hasConsent(), dismiss.mock.calls.length]).toEqual([true, 1]);
+  expect([storedConsent.read(), dismiss.mock.calls.length]).toEqual(['true', 1]);
 });

@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { injectClose } from '../../core/overlays/sheets';
 import { quitApp } from '../../device/app-state';
-import { keepConsent, policyUrl, terms } from './privacy';
+import { policyUrl, storedConsent, terms } from './privacy';
 
 /** Each no asks once more before it is final. */
 const doubts = [
@@ -117,7 +117,7 @@ const doubts = [
   `,
 })
 export class PrivacySheet {
-  private readonly sheets = inject(ModalController);
+  readonly close = injectClose();
   private readonly dialogs = inject(Dialogs);
 
   /** 0 shows the notice, 1 and 2 ask again. */
@@ -140,8 +140,8 @@ export class PrivacySheet {
   }
 
   protected agreePrivacy(): void {
-    keepConsent();
-    void this.sheets.dismiss();
+    storedConsent.write('true');
+    void this.close();
   }
 
   private async closeApp(): Promise<void> {
@@ -149,15 +149,4 @@ export class PrivacySheet {
     // Only Android closes an app that asks for it.
     this.dialogs.toast({ message: 'china-login.You can close the app now', position: 'top' });
   }
-}
-
-/** The returned function takes the question away. */
-export async function askConsent(sheets: ModalController): Promise<() => void> {
-  const sheet = await sheets.create({
-    component: PrivacySheet,
-    cssClass: 'bottom-sheet',
-    backdropDismiss: false,
-  });
-  await sheet.present();
-  return () => void sheet.dismiss();
 }

@@ -1,5 +1,6 @@
 import { chinaWebBaseUrl } from '../../../environments/environment';
 import { openUrl } from '../../device/browser';
+import { storedText } from '../../device/storage';
 
 /** The user agreement and privacy policy of the China edition. */
 export const policyUrl = `${chinaWebBaseUrl}/.well-known/APP%E9%9A%90%E7%A7%81%E6%94%BF%E7%AD%96.html`;
@@ -10,9 +11,5 @@ export function terms(event: Event): void {
   void openUrl(policyUrl);
 }
 
-const consentKey = 'openPrivacy';
-
-/** Whether a guest of this device has agreed to the privacy notice. */
-export const hasConsent = () => localStorage.getItem(consentKey) === 'true';
-
-export const keepConsent = () => localStorage.setItem(consentKey, 'true');
+/** "true" once a guest of this device has agreed to the privacy notice. */
+export const storedConsent = storedText('openPrivacy');

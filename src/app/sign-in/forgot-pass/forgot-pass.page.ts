@@ -5,12 +5,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { goBack } from '../../core/navigation/go-back';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
-import { PhoneField } from '../calling-code/phone-field';
+import { PhoneField } from '../../shared/calling-code/phone-field';
 import { CodeView } from '../code-view';
-import { Countdown } from '../countdown';
+import { CodeCountdown } from '../code-countdown';
 import { NewPassword } from '../new-password';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
+import { localCallingCode } from '../local-language';
 import { SignInFoot } from '../sign-in-foot';
 import { SignInHead } from '../sign-in-head';
 
@@ -28,7 +28,7 @@ import { SignInHead } from '../sign-in-head';
     StageLight,
     TranslatePipe,
   ],
-  providers: [CallingCode, Countdown, CaptchaProof],
+  providers: [localCallingCode, CodeCountdown, CaptchaProof],
   templateUrl: './forgot-pass.page.html',
   styleUrl: './forgot-pass.page.css',
 })

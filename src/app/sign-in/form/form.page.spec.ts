@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
+import { fill, submit } from '../../../testing/forms';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
@@ -38,14 +39,8 @@ describe('the required actions', () => {
   async function fillIn(actions: string, fields: Record<string, string>) {
     const fixture = TestBed.createComponent(FormPage);
     fixture.componentRef.setInput('action', actions);
-    await fixture.whenStable();
-    const inputs = [...fixture.nativeElement.querySelectorAll('input')] as HTMLInputElement[];
-    Object.values(fields).forEach((text, index) => {
-      inputs[index].value = text;
-      inputs[index].dispatchEvent(new Event('input'));
-    });
-    await fixture.componentInstance.confirm();
-    await fixture.whenStable();
+    await fill(fixture, ...Object.values(fields));
+    await submit(fixture);
     return fixture.nativeElement as HTMLElement;
   }
 
@@ -76,7 +71,7 @@ describe('the required actions', () => {
     ['sevenup', 'sevenup', 'forgotpw.pass_chk_1'],
     ['sing along', 'sing along', 'forgotpw.pass_chk_3'],
     ['sing-along', 'sing-alone', "swal.Password doesn't match"],
-    ['sing-along', '', 'swal.Everything must be filled up'],
+    ['sing-along', '', 'ui.Missing'],
   ];
   for (const [pass, again, fault] of badPasswords) {
     it(`refuses "${pass}" with "${again}" on the page`, async () => {

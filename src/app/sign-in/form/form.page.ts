@@ -1,5 +1,5 @@
-import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { FormField, apply, form, hidden, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,26 +8,33 @@ import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { SignOut } from '../../core/session/sign-out';
-import { CalmTap } from '../../ui/calm-tap';
 import { Field } from '../../ui/field';
+import { Form, Submit } from '../../ui/form';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { isEmailAddress } from '../email';
-import { NewPasswordFields } from '../new-password-fields';
+import { emailRules } from '../email-rules';
+import {
+  NewPassword,
+  NewPasswordFields,
+  firstPasswordRules,
+  newPasswordRules,
+  noPassword,
+} from '../new-password-fields';
 import { refusalOf } from '../sign-in-completion';
 
 /** Completes what the account service still asks of an account; from the profile, it changes the password. */
 @Component({
   selector: 'app-form',
   imports: [
-    IonContent,
-    FormsModule,
-    TranslatePipe,
-    CalmTap,
     Field,
+    Form,
+    FormField,
+    IonContent,
     NewPasswordFields,
     PageHeader,
     StageLight,
+    Submit,
+    TranslatePipe,
   ],
   templateUrl: './form.page.html',
 })
@@ -42,53 +49,48 @@ export class FormPage {
   readonly method = input('');
   readonly action = input([], { transform: readActions });
 
-  protected readonly user = this.data.SSOuserInfo.signal;
+  private readonly user = this.data.SSOuserInfo.signal;
   private readonly knownEmail = computed(() => this.user().email ?? '');
   /** The record is loaded anew while the guest types, mostly with the same address. */
-  protected readonly email = linkedSignal(this.knownEmail);
-  protected readonly pass = signal('');
-  protected readonly emailError = signal('');
-  /** There when a password is asked for. */
-  private readonly passwordFields = viewChild(NewPasswordFields);
-
-  protected readonly asksEmail = computed(() => this.checkAction('UPDATE_EMAIL'));
-  protected readonly asksPassword = computed(() => this.checkAction('UPDATE_PASSWORD'));
+  private readonly draft = linkedSignal<string, { email: string; password: NewPassword }>({
+    source: this.knownEmail,
+    computation: (email, last) => ({ password: noPassword, ...last?.value, email }),
+  });
+  protected readonly fields = form(this.draft, (path) => {
+    hidden(path.email, { when: () => !this.checkAction('UPDATE_EMAIL') });
+    required(path.email);
+    apply(path.email, emailRules);
+    hidden(path.password, { when: () => !this.checkAction('UPDATE_PASSWORD') });
+    apply(path.password, newPasswordRules);
+    apply(path.password, firstPasswordRules);
+  });
 
   checkAction(name: string): boolean {
     return this.action().includes(name);
   }
 
-  async confirm(): Promise<void> {
-    if (this.asksEmail() && !this.checkEmail()) return;
+  readonly confirm = async () => {
     this.dialogs.wait('swal.Please wait', 'swal.We are updating your profile');
     const faults: string[] = [];
-    if (this.asksEmail()) faults.push(await this.updateEmail());
-    const passwordFits = this.passwordFields()?.check() ?? true;
-    if (this.asksPassword() && passwordFits) faults.push(await this.updatePassword());
+    if (!this.fields.email().hidden()) faults.push(await this.updateEmail());
+    if (!this.fields.password().hidden()) faults.push(await this.updatePassword());
     this.dialogs.endWait();
 
     const fault = faults.find(Boolean);
     if (fault) await this.dialogs.message({ icon: 'error', text: fault });
-    else if (passwordFits) await this.done();
-  }
+    else await this.done();
+  };
 
   protected leave(): void {
     if (this.method() === 'back') void goBack(this.nav, 'tabs/profile');
     else void this.signOut.ask();
   }
 
-  private checkEmail(): boolean {
-    const email = this.email();
-    this.emailError.set(email && !isEmailAddress(email.trim()) ? 'register.Incorrect Email Format' : '');
-    if (!email) void this.dialogs.message({ icon: 'error', text: 'swal.Everything must be filled up' });
-    return !!email && !this.emailError();
-  }
-
   /** Both updates give the text to show when they fail. */
   private async updateEmail(): Promise<string> {
     const { firstName, description, thumbnail, mobileIsoCode, mobileNumber, gender, job, dob } = this.user();
     const profile = { firstName, description, thumbnail, mobileIsoCode, mobileNumber, gender, job };
-    const record = { ...profile, email: this.email().trim(), dob: dob?.slice(0, 10) };
+    const record = { ...profile, email: this.draft().email.trim(), dob: dob?.slice(0, 10) };
     try {
       const { status } = await this.sso.updateUserInfo(record);
       return status === 'SUCCESS' ? '' : 'swal.Email update failed';
@@ -99,7 +101,10 @@ export class FormPage {
 
   private async updatePassword(): Promise<string> {
     try {
-      await this.sso.updatePassword({ username: this.user().mobileNumber ?? '', password: this.pass() });
+      await this.sso.updatePassword({
+        username: this.user().mobileNumber ?? '',
+        password: this.draft().password.password,
+      });
       return '';
     } catch (error) {
       return refusal(error);

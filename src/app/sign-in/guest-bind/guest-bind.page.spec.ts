@@ -1,21 +1,19 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appPair, failed } from '../../../testing/account-service';
+import { faults, submit } from '../../../testing/forms';
 import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { storedTokens } from '../../core/account/stored-tokens';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
 import { GuestBindPage } from './guest-bind.page';
 
 describe('a guest who becomes a full account', () => {
   const sso = { getUserInfo: vi.fn(), otpVerify: vi.fn(), guestBinder: vi.fn(), checkAuth: vi.fn() };
   const dialogs = { load: () => () => undefined, message: vi.fn() };
   const pop = vi.fn(async () => true);
-  const create = vi.fn(async () => ({
-    present: async () => undefined,
-    onDidDismiss: async () => ({ data: 'MEI01' }),
-  }));
+  const open = vi.fn(async () => 'MEI01');
   const account = (mobileNumber: string) => ({
     status: 'SUCCESS',
     data: { mobileNumber, email: 'old@karvio.example', dob: '1990-05-01' },
@@ -33,7 +31,7 @@ describe('a guest who becomes a full account', () => {
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: dialogs },
         { provide: NavController, useValue: { pop } },
-        { provide: ModalController, useValue: { create } },
+        { provide: Sheets, useValue: { open } },
       ],
     });
   });
@@ -45,7 +43,7 @@ describe('a guest who becomes a full account', () => {
     type(page.querySelector('app-phone-field input')!, '12 345 6001');
     type(page.querySelector('ui-code-field input')!, '12345');
     await vi.waitFor(() => expect(page.querySelector('ui-date-field')).toBeTruthy());
-    return { page, confirm: () => fixture.componentInstance.confirmBind().then(() => fixture.whenStable()) };
+    return { page, confirm: () => submit(fixture), notes: () => faults(fixture).filter(Boolean) };
   }
 
   function fillIn(page: HTMLElement, email: string, password: string) {
@@ -79,13 +77,11 @@ describe('a guest who becomes a full account', () => {
 
   it('is told what is missing before anything is sent', async () => {
     sso.getUserInfo.mockRejectedValue(failed(0));
-    const { page, confirm } = await proveNumber();
+    const { page, confirm, notes } = await proveNumber();
     fillIn(page, 'mei@karvio', '');
     await confirm();
-    const notes = [...page.querySelectorAll('.error')].map((note) => note.textContent).filter(Boolean);
-    const unfilled = 'swal.Everything must be filled up';
-    expect(notes).toEqual(['register.Incorrect Email Format', unfilled, unfilled, unfilled]);
-    expect(create).not.toHaveBeenCalled();
+    expect(notes()).toEqual(['register.Incorrect Email Format', 'ui.Missing', 'ui.Missing', 'ui.Missing']);
+    expect(open).not.toHaveBeenCalled();
   });
 
   const failures: [string, () => void, number][] = [

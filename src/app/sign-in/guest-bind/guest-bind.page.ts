@@ -1,28 +1,28 @@
-import { Component, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { Component, OnInit, inject, input, signal } from '@angular/core';
+import { FormField, apply, form, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
 import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
 import { DataService } from '../../core/session/data.service';
 import { CalmTap } from '../../ui/calm-tap';
 import { DateField } from '../../ui/date-field';
 import { Field } from '../../ui/field';
+import { Form, Submit } from '../../ui/form';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
-import { Countdown } from '../countdown';
-import { isEmailAddress } from '../email';
-import { NewPasswordFields } from '../new-password-fields';
+import { CodeCountdown } from '../code-countdown';
+import { emailRules } from '../email-rules';
+import { NewPasswordFields, firstPasswordRules, newPasswordRules, noPassword } from '../new-password-fields';
 import { digitsOf } from '../phone-number';
 import { PhoneProof } from '../phone-proof/phone-proof';
 import { PhoneProofFields } from '../phone-proof/phone-proof-fields';
-import { askReferral } from '../referral/referral-sheet';
 import { SignInCompletion, refusalOf } from '../sign-in-completion';
+import { localCallingCode } from '../local-language';
 import { SignInHead } from '../sign-in-head';
 
 /** Makes a guest's account a full one: first a proven phone number, then what it takes to sign in anywhere. */
@@ -32,16 +32,18 @@ import { SignInHead } from '../sign-in-head';
     CalmTap,
     DateField,
     Field,
-    FormsModule,
+    Form,
+    FormField,
     IonContent,
     NewPasswordFields,
     PageHeader,
     PhoneProofFields,
     SignInHead,
     StageLight,
+    Submit,
     TranslatePipe,
   ],
-  providers: [CallingCode, Countdown, PhoneProof],
+  providers: [localCallingCode, CodeCountdown, PhoneProof],
   templateUrl: './guest-bind.page.html',
   styleUrl: './guest-bind.page.css',
 })
@@ -51,7 +53,7 @@ export class GuestBindPage implements OnInit {
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
-  private readonly sheets = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly country = inject(Edition).country();
   protected readonly proof = inject(PhoneProof);
 
@@ -59,21 +61,12 @@ export class GuestBindPage implements OnInit {
   readonly referralid = input<string>();
 
   protected readonly proven = signal(false);
-  protected readonly email = signal('');
-  protected readonly password = signal('');
-  private readonly passwordFields = viewChild(NewPasswordFields);
-  protected readonly dob = signal('');
-  protected readonly busy = signal(false);
-
-  /** What is wrong shows once the guest has tried to go on, and goes as it is mended. */
-  private readonly tried = signal(false);
-  protected readonly faults = computed(() => {
-    if (!this.tried()) return { email: '', dob: '' };
-    const email = this.email().trim();
-    return {
-      email: email && !isEmailAddress(email) ? 'register.Incorrect Email Format' : '',
-      dob: this.dob() ? '' : 'swal.Everything must be filled up',
-    };
+  private readonly draft = signal({ email: '', password: noPassword, dob: '' });
+  protected readonly fields = form(this.draft, (path) => {
+    apply(path.email, emailRules);
+    apply(path.password, newPasswordRules);
+    apply(path.password, firstPasswordRules);
+    required(path.dob);
   });
 
   private referralcode?: string;
@@ -89,15 +82,9 @@ export class GuestBindPage implements OnInit {
     if (await this.proof.completeCode('REGISTRATION')) this.proven.set(true);
   }
 
-  async confirmBind(): Promise<void> {
-    if (this.busy()) return;
-    this.busy.set(true);
-    try {
-      if (this.bound || (await this.isComplete())) await this.accountBinder();
-    } finally {
-      this.busy.set(false);
-    }
-  }
+  readonly confirmBind = async () => {
+    if (this.bound || (await this.askReferral())) await this.accountBinder();
+  };
 
   protected async back(): Promise<void> {
     await goBack(this.nav, 'landing');
@@ -107,16 +94,13 @@ export class GuestBindPage implements OnInit {
     const { status, data } = await this.sso.getUserInfo(this.country);
     if (status !== 'SUCCESS') return;
     this.temp_email = data.email;
-    this.dob.update((picked) => picked || (data.dob ?? '').slice(0, 10));
+    this.fields.dob().value.update((picked) => picked || (data.dob ?? '').slice(0, 10));
   }
 
-  /** Whether all is filled in, and the guest has said who sent them. */
-  private async isComplete(): Promise<boolean> {
-    this.tried.set(true);
-    const passwordFits = this.passwordFields()?.check();
-    if (!passwordFits || Object.values(this.faults()).some(Boolean)) return false;
-    const code = this.referralcode ?? this.referralid() ?? '';
-    const referrer = await askReferral(this.sheets, { code });
+  /** Whether the guest has said who sent them, if anybody did. */
+  private async askReferral(): Promise<boolean> {
+    const sheet = () => import('../referral/referral-sheet').then((m) => m.ReferralSheet);
+    const referrer = await this.sheets.open(sheet, { code: this.referralcode ?? this.referralid() ?? '' });
     this.referralcode = referrer ?? this.referralcode;
     return referrer !== undefined;
   }
@@ -140,14 +124,15 @@ export class GuestBindPage implements OnInit {
   private async bind(): Promise<void> {
     if (this.bound) return;
     const mobileNumber = await this.proof.number();
+    const { email, password, dob } = this.draft();
     try {
       await this.sso.guestBinder({
         countryKey: this.country,
-        password: this.password(),
-        email: this.email().trim() || this.temp_email,
+        password: password.password,
+        email: email.trim() || this.temp_email,
         mobileIsoCode: digitsOf(this.proof.callingCode.code()),
         mobileNumber,
-        dob: this.dob(),
+        dob,
         referralCode: this.referralcode,
       });
     } catch (error) {

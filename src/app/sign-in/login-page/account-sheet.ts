@@ -1,10 +1,10 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 import { SavedAccount } from '../../core/account/saved-accounts';
+import { injectClose } from '../../core/overlays/sheets';
 import { CalmTap } from '../../ui/calm-tap';
 import { Picture } from '../../ui/picture';
 
@@ -19,7 +19,7 @@ export type Account = SavedAccount | 'guest';
   styleUrl: './account-sheet.css',
 })
 export class AccountSheet {
-  protected readonly sheets = inject(ModalController);
+  readonly close = injectClose<Account>();
 
   readonly accounts = input.required<SavedAccount[]>();
   readonly guest = input(false);
@@ -28,18 +28,4 @@ export class AccountSheet {
   constructor() {
     addIcons({ checkmarkCircle });
   }
-}
-
-export async function askAccount(
-  sheets: ModalController,
-  accounts: SavedAccount[],
-  guest: boolean,
-): Promise<Account | undefined> {
-  const sheet = await sheets.create({
-    component: AccountSheet,
-    componentProps: { accounts, guest },
-    cssClass: 'bottom-sheet',
-  });
-  await sheet.present();
-  return (await sheet.onDidDismiss<Account>()).data;
 }

@@ -1,6 +1,6 @@
-import { phoneId } from '../../core/account/phone-id';
+import { phoneId, storedPhoneId } from '../../core/account/phone-id';
 
 /** The account service knows the guest of this phone by the phone's id, which is the password too. */
 export async function guestId(): Promise<string> {
-  return localStorage.getItem('KR_DEVICE_ID') || phoneId();
+  return storedPhoneId.read() || phoneId();
 }

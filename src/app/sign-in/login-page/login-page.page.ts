@@ -5,8 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { goBack } from '../../core/navigation/go-back';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
 import { Entrance } from '../entrance';
+import { localCallingCode } from '../local-language';
 import { SignInFoot } from '../sign-in-foot';
 import { SignInHead } from '../sign-in-head';
 import { NewGuest } from './new-guest';
@@ -25,7 +25,7 @@ import { ReturningGuest } from './returning-guest';
     StageLight,
     TranslatePipe,
   ],
-  providers: [CallingCode, Entrance],
+  providers: [localCallingCode, Entrance],
   templateUrl: './login-page.page.html',
 })
 export class LoginPagePage {

@@ -1,16 +1,18 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
+import { FormField, disabled, form, maxLength, validate } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { shuffleOutline } from 'ionicons/icons';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { longestName } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
-import { CalmTap } from '../../ui/calm-tap';
 import { Check } from '../../ui/check';
 import { Field } from '../../ui/field';
+import { Form, Submit } from '../../ui/form';
 import { Segment } from '../../ui/segment';
-import { CallingCode } from '../calling-code/calling-code';
+import { CallingCode } from '../../shared/calling-code/calling-code';
 import { Entrance } from '../entrance';
 import { digitsOf } from '../phone-number';
 import { SignInCompletion, failureMessage, refusalOf } from '../sign-in-completion';
@@ -24,7 +26,7 @@ const guestExists = 10011;
 /** A name is enough: it makes a guest account that belongs to this device. */
 @Component({
   selector: 'app-new-guest',
-  imports: [CalmTap, Check, Field, IonIcon, Segment, TermsLinks, TranslatePipe],
+  imports: [Check, Field, Form, FormField, IonIcon, Segment, Submit, TermsLinks, TranslatePipe],
   templateUrl: './new-guest.html',
   styleUrl: './new-guest.css',
 })
@@ -39,10 +41,15 @@ export class NewGuest {
   /** The device has a guest already, who can come back in. */
   readonly exists = output();
 
-  protected readonly name = signal('');
-  protected readonly nameError = signal('');
-  /** "F", "M", or "O" for guests who do not say. */
-  protected readonly gender = signal('F');
+  /** The gender is "F", "M", or "O" for guests who do not say. */
+  private readonly draft = signal({ name: '', gender: 'F' });
+  protected readonly fields = form(this.draft, (path) => {
+    maxLength(path.name, longestName);
+    disabled(path.gender, { when: ({ value }) => value() === 'O' });
+    validate(path.name, ({ value }) =>
+      value().trim() ? undefined : { kind: 'required', message: 'login-new.guest name is required' },
+    );
+  });
 
   private readonly female = translate('login-new.Female');
   private readonly male = translate('login-new.Male');
@@ -56,29 +63,22 @@ export class NewGuest {
   }
 
   protected generateRandomName(): void {
-    this.name.set(randomName());
-    this.nameError.set('');
+    this.fields.name().value.set(randomName());
   }
 
-  protected skipGenderDetect(skip: boolean): void {
-    this.gender.set(skip ? 'O' : 'F');
-  }
-
-  async guestLogin(): Promise<void> {
-    this.nameError.set(this.name().trim() ? '' : 'login-new.guest name is required');
-    if (this.nameError()) return;
-    await this.entrance.enter(
+  readonly guestLogin = () =>
+    this.entrance.enter(
       () => this.signUp(),
       (error) => this.explain(error),
     );
-  }
 
   private async signUp(): Promise<void> {
+    const { name, gender } = this.draft();
     const id = await guestId();
     const reply = await this.sso.register({
       username: id,
       password: id,
-      detail: { firstName: this.name(), gender: this.gender() },
+      detail: { firstName: name, gender },
       country_code: digitsOf(this.callingCode.code()),
       is_guest: true,
     });

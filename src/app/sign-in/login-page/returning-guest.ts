@@ -1,29 +1,30 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { FormField, form } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SavedAccount, SavedAccounts } from '../../core/account/saved-accounts';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { isUndecided } from '../../core/http/api-reply';
+import { Sheets } from '../../core/overlays/sheets';
 import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
 import { CalmTap } from '../../ui/calm-tap';
+import { Form, Submit } from '../../ui/form';
 import { PasswordField } from '../../ui/password-field';
 import { Picture } from '../../ui/picture';
-import { CallingCode } from '../calling-code/calling-code';
-import { PhoneField } from '../calling-code/phone-field';
-import { hasLetter, isEmailAddress } from '../email';
+import { CallingCode } from '../../shared/calling-code/calling-code';
+import { PhoneField } from '../../shared/calling-code/phone-field';
+import { credentialsRules } from '../credentials';
 import { Entrance } from '../entrance';
-import { fullNumber } from '../phone-number';
+import { fullNumber, hasLetter } from '../phone-number';
 import { SignInCompletion, failureMessage } from '../sign-in-completion';
-import { askAccount } from './account-sheet';
 import { guestId } from './guest-id';
 import { waysBack } from './ways-back';
 
 /** For those who have been here before: by password, or with an account that this device remembers. */
 @Component({
   selector: 'app-returning-guest',
-  imports: [CalmTap, PasswordField, PhoneField, Picture, TranslatePipe],
+  imports: [CalmTap, Form, FormField, PasswordField, PhoneField, Picture, Submit, TranslatePipe],
   templateUrl: './returning-guest.html',
   styleUrl: './returning-guest.css',
 })
@@ -31,17 +32,14 @@ export class ReturningGuest {
   private readonly completion = inject(SignInCompletion);
   private readonly savedAccounts = inject(SavedAccounts);
   private readonly dialogs = inject(Dialogs);
-  private readonly sheets = inject(ModalController);
+  private readonly sheets = inject(Sheets);
   private readonly nav = inject(NavController);
   private readonly callingCode = inject(CallingCode);
   protected readonly entrance = inject(Entrance);
 
-  /** A phone number or an e-mail address. */
-  protected readonly login = signal('');
-  protected readonly emailTrigger = computed(() => hasLetter(this.login()));
-  protected readonly password = signal('');
-  protected readonly emailError = signal('');
-  protected readonly passwordError = signal('');
+  private readonly draft = signal({ login: '', password: '' });
+  protected readonly fields = form(this.draft, credentialsRules);
+  protected readonly emailTrigger = computed(() => hasLetter(this.draft().login));
 
   protected readonly accountHistory = signal(this.savedAccounts.list());
   private readonly guestOpt = inject(DataService).guestOptInfo.signal;
@@ -51,18 +49,11 @@ export class ReturningGuest {
   );
   protected readonly ways = computed(() => waysBack(this.accountHistory(), this.guestCanReturn()));
 
-  protected textCheck(text: string): void {
-    this.login.set(text);
-    if (!this.emailTrigger()) this.emailError.set('');
-  }
-
-  async emailLogin(): Promise<void> {
-    if (!this.isFilledIn()) return;
-    await this.entrance.enter(
-      async () => this.signIn(await this.username(), this.password().trim()),
+  readonly emailLogin = () =>
+    this.entrance.enter(
+      async () => this.signIn(await this.username(), this.draft().password.trim()),
       (error) => this.explain(error),
     );
-  }
 
   async guestManualLogin(): Promise<void> {
     await this.entrance.enter(
@@ -89,29 +80,22 @@ export class ReturningGuest {
   }
 
   protected async viewMore(): Promise<void> {
-    const account = await askAccount(this.sheets, this.accountHistory(), this.guestCanReturn());
+    const sheet = () => import('./account-sheet').then((m) => m.AccountSheet);
+    const choices = { accounts: this.accountHistory(), guest: this.guestCanReturn() };
+    const account = await this.sheets.open(sheet, choices);
     if (account === 'guest') await this.guestManualLogin();
     else if (account) await this.lastLogin(account);
   }
 
   protected phoneMode(mode: 'login' | 'forgot' | 'register'): void {
-    const phone = this.emailTrigger() ? '' : this.login();
+    const phone = this.emailTrigger() ? '' : this.draft().login;
     // After a reset the page is here again, and the forgotten password would be tried once more.
-    if (mode === 'forgot') this.password.set('');
+    if (mode === 'forgot') this.fields.password().value.set('');
     void this.nav.navigateForward(routeUrl('login-signup', { mode, phone }));
   }
 
-  private isFilledIn(): boolean {
-    const wrongEmail = this.emailTrigger() && !isEmailAddress(this.login());
-    this.emailError.set(
-      !this.login() ? 'login-new.email or phone is required' : wrongEmail ? 'login-new.valid email' : '',
-    );
-    this.passwordError.set(this.password() ? '' : 'login-new.password is required');
-    return !this.emailError() && !this.passwordError();
-  }
-
   private async username(): Promise<string> {
-    const login = this.login().trim();
+    const login = this.draft().login.trim();
     return this.emailTrigger() ? login : fullNumber(this.callingCode.code(), login);
   }
 

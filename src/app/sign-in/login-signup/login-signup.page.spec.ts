@@ -1,12 +1,12 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { accountPair, appPair } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { storedTokens } from '../../core/account/stored-tokens';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
 import { DataService } from '../../core/session/data.service';
 import { CodeField } from '../../ui/code-field';
 import { LoginSignupPage } from './login-signup.page';
@@ -17,10 +17,7 @@ describe('the phone-code page', () => {
   const nav = { navigateRoot: vi.fn(), navigateForward: vi.fn() };
   /** What the guest does in the sheet that opens. */
   let sheetGives: unknown;
-  const create = vi.fn(async () => ({
-    present: async () => undefined,
-    onDidDismiss: async () => ({ data: sheetGives }),
-  }));
+  const open = vi.fn(async () => sheetGives);
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -32,7 +29,7 @@ describe('the phone-code page', () => {
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: { message } },
         { provide: NavController, useValue: nav },
-        { provide: ModalController, useValue: { create } },
+        { provide: Sheets, useValue: { open } },
       ],
     });
   });
@@ -59,7 +56,7 @@ describe('the phone-code page', () => {
     expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'LOGIN');
     expect(storedTokens.access.read()).toBe('app');
     expect(data.getGuestLoading()).toBe('guest_loading_show');
-    const spot: HTMLButtonElement = fixture.nativeElement.querySelector('.spot');
+    const spot: HTMLButtonElement = fixture.nativeElement.querySelector('[type=submit]');
     expect(spot.disabled).toBe(true);
 
     data.setGuestLoading('guest_loading_hide');
@@ -89,7 +86,7 @@ describe('the phone-code page', () => {
       sheetGives = referrer;
       await enterCode('register');
       expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'REGISTRATION');
-      expect(create).toHaveBeenCalledTimes(enableReferral);
+      expect(open).toHaveBeenCalledTimes(enableReferral);
       const opened = enableReferral ? nav.navigateForward : nav.navigateRoot;
       expect(opened.mock.lastCall?.[0]).toBe(url);
     });

@@ -9,13 +9,13 @@ import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { CalmTap } from '../../ui/calm-tap';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
-import { Countdown } from '../countdown';
+import { CodeCountdown } from '../code-countdown';
 import { Entrance } from '../entrance';
 import { NewPassword } from '../new-password';
 import { PhoneProof } from '../phone-proof/phone-proof';
 import { PhoneProofFields } from '../phone-proof/phone-proof-fields';
 import { SignInCompletion, failureMessage, refusalOf } from '../sign-in-completion';
+import { localCallingCode } from '../local-language';
 import { SignInFoot } from '../sign-in-foot';
 import { SignInHead } from '../sign-in-head';
 import { WayToSignup } from '../signup/way-to-signup';
@@ -58,7 +58,7 @@ const modes = {
     TermsLinks,
     TranslatePipe,
   ],
-  providers: [CallingCode, Countdown, Entrance, PhoneProof],
+  providers: [localCallingCode, CodeCountdown, Entrance, PhoneProof],
   templateUrl: './login-signup.page.html',
 })
 export class LoginSignupPage implements OnInit {

@@ -1,23 +1,22 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { By } from '@angular/platform-browser';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { accountPair, appPair, failed } from '../../../testing/account-service';
+import { faults, fill } from '../../../testing/forms';
 import { appProviders } from '../../../testing/app-providers';
 import { SsoService } from '../../core/account/sso.service';
 import { storedTokens } from '../../core/account/stored-tokens';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
 import { DataService } from '../../core/session/data.service';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { LoginPage } from './login.page';
-import { PasswordForm } from './password-form';
 
 describe('the sign-in page', () => {
   const sso = { ssoLogin: vi.fn(), phoneLogin: vi.fn(), otpVerify: vi.fn(), checkAuth: vi.fn() };
   const dialogs = { load: () => () => undefined, message: vi.fn() };
   const nav = { navigateForward: vi.fn(), navigateRoot: vi.fn() };
-  const sheets = { create: vi.fn() };
+  const sheets = { open: vi.fn() };
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -28,7 +27,7 @@ describe('the sign-in page', () => {
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: dialogs },
         { provide: NavController, useValue: nav },
-        { provide: ModalController, useValue: sheets },
+        { provide: Sheets, useValue: sheets },
       ],
     });
   });
@@ -43,13 +42,14 @@ describe('the sign-in page', () => {
     };
   }
 
+  let notes: (string | null)[] = [];
   async function signIn(email: string, password: string) {
     const { fixture, proof } = await open();
-    const form: PasswordForm = fixture.debugElement.query(By.directive(PasswordForm)).componentInstance;
-    form.email.set(email);
-    form.password.set(password);
-    await form.emailLogin();
-    await new Promise((done) => setTimeout(done));
+    await fill(fixture, email, password);
+    fixture.nativeElement.querySelector('[uiSubmit]').click();
+    await new Promise((done) => setTimeout(done, 50));
+    await fixture.whenStable();
+    notes = faults(fixture).filter(Boolean);
     return proof;
   }
 
@@ -70,15 +70,15 @@ describe('the sign-in page', () => {
   }
 
   const notSent = [
-    ['', 'sing-along', 'swal.Please make sure email and password are filled up'],
-    ['12345a', 'sing-along', 'register.Incorrect Email Format'],
-    ['mei@karvio.example ', 'sing-along', 'register.Incorrect Email Format'],
+    ['', 'sing-along', 'login-new.email or phone is required'],
+    ['12345a', 'sing-along', 'login-new.valid email'],
+    ['mei@karvio.example', '', 'login-new.password is required'],
     ['1', 'sing-along', 'swal.Wrong Phone Number Format'],
   ];
-  for (const [email, password, text] of notSent) {
-    it(`sends nothing for "${email}"`, async () => {
+  for (const [email, password, note] of notSent) {
+    it(`sends nothing for "${email}" and "${password}"`, async () => {
       await signIn(email, password);
-      expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ icon: 'error', text }));
+      expect(notes).toEqual([note]);
       expect(sso.ssoLogin).not.toHaveBeenCalled();
     });
   }
@@ -116,7 +116,7 @@ describe('the sign-in page', () => {
 
     TestBed.inject(DataService).updateAppSettings({ enableReferral: 1 });
     for (const data of [undefined, 'K7Q2']) {
-      sheets.create.mockResolvedValueOnce({ present: vi.fn(), onDidDismiss: async () => ({ data }) });
+      sheets.open.mockResolvedValueOnce(data);
       await page.loginPhone('REGISTRATION');
     }
     expect(nav.navigateForward).toHaveBeenCalledExactlyOnceWith(`${url}&referralid=K7Q2`);

@@ -1,29 +1,29 @@
-import { Component, Injector, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AccountTokens, CodeType } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
 import { SsoReply } from '../../core/http/api-reply';
 import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
 import { CodeView } from '../code-view';
-import { Countdown } from '../countdown';
-import { hasLetter } from '../email';
+import { CodeCountdown } from '../code-countdown';
+import { Credentials } from '../credentials';
+import { localCallingCode } from '../local-language';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 import { SignInCompletion, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 import { WayToSignup } from '../signup/way-to-signup';
-import { Credentials, PasswordForm } from './password-form';
+import { PasswordForm } from './password-form';
 
 /** Signs in with a password or with a code by SMS. A number without an account goes on to signing up. */
 @Component({
   selector: 'app-login',
   imports: [CodeView, IonContent, PasswordForm, PageHeader, StageLight],
-  providers: [CallingCode, Countdown, CaptchaProof],
+  providers: [localCallingCode, CodeCountdown, CaptchaProof, Sheets],
   template: `
     <ui-page-header [canGoBack]="!!proof.sent()" (back)="proof.cancel()" />
     <ion-content>
@@ -40,12 +40,10 @@ import { Credentials, PasswordForm } from './password-form';
         />
       } @else {
         <app-password-form
-          [(email)]="email"
-          [(password)]="password"
           (signIn)="emailLogin($event)"
           (withPhone)="askPhone()"
           (signUp)="askPhone(true)"
-          (forgotPW)="forgotPW()"
+          (forgotPW)="forgotPW($event)"
         />
       }
     </ion-content>
@@ -55,13 +53,9 @@ export class LoginPage {
   private readonly completion = inject(SignInCompletion);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
-  private readonly sheets = inject(ModalController);
-  private readonly injector = inject(Injector);
+  private readonly sheets = inject(Sheets);
   private readonly signup = inject(WayToSignup);
   protected readonly proof = inject(CaptchaProof);
-
-  protected readonly email = signal('');
-  protected readonly password = signal('');
 
   constructor() {
     // The start-up road takes over from the stored tokens. When it cannot go on, the page is used again.
@@ -71,9 +65,9 @@ export class LoginPage {
     });
   }
 
-  async emailLogin({ username, password }: Credentials): Promise<void> {
+  async emailLogin({ login, password }: Credentials): Promise<void> {
     const uncover = this.dialogs.load('swal.Checking Authentication', 1000);
-    await this.enter(this.completion.askByPassword(username, password));
+    await this.enter(this.completion.askByPassword(login, password));
     uncover();
   }
 
@@ -85,23 +79,14 @@ export class LoginPage {
   }
 
   protected async askPhone(signUp = false): Promise<void> {
-    const { PhoneSheet } = await import('./phone-sheet');
-    const sheet = await this.sheets.create({
-      component: PhoneSheet,
-      componentProps: { signUp },
-      cssClass: 'bottom-sheet',
-      injector: this.injector,
-      // A challenge of the captcha lies over the sheet and needs the keyboard.
-      focusTrap: false,
-    });
-    await sheet.present();
-    const { data: wantsAccount } = await sheet.onWillDismiss<boolean>();
+    const sheet = () => import('./phone-sheet').then((m) => m.PhoneSheet);
+    // A challenge of the captcha lies over the sheet and needs the keyboard.
+    const wantsAccount = await this.sheets.open(sheet, { signUp }, { keepsFocus: false });
     if (wantsAccount) await this.askPhone(true);
   }
 
-  protected forgotPW(): void {
+  protected forgotPW(phone: string): void {
     const country_code = this.proof.callingCode.code();
-    const phone = hasLetter(this.email()) ? '' : this.email();
     void this.nav.navigateForward(routeUrl('forgot-pass', { country_code, phone }));
   }
 

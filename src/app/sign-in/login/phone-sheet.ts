@@ -1,11 +1,11 @@
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
+import { injectClose } from '../../core/overlays/sheets';
 import { Terms, TermsType } from '../../shared/terms/terms';
-import { PhoneField } from '../calling-code/phone-field';
+import { PhoneField } from '../../shared/calling-code/phone-field';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 
 /**
@@ -73,7 +73,7 @@ import { CaptchaProof } from '../phone-proof/captcha-proof';
   `,
 })
 export class PhoneSheet {
-  private readonly sheets = inject(ModalController);
+  readonly close = injectClose<boolean>();
   protected readonly proof = inject(CaptchaProof);
   private readonly terms = inject(Terms);
 
@@ -95,10 +95,5 @@ export class PhoneSheet {
     // A code that is on its way needs its number.
     if (!this.proof.held()) this.proof.phone.set('');
     void this.close();
-  }
-
-  /** The guest may have closed the sheet meanwhile. */
-  protected async close(wantsAccount = false): Promise<void> {
-    await (await this.sheets.getTop())?.dismiss(wantsAccount);
   }
 }

@@ -4,8 +4,8 @@ import { failed } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
 import { CodeType, SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { CallingCode } from '../calling-code/calling-code';
-import { Countdown } from '../countdown';
+import { CallingCode } from '../../shared/calling-code/calling-code';
+import { CodeCountdown } from '../code-countdown';
 import { CaptchaProof } from './captcha-proof';
 
 const noAccount = failed(400, 20001, "Account doesn't found");
@@ -36,7 +36,7 @@ describe('a proof behind a captcha', () => {
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: { message } },
         CallingCode,
-        Countdown,
+        CodeCountdown,
         CaptchaProof,
       ],
     });

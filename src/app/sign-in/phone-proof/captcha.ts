@@ -1,5 +1,6 @@
 import { captchaScriptUrl, captchaSiteKey } from '../../../environments/environment';
 import { getLanguageCode } from '../../core/http/signature';
+import { storedLanguage } from '../../core/texts/stored-language';
 
 /** What the provider's script puts on the window, as far as it is used here. */
 interface CaptchaWidget {
@@ -39,7 +40,7 @@ export async function solveCaptcha(lapsed: () => void): Promise<string> {
       sitekey: captchaSiteKey,
       size: 'invisible',
       theme: 'dark',
-      hl: getLanguageCode(localStorage.getItem('language') ?? 'English')?.replace('_', '-'),
+      hl: getLanguageCode(storedLanguage.read())?.replace('_', '-'),
       callback: solved,
       'expired-callback': lapsed,
       'chalexpired-callback': end('expired'),

@@ -5,8 +5,8 @@ import { appProviders } from '../../../testing/app-providers';
 import { realtimeBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { CallingCode } from '../calling-code/calling-code';
-import { Countdown } from '../countdown';
+import { CallingCode } from '../../shared/calling-code/calling-code';
+import { CodeCountdown } from '../code-countdown';
 import { PhoneProof } from './phone-proof';
 
 const sent = { status: 'SUCCESS', data: { expiresIn: 120 } };
@@ -27,7 +27,7 @@ describe('proving a phone number', () => {
         { provide: SsoService, useValue: sso },
         { provide: Dialogs, useValue: { message } },
         CallingCode,
-        Countdown,
+        CodeCountdown,
         PhoneProof,
       ],
     });
@@ -43,7 +43,7 @@ describe('proving a phone number', () => {
   it('sends a code to the number in its international form, and counts down', async () => {
     expect(await proof.sendCode('LOGIN')).toBe(true);
     expect(sso.phoneLogin).toHaveBeenCalledWith('%2B60123456001', 'LOGIN', null);
-    expect(TestBed.inject(Countdown).text()).toBe('02:00');
+    expect(TestBed.inject(CodeCountdown).text()).toBe('02:00');
   });
 
   it('verifies the code for the number it went to, wherever the guest turns out to be', async () => {
@@ -76,7 +76,7 @@ describe('proving a phone number', () => {
       sso.phoneLogin.mockImplementation(answer);
       expect(await proof.sendCode('LOGIN')).toBe(false);
       expect(message).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ title }));
-      expect(TestBed.inject(Countdown).running()).toBe(false);
+      expect(TestBed.inject(CodeCountdown).running()).toBe(false);
       expect(proof.sending()).toBe(false);
     });
   }
@@ -87,7 +87,7 @@ describe('proving a phone number', () => {
     expect(await type('54321')).toBeUndefined();
     expect(proof.otpError()).toBe('The code is wrong.');
     expect(proof.otp()).toBe('');
-    expect(TestBed.inject(Countdown).running()).toBe(false);
+    expect(TestBed.inject(CodeCountdown).running()).toBe(false);
     expect(message).not.toHaveBeenCalled();
   });
 

@@ -4,8 +4,8 @@ import { isPhoneNumber } from '../../core/helper/checks';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { codeLength } from '../../ui/code-field';
-import { CallingCode } from '../calling-code/calling-code';
-import { Countdown } from '../countdown';
+import { CallingCode } from '../../shared/calling-code/calling-code';
+import { CodeCountdown } from '../code-countdown';
 import { fullNumber } from '../phone-number';
 import { Refusal, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 
@@ -13,14 +13,14 @@ const unusual = 'The requested activity is unusual detected';
 
 /**
  * Proves that the guest holds a phone number: a code goes there, and the guest types it. Each page provides its
- * own, with the `CallingCode` and the `Countdown` that it stands on.
+ * own, with the `CallingCode` and the `CodeCountdown` that it stands on.
  */
 @Injectable()
 export class PhoneProof {
   private readonly sso = inject(SsoService);
   private readonly dialogs = inject(Dialogs);
   readonly callingCode = inject(CallingCode);
-  readonly countdown = inject(Countdown);
+  readonly countdown = inject(CodeCountdown);
 
   readonly phone = signal('');
   readonly phoneError = signal('');
@@ -31,6 +31,8 @@ export class PhoneProof {
   readonly busy = signal(false);
   /** Nothing else can be asked for meanwhile. */
   readonly held = computed(() => this.sending() || this.busy());
+  /** "+60 123456789": where the last code went. */
+  readonly sentTo = signal('');
   /** There is something to verify. */
   readonly ready = computed(() => !!this.phone().trim() && !!this.otp() && !this.busy());
 
@@ -52,6 +54,7 @@ export class PhoneProof {
   async sendCode(type: CodeType): Promise<boolean> {
     if (this.sending()) return false;
     this.sending.set(true);
+    this.sentTo.set('');
     this.forget();
     try {
       if (!(await this.hasNumber())) return false;
@@ -100,6 +103,7 @@ export class PhoneProof {
       const reply = await this.sso.phoneLogin(encodeURIComponent(await this.number()), type, captcha);
       if (reply.status !== 'SUCCESS') return { message: reply.message };
       this.countdown.start(reply.data?.expiresIn);
+      this.sentTo.set(`${this.callingCode.code()} ${this.phone().trim()}`);
       return undefined;
     } catch (error) {
       return refusalOf(error);

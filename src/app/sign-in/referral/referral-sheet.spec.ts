@@ -1,18 +1,18 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { appProviders } from '../../../testing/app-providers';
+import { inSheet } from '../../../testing/forms';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Scanner } from '../../core/scanner';
 import { ReferralCheck } from '../../core/user/referral-check';
 import { ReferralSheet } from './referral-sheet';
 
 describe('who sent a new guest', () => {
-  const dismiss = vi.fn();
+  let dismiss = vi.fn();
   const find = vi.fn();
   const scan = vi.fn();
   const message = vi.fn();
 
-  async function open(needsCode = true) {
+  async function open(needsCode = true, code = '') {
     vi.resetAllMocks();
     find.mockImplementation(async (code: string) => {
       if (code === 'offline') throw new Error();
@@ -21,7 +21,6 @@ describe('who sent a new guest', () => {
     TestBed.configureTestingModule({
       providers: [
         appProviders,
-        { provide: ModalController, useValue: { dismiss } },
         { provide: Dialogs, useValue: { message } },
         { provide: Scanner, useValue: { scan } },
         { provide: ReferralCheck, useValue: { find } },
@@ -29,6 +28,8 @@ describe('who sent a new guest', () => {
     });
     const sheet = TestBed.createComponent(ReferralSheet);
     sheet.componentRef.setInput('needsCode', needsCode);
+    sheet.componentRef.setInput('code', code);
+    dismiss = inSheet(sheet);
     await sheet.whenStable();
     const field = sheet.nativeElement.querySelector('input') as HTMLInputElement;
     const next = sheet.nativeElement.querySelector('.spot') as HTMLButtonElement;
@@ -42,7 +43,15 @@ describe('who sent a new guest', () => {
       field.dispatchEvent(new Event('input'));
       await sheet.whenStable();
     };
-    return { field, next, tap, type, scanner: sheet.nativeElement.querySelector('.round') as HTMLElement };
+    const skip = sheet.nativeElement.querySelector('.link') as HTMLElement;
+    return {
+      field,
+      next,
+      skip,
+      tap,
+      type,
+      scanner: sheet.nativeElement.querySelector('.round') as HTMLElement,
+    };
   }
 
   const typed = [
@@ -65,6 +74,13 @@ describe('who sent a new guest', () => {
 
   it('waits for a code that is needed', async () => {
     expect((await open()).next.disabled).toBe(true);
+  });
+
+  it('keeps to whom the link names, when the guest names nobody', async () => {
+    const { tap, type, skip } = await open(false, 'MEI01');
+    await type('XX');
+    await tap(skip);
+    expect(dismiss).toHaveBeenCalledExactlyOnceWith('MEI01');
   });
 
   it('scans on until a code is known, in our own form or as it stands', async () => {

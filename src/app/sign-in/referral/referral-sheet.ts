@@ -1,10 +1,10 @@
 import { Component, inject, linkedSignal, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { scanOutline } from 'ionicons/icons';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { injectClose } from '../../core/overlays/sheets';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { readCode } from '../../core/scanned-code';
 import { Scanner } from '../../core/scanner';
@@ -29,7 +29,7 @@ import { Field } from '../../ui/field';
         <button
           type="button"
           class="round"
-          [attr.aria-label]="'qrscan.Scan QR code here' | translate"
+          [attr.aria-label]="'ui.Scan a QR code' | translate"
           (click)="scanBarcode()"
         >
           <ion-icon name="scan-outline" aria-hidden="true" />
@@ -50,12 +50,13 @@ import { Field } from '../../ui/field';
   `,
 })
 export class ReferralSheet {
-  private readonly sheets = inject(ModalController);
   private readonly dialogs = inject(Dialogs);
   private readonly scanner = inject(Scanner);
   private readonly check = inject(ReferralCheck);
 
+  /** The referrer that the guest's link came with: named also by who types no other. */
   readonly code = input('');
+  readonly close = injectClose<string>();
   /** Without it an empty field means nobody, and a wrong code is taken out of the field. */
   readonly needsCode = input(false);
   protected readonly referralcode = linkedSignal(() => this.code());
@@ -67,12 +68,13 @@ export class ReferralSheet {
 
   protected async referralNext(): Promise<void> {
     const code = this.referralcode().trim();
-    if (!code) return this.referralSkip();
+    if (!code) return this.close('');
     const referrer = await this.find(code);
-    if (referrer) await this.sheets.dismiss(referrer);
+    if (referrer) await this.close(referrer);
     else if (referrer === '') {
       if (!this.needsCode()) this.referralcode.set('');
-      await this.dialogs.message({ icon: 'error', title: 'login2.Invalid Referral Code!' });
+      const text = 'login2.Please enter a valid referral code';
+      await this.dialogs.message({ icon: 'error', title: 'login2.Invalid Referral Code!', text });
     } else {
       const title = 'swal.Something Went Wrong';
       await this.dialogs.message({ icon: 'error', title, text: 'swal.Please try again later' });
@@ -80,7 +82,7 @@ export class ReferralSheet {
   }
 
   protected referralSkip(): void {
-    void this.sheets.dismiss('');
+    void this.close(this.code());
   }
 
   /** Scans until a code is known or the guest closes the view; the sheet then holds the code. */
@@ -106,18 +108,4 @@ export class ReferralSheet {
       this.busy.set(false);
     }
   }
-}
-
-/** The referrer's short id, empty for none; undefined when the guest closed the sheet without a choice. */
-export async function askReferral(
-  sheets: ModalController,
-  componentProps: { code?: string; needsCode?: boolean },
-): Promise<string | undefined> {
-  const sheet = await sheets.create({
-    component: ReferralSheet,
-    componentProps,
-    cssClass: 'bottom-sheet',
-  });
-  await sheet.present();
-  return (await sheet.onDidDismiss<string>()).data;
 }

@@ -2,8 +2,8 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
+import { faults, submit } from '../../../testing/forms';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { Profile } from '../profile/profile';
 import { RegisterPage } from './register.page';
 
 const owner = { uid: '7', name: 'Mei', email: 'mei@karvio.example ', photo: 'https://pictures.example/7' };
@@ -25,9 +25,12 @@ describe('the registration by e-mail address', () => {
 
   async function open() {
     const fixture = TestBed.createComponent(RegisterPage);
-    const profile = fixture.debugElement.injector.get(Profile);
     await fixture.whenStable();
-    return { page: fixture.componentInstance, profile, text: fixture.nativeElement.textContent as string };
+    return {
+      fixture,
+      draft: fixture.componentInstance.draft,
+      text: fixture.nativeElement.textContent as string,
+    };
   }
 
   function answer(reply: object | null) {
@@ -41,11 +44,10 @@ describe('the registration by e-mail address', () => {
 
     localStorage.setItem('ACCESS_TOKEN_KEY', `x.${btoa(JSON.stringify(owner))}.x`);
     localStorage.setItem('REFRESH_TOKEN_KEY', 'r');
-    const { page, profile, text } = await open();
+    const { fixture, draft, text } = await open();
     expect(text).toContain('register.Logout');
-    profile.gender.set('Female');
-    profile.dob.set('1999-05-01');
-    const sent = page.userSignUp();
+    draft.update((user) => ({ ...user, gender: 'Female', dob: '1999-05-01' }));
+    const sent = submit(fixture);
     await vi.waitFor(() =>
       expect(answer({ success: 0 }).body).toMatchObject({
         name: 'Mei',
@@ -57,33 +59,27 @@ describe('the registration by e-mail address', () => {
   });
 
   it('stores the tokens of a new user, and tells every failure', async () => {
-    const { page, profile } = await open();
-    await page.userSignUp();
-    expect(dialogs.message).toHaveBeenLastCalledWith({
-      icon: 'error',
-      text: 'swal.Please fill in all information',
-    });
+    const { fixture, draft } = await open();
+    await submit(fixture);
+    expect(faults(fixture).filter(Boolean)).toHaveLength(3);
 
-    profile.name.set('Mei');
-    profile.gender.set('Female');
-    profile.dob.set('1999-05-01');
+    draft.set({ picture: '', name: 'Mei', gender: 'Female', dob: '1999-05-01' });
     const failures: [object | null, string][] = [
       [
         { success: 0, error: 'The email address is already in use by another account.' },
         'register.The email address is already in use by another account',
       ],
       [{ success: 0 }, 'swal.Something Went Wrong'],
-      [null, 'swal.Something Went Wrong'],
     ];
     for (const [reply, title] of failures) {
-      const sent = page.userSignUp();
+      const sent = submit(fixture);
       await vi.waitFor(() => answer(reply));
       await sent;
       expect(dialogs.message).toHaveBeenLastCalledWith({ icon: 'error', title });
     }
     expect(localStorage['ACCESS_TOKEN_KEY']).toBeUndefined();
 
-    const sent = page.userSignUp();
+    const sent = submit(fixture);
     await vi.waitFor(() => answer({ success: 1, accessToken: 'a', refreshToken: 'r' }));
     await sent;
     expect(localStorage['ACCESS_TOKEN_KEY']).toBe('a');

@@ -2,30 +2,52 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
-import { chinaApiBaseUrl } from '../../../environments/environment';
+import { submit } from '../../../testing/forms';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
-import { Profile } from '../profile/profile';
-import { ChinaSignupPage } from './china-signup.page';
+import { SignupPage } from './signup.page';
 
-it('makes a user of the China edition, also without a photo or a referrer, and opens check-in', async () => {
+describe('the sign-up of the China edition', () => {
   const navigateRoot = vi.fn();
-  TestBed.configureTestingModule({
-    providers: [appProviders, { provide: NavController, useValue: { navigateRoot } }],
-  });
-  TestBed.inject(DataService).isInternational = false;
-  const fixture = TestBed.createComponent(ChinaSignupPage);
-  fixture.componentRef.setInput('country_code', '+86');
-  fixture.componentRef.setInput('phone_number', '13800001111');
-  const profile = fixture.debugElement.injector.get(Profile);
-  profile.name.set('小渡');
-  profile.gender.set('Other');
-  profile.dob.set('1999-05-01');
+  const message = vi.fn();
 
-  const done = fixture.componentInstance.confirm();
-  await vi.waitFor(() => {
-    const http = TestBed.inject(HttpTestingController);
-    const request = http.expectOne(`${chinaApiBaseUrl}/user/createNewUser`);
-    expect(request.request.body).toEqual({
+  async function signUp(...answers: (object | 'lost')[]) {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        appProviders,
+        { provide: NavController, useValue: { navigateRoot } },
+        { provide: Dialogs, useValue: { load: () => () => undefined, message } },
+      ],
+    });
+    TestBed.inject(DataService).isInternational = false;
+    const fixture = TestBed.createComponent(SignupPage);
+    fixture.componentRef.setInput('country_code', '+86');
+    fixture.componentRef.setInput('phone_number', '13800001111');
+    fixture.componentInstance.draft.update((draft) => ({
+      ...draft,
+      user: { picture: '', name: '小渡', gender: 'Other', dob: '1999-05-01' },
+    }));
+    const sent = submit(fixture);
+    const bodies: unknown[] = [];
+    for (const answer of answers) {
+      await vi.waitFor(() => {
+        const http = TestBed.inject(HttpTestingController);
+        const request = http.expectOne(({ url }) => url.endsWith('/user/createNewUser'));
+        bodies.push(request.request.body);
+        if (answer === 'lost') request.error(new ProgressEvent('error'));
+        else request.flush(answer);
+      });
+    }
+    await sent;
+    return bodies;
+  }
+
+  const tokens = { success: 1, accessToken: 'a', refreshToken: 'r' };
+
+  it('makes a user, also without a photo or a referrer, and opens check-in', async () => {
+    const [body] = await signUp(tokens);
+    expect(body).toEqual({
       name: '小渡',
       gender: 'Other',
       dob: '1999-05-01',
@@ -34,9 +56,13 @@ it('makes a user of the China edition, also without a photo or a referrer, and o
       phone_number: '13800001111',
       referral_code: '',
     });
-    request.flush({ success: 1, accessToken: 'a', refreshToken: 'r' });
+    expect(localStorage['ACCESS_TOKEN_KEY']).toBe('a');
+    expect(navigateRoot).toHaveBeenCalledWith('china-landing', expect.anything());
   });
-  await done;
-  expect(localStorage['ACCESS_TOKEN_KEY']).toBe('a');
-  expect(navigateRoot).toHaveBeenCalledWith('china-landing', expect.anything());
+
+  it('leads to the sign-in when the user is there, though nobody heard of it', async () => {
+    await signUp('lost', { success: 0, message: 'This number has an account already.' });
+    expect(message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.Your account is ready' }));
+    expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('china-login');
+  });
 });

@@ -1,10 +1,10 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
-import { answerOf } from '../../core/http/answer-of';
-import { ApiReply, accepted } from '../../core/http/api-reply';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
+import { UserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 
@@ -16,54 +16,72 @@ export interface PhoneNumber {
 
 export type Channel = 'sms' | 'whatsapp';
 
-/** `taken`: the number belongs to another account. */
-export type Outcome = 'done' | 'refused' | 'taken';
+/** `taken`: the number belongs to another account. `lost`: nobody knows. */
+export type CodeResult = 'done' | 'refused' | 'taken' | 'lost';
 
 type Reply = ApiReply & { exists?: 0 | 1 };
 
-/**
- * Gives the signed-in user a phone number. The backend makes the one-time code, sends it and checks it. Both
- * steps reject when there is no answer.
- */
+/** Gives the signed-in user a phone number. The backend makes the one-time code, sends it and checks it. */
 export abstract class NumberBinding {
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
+  private readonly country = inject(Edition).country();
+  /** Set when an answer was lost: the number may be bound all the same. */
+  private unanswered = false;
 
-  abstract sendCode(phone: PhoneNumber, channel: Channel): Promise<Outcome>;
-  abstract bind(phone: PhoneNumber, code: string): Promise<Outcome>;
+  abstract sendCode(phone: PhoneNumber, channel: Channel): Promise<CodeResult>;
+  protected abstract readonly bindPath: string;
+  /** Where the user's record is asked for. */
+  protected abstract readonly recordPath: string;
+  /** Everybody knows the number from now on. */
+  protected abstract publish(phone: PhoneNumber): void;
 
-  protected async ask(url: string, body: object): Promise<Reply> {
-    return (await answerOf(this.http.post<Reply | null>(url, body))) ?? {};
+  async bind(phone: PhoneNumber, pin_code: string): Promise<CodeResult> {
+    let result = await this.ask(this.bindPath, { ...phone, pin_code });
+    this.unanswered ||= result === 'lost';
+    // A code is good for one use: one that has done its work is refused the next time.
+    if (result !== 'done' && this.unanswered && (await this.isBound(phone))) result = 'done';
+    if (result === 'done') this.publish(phone);
+    return result;
+  }
+
+  protected async ask(path: string, body: object, verdict?: 'optional'): Promise<CodeResult> {
+    const outcome = await this.backend.send<Reply>(path, body, { verdict });
+    if (outcome.is === 'lost') return 'lost';
+    if (outcome.reply.exists === 1) return 'taken';
+    return outcome.is === 'accepted' ? 'done' : 'refused';
+  }
+
+  private async isBound({ phone_number }: PhoneNumber): Promise<boolean> {
+    const request = this.backend.ask<ApiReply<UserInfo>>(this.recordPath, { country: this.country });
+    const record = await request.catch(() => undefined);
+    return record?.data?.phone_number === phone_number;
   }
 }
 
 @Injectable()
 export class InternationalBinding extends NumberBinding {
+  protected readonly bindPath = '/api/updateUserPhone';
+  protected readonly recordPath = '/api/getUserInfo2';
   private readonly store = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   /** Goes with every code that the page asks for, and into the user's realtime record. */
   private readonly referral = String(Math.floor(Math.random() * 1e9)).slice(0, 5);
 
-  async sendCode({ phone_country, phone_number }: PhoneNumber, channel: Channel): Promise<Outcome> {
+  async sendCode({ phone_country, phone_number }: PhoneNumber, channel: Channel): Promise<CodeResult> {
     const country_code = phone_country;
-    const number = { phone_number, country_code };
-    const { exists } = await this.ask(`${apiBaseUrl}/api/checkIfPhoneExists`, number);
-    if (exists !== 0) return 'taken';
+    const free = await this.ask('/api/checkIfPhoneExists', { phone_number, country_code }, 'optional');
+    if (free !== 'done') return free;
     const path = channel === 'whatsapp' ? '/api/whatsappOtp' : '/api/smsprovide';
     const request = { phone: phone_country + phone_number, country_code, code: this.referral };
-    const { success } = await this.ask(apiBaseUrl + path, request);
     // Only a refusal is marked in this answer.
-    return success === 0 || success === false ? 'refused' : 'done';
+    return this.ask(path, request, 'optional');
   }
 
-  async bind(phone: PhoneNumber, pin_code: string): Promise<Outcome> {
-    const outcome = outcomeOf(await this.ask(`${apiBaseUrl}/api/updateUserPhone`, { ...phone, pin_code }));
-    if (outcome === 'done') {
-      const user = this.store.userInfo.value;
-      // Check-in sends a user without a number back here.
-      this.store.updateUser({ ...user, ...phone });
-      void this.mark(user.uid, phone);
-    }
-    return outcome;
+  protected publish(phone: PhoneNumber): void {
+    const user = this.store.userInfo.value;
+    // Check-in sends a user without a number back here.
+    this.store.updateUser({ ...user, ...phone });
+    void this.mark(user.uid, phone);
   }
 
   /** The number is bound already: nobody waits for the realtime record. */
@@ -79,29 +97,20 @@ export class InternationalBinding extends NumberBinding {
 
 @Injectable()
 export class ChinaBinding extends NumberBinding {
+  protected readonly bindPath = '/user/updateNewNumber';
+  protected readonly recordPath = '/user/getUserInfo';
   private readonly store = inject(ChinaDataService);
 
-  async sendCode(phone: PhoneNumber, type: Channel): Promise<Outcome> {
-    return outcomeOf(await this.ask(`${chinaApiBaseUrl}/user/sendNewNumberCode`, { type, ...phone }));
+  sendCode(phone: PhoneNumber, type: Channel): Promise<CodeResult> {
+    return this.ask('/user/sendNewNumberCode', { type, ...phone });
   }
 
-  async bind(phone: PhoneNumber, pin_code: string): Promise<Outcome> {
-    const outcome = outcomeOf(
-      await this.ask(`${chinaApiBaseUrl}/user/updateNewNumber`, { pin_code, ...phone }),
-    );
-    if (outcome === 'done') {
-      const { userInfo, newUserInfo } = this.store;
-      this.store.updateUser({ ...userInfo.value, ...phone });
-      // An empty record is still to be loaded, and will have the number.
-      if (newUserInfo.value.uid) {
-        this.store.updateNewUser({ ...newUserInfo.value, ...phone, phoneverified: 1 });
-      }
+  protected publish(phone: PhoneNumber): void {
+    const { userInfo, newUserInfo } = this.store;
+    this.store.updateUser({ ...userInfo.value, ...phone });
+    // An empty record is still to be loaded, and will have the number.
+    if (newUserInfo.value.uid) {
+      this.store.updateNewUser({ ...newUserInfo.value, ...phone, phoneverified: 1 });
     }
-    return outcome;
   }
-}
-
-function outcomeOf(reply: Reply): Outcome {
-  if (accepted(reply)) return 'done';
-  return reply.exists === 1 ? 'taken' : 'refused';
 }

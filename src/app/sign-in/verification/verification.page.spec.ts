@@ -28,6 +28,7 @@ const editions = {
     ],
     taken: (): [string, Answer][] => [['/api/checkIfPhoneExists', { exists: 1 }]],
     check: '/api/updateUserPhone',
+    record: '/api/getUserInfo2',
     landing: 'landing',
   },
   china: {
@@ -35,6 +36,7 @@ const editions = {
     again: (): [string, Answer][] => [['/user/sendNewNumberCode', { success: 1 }]],
     taken: (): [string, Answer][] => [['/user/sendNewNumberCode', { success: 0, exists: 1 }]],
     check: '/user/updateNewNumber',
+    record: '/user/getUserInfo',
     landing: 'china-landing',
   },
 };
@@ -137,12 +139,17 @@ for (const [name, backend] of Object.entries(editions)) {
       const answers: [Answer, string][] = [
         [{ success: 0 }, 'swal.Hmm'],
         [{ success: 0, exists: 1 }, takenTitle],
-        [down, 'swal.Something Went Wrong'],
       ];
       for (const [answer, title] of answers) {
         await during(page.verify(), [[backend.check, answer]]);
         expect(lastTitle()).toBe(title);
       }
+      const unbound = { success: 1, data: { phone_number: '' } };
+      await during(page.verify(), [
+        [backend.check, down],
+        [backend.record, unbound],
+      ]);
+      expect(lastTitle()).toBe('swal.Something Went Wrong');
       expect(navigateRoot).not.toHaveBeenCalled();
 
       const [body] = await during(page.verify(), [[backend.check, { success: 1 }]]);
@@ -156,6 +163,18 @@ for (const [name, backend] of Object.entries(editions)) {
         const record = { ...phone, phoneVerified: true, referral: expect.stringMatching(/^\d{1,5}$/) };
         expect(update).toHaveBeenCalledWith('users/7', record);
       }
+    });
+
+    it('goes on when the answer was lost, but the number is bound', async () => {
+      const { page, type, during } = await open();
+      await type(phone.phone_number);
+      await during(page.send(), backend.send(1));
+      await type('12345');
+      await during(page.verify(), [
+        [backend.check, down],
+        [backend.record, { success: 1, data: phone }],
+      ]);
+      expect(navigateRoot).toHaveBeenCalledWith(backend.landing);
     });
   });
 }

@@ -11,16 +11,17 @@ import { CalmTap } from '../../ui/calm-tap';
 import { CodeField, codeLength } from '../../ui/code-field';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
-import { CallingCode } from '../calling-code/calling-code';
-import { PhoneField } from '../calling-code/phone-field';
-import { Countdown } from '../countdown';
+import { CallingCode } from '../../shared/calling-code/calling-code';
+import { PhoneField } from '../../shared/calling-code/phone-field';
+import { CodeCountdown } from '../code-countdown';
+import { localCallingCode } from '../local-language';
 import { SignInHead } from '../sign-in-head';
 import {
   Channel,
+  CodeResult,
   ChinaBinding,
   InternationalBinding,
   NumberBinding,
-  Outcome,
   PhoneNumber,
 } from './number-binding';
 
@@ -33,7 +34,7 @@ const served =
 @Component({
   selector: 'app-verification',
   imports: [IonContent, TranslatePipe, CalmTap, CodeField, PageHeader, PhoneField, SignInHead, StageLight],
-  providers: [CallingCode, Countdown, InternationalBinding, ChinaBinding],
+  providers: [localCallingCode, CodeCountdown, InternationalBinding, ChinaBinding],
   templateUrl: './verification.page.html',
   styleUrl: './verification.page.css',
 })
@@ -46,7 +47,7 @@ export class VerificationPage {
   private readonly nav = inject(NavController);
   private readonly callingCode = inject(CallingCode);
   protected readonly signOut = inject(SignOut);
-  protected readonly countdown = inject(Countdown);
+  protected readonly countdown = inject(CodeCountdown);
 
   protected readonly codes = this.edition.is('china') ? undefined : served.split(' ');
   protected readonly phone = signal('');
@@ -83,9 +84,9 @@ export class VerificationPage {
       if (!china) this.veri_code.set('');
       return this.refuse('swal.Hmm', china ? 'swal.You entered a wrong code' : 'swal.Please enter OTP code');
     }
-    const outcome = await this.ask('swal.Please wait', this.binding.bind(this.sentTo(), this.veri_code()));
-    if (outcome === 'refused') return this.refuse('swal.Hmm', 'swal.You entered a wrong code');
-    if (outcome !== 'done') return;
+    const result = await this.ask('swal.Please wait', this.binding.bind(this.sentTo(), this.veri_code()));
+    if (result === 'refused') return this.refuse('swal.Hmm', 'swal.You entered a wrong code');
+    if (result !== 'done') return;
     // The check-in page opens its list of outlets, which would lie over the welcome.
     const text = 'swal.We cant wait to see you on stage!';
     await this.dialogs.message({ icon: 'success', title: 'swal.Welcome on board', text });
@@ -93,9 +94,9 @@ export class VerificationPage {
   });
 
   private async sendCode(phone: PhoneNumber, channel: Channel, message: string): Promise<void> {
-    const outcome = await this.ask(message, this.binding.sendCode(phone, channel));
-    if (outcome === 'refused') this.tellFailure();
-    if (outcome !== 'done') return;
+    const result = await this.ask(message, this.binding.sendCode(phone, channel));
+    if (result === 'refused') this.tellFailure();
+    if (result !== 'done') return;
     this.sentTo.set(phone);
     this.channel.set(channel);
     this.veri_code.set('');
@@ -105,16 +106,14 @@ export class VerificationPage {
     setTimeout(() => this.codeField()?.focus(), 500);
   }
 
-  /** Covers the page for one request. Undefined when there was no answer, which the guest has been told. */
-  private async ask(message: string, request: Promise<Outcome>): Promise<Outcome | undefined> {
-    const uncover = this.dialogs.load(message);
-    const outcome = await request.catch(() => undefined);
-    uncover();
-    if (!outcome) this.tellFailure();
-    if (outcome === 'taken') {
+  /** Covers the page for one step; the guest is told of what every step can run into. */
+  private async ask(message: string, step: Promise<CodeResult>): Promise<CodeResult> {
+    const result = await step.finally(this.dialogs.load(message));
+    if (result === 'lost') this.tellFailure();
+    if (result === 'taken') {
       void this.refuse('swal.Sorry! This phone number already been used by another account');
     }
-    return outcome;
+    return result;
   }
 
   private tellFailure(): void {

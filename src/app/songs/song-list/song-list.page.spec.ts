@@ -27,6 +27,7 @@ describe('the song search of the international edition', () => {
     message: vi.fn(async () => undefined),
     confirm: vi.fn(async () => true),
     load: () => () => undefined,
+    done: vi.fn(),
   };
   const router = { url: '/song-list?type=sing' };
   let database: FakeDatabase;

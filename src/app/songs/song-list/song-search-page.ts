@@ -1,32 +1,44 @@
-import { Directive, Signal, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
+import {
+  Directive,
+  Signal,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
-import { Observable } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { goBack } from '../../core/navigation/go-back';
-import { routeUrl } from '../../core/navigation/route-url';
-import { SongDemand, homeOf } from '../song-demand';
+import { Loading } from '../../core/http/loading';
+import { Places } from '../../core/navigation/places';
+import { friendName } from '../../shared/people/friend-name';
+import { SongPreview } from '../../shared/songs/song-preview';
+import { SongPrices } from '../../shared/songs/song-prices';
+import { SongDemand } from '../song-demand';
 import { SongFiles } from '../song-files';
 import { SongItem, SongShelf } from '../song-item';
-import { SongPreview } from '../song-preview';
 import { Found } from './found-songs';
 import { RecentSearches } from './recent-searches';
 import { SongSearch, SongSource } from './song-search';
 
-/** Finding a song, as both editions do it. Each edition's page knows where songs come from and where they go. */
+/** Finding a song, as both editions do it. Each page knows where songs come from and where they go. */
 @Directive()
 export abstract class SongSearchPage implements SongSource {
   protected readonly edition = inject(Edition);
-  protected readonly nav = inject(NavController);
+  protected readonly places = inject(Places);
   protected readonly router = inject(Router);
   protected readonly files = inject(SongFiles);
   protected readonly preview = inject(SongPreview);
   private readonly demand = inject(SongDemand);
+  private readonly slotPrices = inject(SongPrices);
 
-  /** What the song is for. */
+  /** What the song is for, and who owns the gift slot that it goes into. */
   readonly type = input('sing', { transform: (type?: string) => type || 'sing' });
   readonly uid = input('', { transform: (uid?: string) => uid ?? '' });
+  readonly gslot = input(false, { transform: (gslot?: string) => gslot === 'true' });
   readonly applyPass = input<string>();
   /** "true": songs are proposed to the outlet, not booked. */
   readonly request = input<string>();
@@ -35,11 +47,20 @@ export abstract class SongSearchPage implements SongSource {
   /** Differs each time the guest is sent here, so that the same keyword is looked for again. */
   readonly sent = input<string>();
 
+  /** Somebody else who sings it. */
+  protected readonly friend = friendName(this.uid);
+
   private readonly content = viewChild(IonContent);
   protected readonly search = new SongSearch(this);
   protected readonly recent = new RecentSearches();
   /** The song that the guest has chosen, until it is clear what becomes of it. */
   protected readonly chosen = signal<SongItem | undefined>(undefined);
+
+  /** What the place costs that the song is for. */
+  protected readonly slotPrice = computed(() => this.slotPrices.of(this.type(), this.gslot())?.lower);
+  protected readonly price: Signal<number | undefined> = this.slotPrice;
+  /** Results come as one list, none of them to be heard first. */
+  protected readonly isSingle: boolean = false;
 
   protected readonly isChina = this.edition.is('china');
   /** How many songs of the history are shown before "see more". */
@@ -48,12 +69,23 @@ export abstract class SongSearchPage implements SongSource {
   protected abstract readonly history: Signal<SongItem[]>;
   /** Undefined until they have been loaded. */
   protected abstract readonly shelves: Signal<SongShelf[] | undefined>;
-  /** In place of all else, when an entry of the queue gets a dance track. */
+  /** What the guest browses in; one that fails leaves the others in view. */
+  protected abstract readonly sources: Loading<unknown>[];
+  /** In place of all else, when an entry of the queue gets a party song. */
   protected readonly djSongs: Signal<SongItem[] | undefined> = signal(undefined);
   /** The action beside a song, as a translation key. */
   protected abstract readonly action: Signal<string>;
 
-  abstract find(keyword: string, known: boolean): Observable<Found>;
+  protected readonly browsing = computed(() => {
+    if (this.sources.some(({ state }) => state() === 'failed')) return 'failed';
+    return this.shelves() ? 'there' : 'loading';
+  });
+  /** There is nothing to browse in. */
+  protected readonly isBare = computed(
+    () => ![this.recent.shown(), this.history(), this.shelves() ?? []].some(({ length }) => length),
+  );
+
+  abstract find(keyword: string, known: boolean): Promise<Found>;
   /** Does with a song what the page was opened for. */
   protected abstract take(song: SongItem): Promise<void>;
   /** The same with a song of the history, whose file may be gone. */
@@ -67,22 +99,22 @@ export abstract class SongSearchPage implements SongSource {
       this.sent();
       if (keyword) untracked(() => this.searchSong(keyword));
     });
-    // What a new keyword brings begins at the top, and the song that plays may not be among it.
-    effect(() => {
-      this.search.keyword();
-      this.preview.stop();
-      void this.content()?.scrollToTop();
-    });
   }
 
   ionViewWillLeave(): void {
     this.preview.stop();
   }
 
+  protected typeKeyword(keyword: string): void {
+    this.search.type(keyword);
+    if (!keyword) this.beginAnew();
+  }
+
   /** The guest has finished a keyword, or comes with one. */
   searchSong(keyword = this.search.keyword()): void {
+    if (!keyword.trim()) return;
     this.recent.add(keyword);
-    this.search.search(keyword);
+    this.look(keyword);
   }
 
   /** Looks for a song by its name, or for what the guest has looked for before. */
@@ -90,12 +122,20 @@ export abstract class SongSearchPage implements SongSource {
     this.searchSong(keyword);
   }
 
+  protected look(keyword: string, known = false): void {
+    this.search.search(keyword, known);
+    this.beginAnew();
+  }
+
+  protected loadAgain(): void {
+    this.sources.filter(({ state }) => state() === 'failed').forEach((source) => source.again());
+  }
+
   protected clearRecent(): void {
     this.recent.clear();
   }
 
   protected choose(song: SongItem): Promise<void> {
-    if (this.search.state() !== 'off') this.recent.add(this.search.keyword());
     return this.lookAfter(song, () => (this.request() === 'true' ? this.propose(song) : this.take(song)));
   }
 
@@ -108,12 +148,17 @@ export abstract class SongSearchPage implements SongSource {
   }
 
   protected askForSong(): void {
-    const query = { keyword: this.search.keyword() };
-    void this.nav.navigateForward(routeUrl(this.edition.path('asksong'), query));
+    void this.places.open('asksong', { keyword: this.search.keyword() });
   }
 
   protected leave(): void {
-    void goBack(this.nav, homeOf(this.edition));
+    void this.places.back();
+  }
+
+  /** What a new keyword brings begins at the top, and the song that plays may not be among it. */
+  private beginAnew(): void {
+    this.preview.stop();
+    void this.content()?.scrollToTop();
   }
 
   /** One song at a time, however often the guest taps. */

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
 import { SongItem } from '../song-item';
 import { Found } from './found-songs';
 import { SongSearch } from './song-search';
@@ -11,92 +10,82 @@ const page = (paths: string[], cursor?: string): Found => {
   return { library: paths.map(song), youtube: [], cursor };
 };
 
-describe('the search while typing', () => {
+describe('the search for songs', () => {
   /** What was asked, and the answers still to be given. */
-  let asked: { about: string; answer: Subject<Found> }[];
+  let asked: { about: string; answer(found: Found): Promise<void>; fail(): Promise<void> }[];
   let search: SongSearch;
 
   beforeEach(() => {
-    vi.useFakeTimers();
     asked = [];
-    const ask = (about: string) => {
-      const answer = new Subject<Found>();
-      asked.push({ about, answer });
-      return answer;
-    };
+    const ask = (about: string) =>
+      new Promise<Found>((resolve, reject) => {
+        const settled = () => new Promise<void>((done) => setTimeout(done));
+        asked.push({
+          about,
+          answer: (found) => (resolve(found), settled()),
+          fail: () => (reject(new Error('offline')), settled()),
+        });
+      });
     search = TestBed.runInInjectionContext(() => new SongSearch({ find: ask, next: ask }));
   });
-  afterEach(() => vi.useRealTimers());
 
   const paths = () => search.found().library.map(({ path_display }) => path_display);
-  function type(keyword: string) {
-    search.type(keyword);
-    vi.advanceTimersByTime(300);
-  }
+  const questions = () => asked.map(({ about }) => about);
 
-  it('asks when the fingers rest, and a late answer to an earlier keyword changes nothing', () => {
-    search.type('m');
-    type('mo');
-    type('moon');
-    expect(asked.map(({ about }) => about)).toEqual(['mo', 'moon']);
-    asked[1].answer.next(page(['/moon']));
-    asked[0].answer.next(page(['/mo']));
+  it('waits for the guest to ask, and a late answer to an earlier keyword changes nothing', async () => {
+    search.type('moon');
+    expect(questions()).toEqual([]);
+    search.search('mo');
+    search.search('moon');
+    await asked[1].answer(page(['/moon']));
+    await asked[0].answer(page(['/mo']));
     expect(paths()).toEqual(['/moon']);
   });
 
-  it('keeps what was found in view until the next answer, and has nothing after an empty field', () => {
-    type('moon');
-    asked[0].answer.next(page(['/moon']));
-    type('moonl');
+  it('keeps what was found in view until the next answer, and has nothing after an empty field', async () => {
+    search.search('moon');
+    await asked[0].answer(page(['/moon']));
+    search.search('moonlight');
     expect([search.state(), paths()]).toEqual(['searching', ['/moon']]);
-    type('');
-    asked[1].answer.next(page(['/moonlight']));
+    search.type('');
+    await asked[1].answer(page(['/moonlight']));
     expect([search.state(), paths()]).toEqual(['off', []]);
   });
 
-  it('takes the next page once, each song once, and drops it after a new keyword', () => {
-    type('moon');
-    asked[0].answer.next(page(['/1', '/2'], 'page 2'));
-    search.more();
-    search.more();
-    expect(asked.map(({ about }) => about)).toEqual(['moon', 'page 2']);
-    asked[1].answer.next(page(['/2', '/3'], 'page 3'));
-    asked[1].answer.complete();
-    expect(paths()).toEqual(['/1', '/2', '/3']);
-
-    search.more();
-    type('sun');
-    asked[2].answer.next(page(['/4']));
-    expect(paths()).toEqual(['/1', '/2', '/3']);
-  });
-
-  it('goes on when a page has only songs that are there already', () => {
-    type('moon');
-    asked[0].answer.next(page(['/1', '/2'], 'page 2'));
-    search.more();
-    asked[1].answer.next(page(['/1', '/2'], 'page 3'));
-    asked[2].answer.next(page(['/3']));
-    expect([paths(), search.isAtEnd()]).toEqual([['/1', '/2', '/3'], true]);
-  });
-
-  it('does not ask on and on when the service repeats a page', () => {
-    type('moon');
-    asked[0].answer.next(page(['/1'], 'page 2'));
-    search.more();
-    asked[1].answer.next(page(['/1'], 'page 2'));
-    expect(asked).toHaveLength(2);
-  });
-
-  it('says that a search has failed, and does it again when asked to', () => {
+  it('takes the next page once, each song once, and drops it after a new keyword', async () => {
     search.search('moon');
-    vi.advanceTimersByTime(0);
-    asked[0].answer.error(new Error('offline'));
+    await asked[0].answer(page(['/1', '/2'], 'page 2'));
+    void search.more();
+    void search.more();
+    expect(questions()).toEqual(['moon', 'page 2']);
+    await asked[1].answer(page(['/2', '/3'], 'page 3'));
+    expect(paths()).toEqual(['/1', '/2', '/3']);
+
+    void search.more();
+    search.search('sun');
+    await asked[2].answer(page(['/4']));
+    expect(paths()).toEqual(['/1', '/2', '/3']);
+  });
+
+  it('goes on when a page has only songs that are there already, unless the service repeats itself', async () => {
+    search.search('moon');
+    await asked[0].answer(page(['/1', '/2'], 'page 2'));
+    void search.more();
+    await asked[1].answer(page(['/1', '/2'], 'page 3'));
+    await asked[2].answer(page(['/3'], 'page 4'));
+    expect([paths(), search.isAtEnd()]).toEqual([['/1', '/2', '/3'], false]);
+    void search.more();
+    await asked[3].answer(page(['/3'], 'page 4'));
+    expect(asked).toHaveLength(4);
+  });
+
+  it('says that a search has failed, and does it again by itself when the network is back', async () => {
+    search.search('moon');
+    await asked[0].fail();
     expect(search.state()).toBe('failed');
-    search.search('moon');
-    vi.advanceTimersByTime(0);
-    asked[1].answer.next(page(['/moon']));
-    search.search('moon');
-    vi.advanceTimersByTime(0);
-    expect([search.state(), asked.length]).toEqual(['found', 2]);
+    window.dispatchEvent(new Event('online'));
+    await asked[1].answer(page(['/moon']));
+    window.dispatchEvent(new Event('online'));
+    expect([search.state(), questions()]).toEqual(['found', ['moon', 'moon']]);
   });
 });

@@ -1,37 +1,24 @@
 import { computed, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  EMPTY,
-  Observable,
-  Subject,
-  catchError,
-  exhaustMap,
-  map,
-  of,
-  switchMap,
-  takeUntil,
-  timeout,
-  timer,
-} from 'rxjs';
-import { patienceMs } from '../../core/http/answer-of';
+import { filter } from 'rxjs';
+import { connection$ } from '../../device/network';
 import { Found, nothingFound, once } from './found-songs';
 
 /** Where an edition looks for songs. */
 export interface SongSource {
   /** `known` says that the keyword is the name of a song, or was looked for before. */
-  find(keyword: string, known: boolean): Observable<Found>;
-  next?(cursor: string): Observable<Found>;
+  find(keyword: string, known: boolean): Promise<Found>;
+  next?(cursor: string): Promise<Found>;
 }
 
 interface Wanted {
   keyword: string;
   known: boolean;
-  /** Waits so many ms for the guest to type on. */
-  pause: number;
 }
 
-/** A search that follows the guest's typing. Only the latest keyword is answered, however late an earlier answer comes. */
+/** A search by keyword. Only the latest is answered, however late an earlier answer comes. */
 export class SongSearch {
+  /** What stands in the field. */
   readonly keyword = signal('');
   /** Off while the guest browses; what was found before stays in view until the next answer. */
   readonly state = signal<'off' | 'searching' | 'found' | 'failed'>('off');
@@ -41,84 +28,66 @@ export class SongSearch {
   /** All that the keyword brings is there. */
   readonly isAtEnd = computed(() => this.state() === 'found' && !this.found().cursor);
 
-  private readonly wanted = new Subject<Wanted | undefined>();
-  private readonly ends = new Subject<void>();
+  private wanted?: Wanted;
+  private isPaging = false;
 
-  constructor(source: SongSource) {
-    const answer = ({ keyword, known, pause }: Wanted) =>
-      timer(pause).pipe(
-        switchMap(() => source.find(keyword, known)),
-        timeout(patienceMs),
-        catchError(() => of(undefined)),
-      );
-    this.wanted
-      .pipe(
-        switchMap((wanted) => (wanted ? answer(wanted) : EMPTY)),
-        takeUntilDestroyed(),
-      )
-      .subscribe((found) => this.show(found));
-
-    const more = (found: Found): Observable<Found> => {
-      if (!found.cursor) return of(found);
-      return source.next!(found.cursor).pipe(
-        timeout(patienceMs),
-        map((page) => joined(found, page)),
-        switchMap((all) => {
-          const isNew = all.library.length > found.library.length;
-          // Songs that are there already leave the guest at the end of the list, so the next page follows at once,
-          // unless the service repeats itself.
-          return isNew || all.cursor === found.cursor ? of(all) : more(all);
-        }),
-      );
-    };
-    this.ends
-      .pipe(
-        exhaustMap(() =>
-          more(this.found()).pipe(
-            takeUntil(this.wanted),
-            catchError(() => EMPTY),
-          ),
-        ),
-        takeUntilDestroyed(),
-      )
-      .subscribe((found) => this.found.set(found));
+  constructor(private readonly source: SongSource) {
+    const isBack = connection$.pipe(filter((connected) => connected && this.state() === 'failed'));
+    isBack.pipe(takeUntilDestroyed()).subscribe(() => this.again());
   }
 
-  /** The guest types: searches as soon as the fingers rest. */
+  /** The guest types; an empty field leads back to browsing. */
   type(keyword: string): void {
-    if (keyword === this.keyword()) return;
     this.keyword.set(keyword);
-    if (keyword.trim()) this.start({ keyword, known: false, pause: 250 });
-    else this.stop();
-  }
-
-  /** Searches at once, unless just that has been found already. */
-  search(keyword: string, known = false): void {
-    const isDone = keyword === this.keyword() && this.state() === 'found';
-    this.keyword.set(keyword);
-    if (!isDone && keyword.trim()) this.start({ keyword, known, pause: 0 });
-  }
-
-  /** The guest comes to the end of what is there. */
-  more(): void {
-    if (this.state() === 'found') this.ends.next();
-  }
-
-  private start(wanted: Wanted): void {
-    this.state.set('searching');
-    this.wanted.next(wanted);
-  }
-
-  private stop(): void {
-    this.wanted.next(undefined);
+    if (keyword) return;
+    this.wanted = undefined;
     this.state.set('off');
     this.found.set(nothingFound);
   }
 
-  private show(found: Found | undefined): void {
+  search(keyword: string, known = false): void {
+    this.keyword.set(keyword);
+    if (keyword.trim()) void this.look({ keyword, known });
+  }
+
+  again(): void {
+    if (this.wanted) void this.look({ ...this.wanted });
+  }
+
+  /** The guest comes to the end of what is there. */
+  async more(): Promise<void> {
+    if (this.isPaging || this.state() !== 'found') return;
+    this.isPaging = true;
+    const { wanted } = this;
+    try {
+      const found = await this.withNext(this.found());
+      if (wanted === this.wanted) this.found.set(found);
+    } catch {
+      // The guest asks again by scrolling on.
+    } finally {
+      this.isPaging = false;
+    }
+  }
+
+  private async look(wanted: Wanted): Promise<void> {
+    this.wanted = wanted;
+    this.state.set('searching');
+    const found = await this.source.find(wanted.keyword, wanted.known).catch(() => undefined);
+    if (wanted !== this.wanted) return;
     this.state.set(found ? 'found' : 'failed');
     this.found.set(found ?? nothingFound);
     this.tab.set(found?.youtube.length && !found.library.length ? 'youtube' : 'library');
+  }
+
+  /**
+   * With the songs of the next page. Songs that are there already would leave the guest at the end of the list, so the
+   * page after that follows at once, unless the service repeats itself.
+   */
+  private async withNext(found: Found): Promise<Found> {
+    if (!found.cursor) return found;
+    const all = joined(found, await this.source.next!(found.cursor));
+    const isNew = all.library.length > found.library.length;
+    return isNew || all.cursor === found.cursor ? all : this.withNext(all);
   }
 }
 

@@ -1,10 +1,11 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { LoadingState } from '../../core/http/loading';
+import { stillHere } from '../../core/navigation/still-here';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
-import { stillHere } from '../../core/navigation/still-here';
-import { ChinaSongCategory, chinaSong } from '../china-song';
+import { chinaSong } from '../china-song';
 import { ChinaSongBooking, actionOf } from '../china-song-booking';
-import { SongItem } from '../song-item';
+import { SongItem, songsIn } from '../song-item';
 import { MorePage, songMoreParts } from './more-page';
 
 /** All songs of a shelf that the China edition's song search has shown. */
@@ -12,6 +13,7 @@ import { MorePage, songMoreParts } from './more-page';
   selector: 'app-china-song-more',
   imports: songMoreParts,
   templateUrl: './song-more.page.html',
+  styleUrl: './song-more.page.css',
 })
 export class ChinaSongMorePage extends MorePage {
   private readonly booking = inject(ChinaSongBooking);
@@ -22,19 +24,22 @@ export class ChinaSongMorePage extends MorePage {
 
   private readonly shelves = inject(ChinaDataService).songList.signal;
   /** Of shelves with the same id, the last is the guest's own and the newest. */
-  private readonly shelf = computed(() =>
-    (this.shelves() as ChinaSongCategory[]).findLast(({ id }) => sameId(id, this.folderId())),
-  );
+  private readonly shelf = computed(() => this.shelves().findLast(({ id }) => sameId(id, this.folderId())));
   protected readonly title = computed(() => this.shelf()?.category ?? '');
-  protected readonly songList = computed(() => this.shelf()?.lists.map(chinaSong) ?? []);
+  protected readonly songs = {
+    value: computed(() => songsIn(this.shelf()?.lists, chinaSong)),
+    state: signal<LoadingState>('there'),
+    again: () => undefined,
+  };
   protected readonly action = computed(() => actionOf(this.type()));
 
   protected async take(song: SongItem): Promise<void> {
-    const visit = { type: this.type(), key: this.key(), uid: this.uid() };
+    const purpose = { type: this.type(), key: this.key(), uid: this.uid() };
     const isHere = stillHere(this.router);
     const isThere = await this.files.has(song);
     if (!isHere()) return;
-    if (isThere) await this.booking.choose(song, visit).catch(() => undefined);
-    else if (isThere === false) await this.searchFor(song.songName, visit.type === 'sing' ? {} : visit);
+    // Where nobody says that it is gone, the booking tells.
+    if (isThere !== false) await this.booking.choose(song, purpose);
+    else await this.searchFor(song.songName, purpose.type === 'sing' ? {} : purpose);
   }
 }

@@ -3,15 +3,17 @@ import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
+import { Loading } from '../../core/http/loading';
 import { goBack } from '../../core/navigation/go-back';
 import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
 import { SongFiles } from '../song-files';
 import { SongItem } from '../song-item';
 import { SongRows } from '../song-rows';
 
-/** What the template that both editions share is made of. */
-export const songMoreParts = [IonContent, PageHeader, SongRows];
+/** What the one template of these pages is made of. */
+export const songMoreParts = [IonContent, PageHeader, Placeholder, SongRows];
 
 /** All songs of one shelf, as both editions show them. */
 @Directive()
@@ -26,12 +28,13 @@ export abstract class MorePage {
   readonly uid = input('', { transform: (uid?: string) => uid ?? '' });
 
   protected abstract readonly title: Signal<string>;
-  /** Undefined until they have been loaded. */
-  protected abstract readonly songList: Signal<SongItem[] | undefined>;
+  protected abstract readonly songs: Pick<Loading<SongItem[]>, 'value' | 'state' | 'again'>;
   /** The action beside a song, as a translation key. */
   protected abstract readonly action: Signal<string>;
   /** The song that the guest has chosen, until it is clear what becomes of it. */
   protected readonly chosen = signal<SongItem | undefined>(undefined);
+  /** The search from which the guest comes. */
+  protected readonly searchPage: string = 'song-list';
 
   /** Does with a song what the page was opened for. */
   protected abstract take(song: SongItem): Promise<void>;
@@ -44,12 +47,12 @@ export abstract class MorePage {
   }
 
   /** Back to the search, which looks for the song by its name and goes on with what it was opened for. */
-  protected async searchFor(keyword: string, visit: QueryValues): Promise<void> {
-    const address = routeUrl(this.edition.path('song-list'), { keyword, ...visit, sent: Date.now() });
-    await this.nav.navigateBack(address);
+  protected async searchFor(keyword: string, purpose: QueryValues): Promise<void> {
+    const query = { keyword, ...purpose, sent: Date.now() };
+    await this.nav.navigateBack(routeUrl(this.edition.path(this.searchPage), query));
   }
 
   protected leave(): void {
-    void goBack(this.nav, this.edition.path('song-list'));
+    void goBack(this.nav, this.edition.path(this.searchPage));
   }
 }

@@ -5,10 +5,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeDatabase } from '../../../../testing/fake-database';
+import { Rounds } from '../../../core/http/rounds';
 import { RealtimeDatabase } from '../../../core/realtime/database';
 import { DataService } from '../../../core/session/data.service';
 import { BestOfToday } from '../boards/best-of-today';
-import { HomeVisit } from '../home-visit';
 import { Missions } from '../missions/missions';
 import { Outlet } from '../outlet';
 import { OutletNews } from '../outlet-news';
@@ -29,7 +29,7 @@ describe('the arrival at an outlet', () => {
         provideTranslateService(),
         { provide: NavController, useValue: { navigateRoot } },
         { provide: RealtimeDatabase, useValue: new FakeDatabase() },
-        ...[Arrival, BestOfToday, HomeVisit, Missions, Outlet, OutletNews, Presence],
+        ...[Arrival, BestOfToday, Rounds, Missions, Outlet, OutletNews, Presence],
       ],
     });
   });
@@ -58,7 +58,7 @@ describe('the arrival at an outlet', () => {
     expect(answerAll()).toEqual(expect.arrayContaining([...once, ...again]));
 
     const complete = vi.fn();
-    const refreshed = TestBed.inject(HomeVisit).refresh({ target: { complete } } as never);
+    const refreshed = TestBed.inject(Rounds).refresh({ target: { complete } } as never);
     TestBed.inject(DataService).updateUser({ uid: 'me', phone_number: '123456', kgem_balance: 5 });
     TestBed.tick();
     expect(answerAll().sort()).toEqual([...again, '/user/getOutletSettings'].sort());

@@ -2,35 +2,40 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, switchMap, take } from 'rxjs';
 import { DabboService } from '../../../core/helper/dabbo.service';
-import { DataService } from '../../../core/session/data.service';
-import { HomeVisit } from '../home-visit';
-import { Missions } from '../missions/missions';
+import { Backend } from '../../../core/http/backend';
 import { Places } from '../../../core/navigation/places';
+import { DataService } from '../../../core/session/data.service';
+import { Here } from '../../../core/session/here';
+import { Guest } from '../../../core/user/guest';
+import { Missions } from '../missions/missions';
 import { Presence } from './presence';
 
 /** What the arrival of a guest sets off in the international edition, once for each visit. */
 @Injectable()
 export class Arrival {
+  private readonly backend = inject(Backend);
   private readonly data = inject(DataService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly helper = inject(DabboService);
+  private readonly here = inject(Here);
   private readonly missions = inject(Missions);
   private readonly places = inject(Places);
   private readonly presence = inject(Presence);
-  private readonly visit = inject(HomeVisit);
 
   constructor() {
-    const { country } = this.visit;
+    const { country } = this.here;
     this.helper.getRedemptionAndVoucher(country);
     this.helper.getMemberShipPackage(country);
     this.presence.show();
-    this.visit.guest$.subscribe((user) => {
-      if (!user.phone_number) this.askForNumber();
-      this.presence.meetOthers(user);
-      this.presence.recordHomeGround(user);
-      this.helper.getAllRewardList();
-      this.checkIn();
-    });
+    inject(Guest)
+      .known$.pipe(takeUntilDestroyed())
+      .subscribe((user) => {
+        if (!user.phone_number) this.askForNumber();
+        this.presence.meetOthers(user);
+        this.presence.recordHomeGround(user);
+        this.helper.getAllRewardList();
+        this.checkIn();
+      });
   }
 
   /** Only guests without an account need none. */
@@ -46,9 +51,13 @@ export class Arrival {
 
   /** The visit may fulfil a mission. */
   private checkIn(): void {
-    const { location } = this.visit;
-    this.visit
-      .post('/api/lastCheckpoint', { location, time: Date.now(), multi_title: [] })
+    const { location } = this.here;
+    this.backend
+      .refreshReply(
+        '/api/lastCheckpoint',
+        { location, time: Date.now(), multi_title: [] },
+        { verdict: 'ignored' },
+      )
       .pipe(switchMap(() => this.missions.load()))
       .subscribe();
   }

@@ -1,12 +1,15 @@
-import { Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
 import { ChinaDabboService } from '../../../core/helper/china-dabbo.service';
 import { ApiReply } from '../../../core/http/api-reply';
+import { Backend } from '../../../core/http/backend';
 import { isOn } from '../../../core/is-on';
-import { HomeVisit } from '../home-visit';
-import { Missions } from '../missions/missions';
 import { Places } from '../../../core/navigation/places';
-import { Sheets } from '../sheets';
+import { Sheets } from '../../../core/overlays/sheets';
+import { Here } from '../../../core/session/here';
+import { Guest } from '../../../core/user/guest';
+import { Missions } from '../missions/missions';
 
 /** Stands beside the answer's `data`. */
 interface Welcome extends ApiReply {
@@ -14,25 +17,30 @@ interface Welcome extends ApiReply {
   kgem?: number;
 }
 
+const welcomeGift = () => import('../../../shared/rewards/welcome-gift').then((m) => m.WelcomeGift);
+
 /** What the arrival of a guest sets off in the China edition, once for each visit. */
 @Injectable()
 export class ChinaArrival {
+  private readonly backend = inject(Backend);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly guest = inject(Guest);
   private readonly helper = inject(ChinaDabboService);
+  private readonly here = inject(Here);
   private readonly missions = inject(Missions);
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
-  private readonly visit = inject(HomeVisit);
 
   /** `method` tells how the guest got in. */
   begin(method: string | undefined): void {
-    const { country, location } = this.visit;
-    this.visit.guest$
+    this.guest.known$
       .pipe(
         switchMap((user) => {
           if (this.helper.isNullOrEmpty(user.phone_number)) void this.places.leaveFor('verification');
-          const arrival = { method, country, location, time: Date.now() };
-          return this.visit.post<Welcome>('/user/lastCheckpoint', arrival);
+          const arrival = { method, time: Date.now() };
+          return this.backend.refreshReply<Welcome>('/user/lastCheckpoint', arrival, { here: true });
         }),
+        takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(({ newUser, kgem = 0 }) => {
         if (isOn(newUser)) void this.welcome(kgem);
@@ -41,7 +49,7 @@ export class ChinaArrival {
 
   private async welcome(gems: number): Promise<void> {
     this.missions.load().subscribe();
-    if (!(await this.sheets.open<true>('welcomeGift', { gems }, true))) return;
-    this.visit.post('/user/updateNewUserReward', { country: this.visit.country }).subscribe();
+    if (!(await this.sheets.open(welcomeGift, { gems }, { firm: true }))) return;
+    await this.backend.send('/user/updateNewUserReward', { country: this.here.country });
   }
 }

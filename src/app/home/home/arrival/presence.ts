@@ -1,36 +1,49 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, switchMap } from 'rxjs';
+import { Backend } from '../../../core/http/backend';
+import { Rounds } from '../../../core/http/rounds';
 import { LiveEventService } from '../../../core/realtime/live-event.service';
+import { OnlineUserEntry } from '../../../core/records/people';
+import { soundRecords } from '../../../core/records/sound-records';
 import { UserInfo } from '../../../core/records/user';
 import { DataService } from '../../../core/session/data.service';
-import { HomeVisit } from '../home-visit';
+import { Here } from '../../../core/session/here';
+import { storedText } from '../../../device/storage';
 import { Outlet } from '../outlet';
+
+/** "true" or "false"; guests who never said are seen. */
+const storedIncognito = storedText('kincognito', 'false');
 
 /** Shows the guest among those who are at the outlet, and the others to the guest. International edition. */
 @Injectable()
 export class Presence {
+  private readonly backend = inject(Backend);
   private readonly data = inject(DataService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly here = inject(Here);
   private readonly liveEvents = inject(LiveEventService);
   private readonly outlet = inject(Outlet);
-  private readonly visit = inject(HomeVisit);
+  private readonly rounds = inject(Rounds);
 
   /** Again at every refresh, and when the account changes. */
   show(): void {
-    this.visit
-      .eachRound(() => this.data.SSOuserInfo)
-      .pipe(switchMap(() => this.visit.post('/api/insertonlineuser', this.entry())))
+    this.rounds
+      .each(() =>
+        this.data.SSOuserInfo.pipe(
+          switchMap(() => this.backend.refreshReply('/api/insertonlineuser', this.entry())),
+        ),
+      )
       .subscribe();
   }
 
   meetOthers({ uid }: UserInfo): void {
-    const { location } = this.visit;
-    this.visit
-      .ask<{ uid: string }[]>('/api/getonlineuserbybranch', { location_id: location })
+    const { location } = this.here;
+    this.backend
+      .refresh('/api/getonlineuserbybranch', { location_id: location }, { verdict: 'ignored' })
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((people) => {
-        const others = Object.values(people).filter((person) => person.uid !== uid);
+        const others = soundRecords<OnlineUserEntry>(people, 'uid').filter((person) => person.uid !== uid);
         this.data.updateOnline(Object.fromEntries(others.map((person) => [person.uid, person])));
       });
     // Each new connection has to be told the topics.
@@ -42,9 +55,8 @@ export class Presence {
 
   /** The outlet counts towards the guest's home ground. */
   recordHomeGround({ svip_level, name, picture }: UserInfo): void {
-    const { country, location } = this.visit;
-    const record = { location, method: 'direct', country, svip_level, name, picture };
-    this.visit.post('/api/homeGroundRecord', { ...record, multi_title: this.titles }).subscribe();
+    const record = { method: 'direct', svip_level, name, picture, multi_title: this.titles };
+    void this.backend.send('/api/homeGroundRecord', record, { here: true });
   }
 
   private get titles() {
@@ -52,9 +64,9 @@ export class Presence {
   }
 
   private entry() {
-    const { country, location } = this.visit;
-    const incognito = !['false', null].includes(localStorage.getItem('kincognito'));
-    localStorage.setItem('kincognito', String(incognito));
+    const { country, location } = this.here;
+    const incognito = storedIncognito.read() !== 'false';
+    storedIncognito.write(String(incognito));
     const place = { location_id: location, location: this.outlet.name(), country };
     return { ...place, incognito, multi_title: this.titles };
   }

@@ -3,7 +3,10 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { map, shareReplay } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { ApiReply } from '../../../core/http/api-reply';
-import { HomeVisit } from '../home-visit';
+import { Backend } from '../../../core/http/backend';
+import { Rounds } from '../../../core/http/rounds';
+import { soundRecords } from '../../../core/records/sound-records';
+import { Here } from '../../../core/session/here';
 import { Outlet } from '../outlet';
 
 export interface Place {
@@ -20,11 +23,15 @@ interface ChinaBoards extends ApiReply {
   contributors?: ChinaPlace[];
 }
 
+const ungraded = { verdict: 'ignored' } as const;
+
 /** Who gave and who got the most at the outlet today, as far as the outlet shows it. */
 @Injectable()
 export class BestOfToday {
-  private readonly visit = inject(HomeVisit);
+  private readonly backend = inject(Backend);
+  private readonly here = inject(Here);
   private readonly outlet = inject(Outlet);
+  private readonly rounds = inject(Rounds);
   private readonly feeds = inject(Edition).is('china') ? this.ofChina() : this.international();
 
   private readonly allSupporters = toSignal(this.feeds.supporters, { initialValue: [] });
@@ -32,13 +39,19 @@ export class BestOfToday {
 
   readonly supporters = computed(() => (this.outlet.shows('todayContribution') ? this.allSupporters() : []));
   readonly singers = computed(() =>
-    this.outlet.shows('todayMarks') && this.outlet.hasSingers() ? this.allSingers() : [],
+    this.outlet.shows('todayMarks') && this.outlet.ranksSingers() ? this.allSingers() : [],
   );
 
   private international() {
-    const { visit } = this;
-    const { location } = visit;
-    const ask = (path: string) => visit.eachRound(() => visit.ask<Place[]>(path, { location }));
+    const { location } = this.here;
+    const ask = (path: string) =>
+      this.rounds
+        .each(() => this.backend.refresh<Place[]>(path, { location }, ungraded))
+        .pipe(
+          map((places) =>
+            soundRecords<Place>(places, 'uid').map((place) => ({ ...place, sum: Number(place.sum) || 0 })),
+          ),
+        );
     return {
       supporters: ask('/api/newTopContributorNow').pipe(
         map((places) => places.toSorted((a, b) => b.sum - a.sum).slice(0, 3)),
@@ -48,18 +61,24 @@ export class BestOfToday {
   }
 
   private ofChina() {
-    const { country, location } = this.visit;
-    const boards = this.visit
-      .eachRound(() => this.visit.post<ChinaBoards>('/user/getLeaderboardToday', { country, location }))
+    const boards = this.rounds
+      .each(() => this.backend.refreshReply<ChinaBoards>('/user/getLeaderboardToday', {}, { here: true }))
       .pipe(shareReplay(1));
     return {
       supporters: boards.pipe(
-        map(({ contributors = [] }) =>
-          contributors.slice(0, 3).map((place) => ({ ...place, sum: place.total_contribute ?? 0 })),
+        map(({ contributors }) =>
+          soundRecords<ChinaPlace>(contributors, 'uid')
+            .slice(0, 3)
+            .map((place) => ({ ...place, sum: Number(place.total_contribute) || 0 })),
         ),
       ),
       singers: boards.pipe(
-        map(({ singers = [] }) => singers.map((place) => ({ ...place, sum: place.total_receive ?? 0 }))),
+        map(({ singers }) =>
+          soundRecords<ChinaPlace>(singers, 'uid').map((place) => ({
+            ...place,
+            sum: Number(place.total_receive) || 0,
+          })),
+        ),
       ),
     };
   }

@@ -6,14 +6,17 @@ import { flag, gift, heart, ticket } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { Countdown } from '../../../ui/countdown';
 import { Friendships } from '../friendships/friendships';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { Missions } from '../missions/missions';
 import { Places } from '../../../core/navigation/places';
-import { Sheets } from '../sheets';
+import { Sheets } from '../../../core/overlays/sheets';
 import { SlotActions } from '../slot-actions/slot-actions';
 import { GiftSlots } from './gift-slots';
 import { PackageOffer } from './package-offer';
 import { WaitingRewards } from './waiting-rewards';
+
+const friendships = () => import('../friendships/friendship-sheet').then((m) => m.FriendshipSheet);
+const missions = () => import('../missions/mission-sheet').then((m) => m.MissionSheet);
 
 /** What waits for the guest, at the foot of the page: beside the SING button, and never over the queue. */
 @Component({
@@ -29,18 +32,24 @@ export class FloatingButtons {
   protected readonly giftSlots = inject(GiftSlots);
   protected readonly missions = inject(Missions);
   protected readonly places = inject(Places);
-  protected readonly sheets = inject(Sheets);
+  private readonly sheets = inject(Sheets);
   /** Both are missing in the China edition. */
   protected readonly offer = inject(PackageOffer, { optional: true });
   protected readonly rewards = inject(WaitingRewards, { optional: true });
 
   /** Where guests send each other gifts, the chests wait in the list of all rewards. */
-  protected readonly listsRewards = computed(
-    () => !!this.rewards && isOn(this.guest.country()['showP2PGift']),
-  );
+  protected readonly listsRewards = computed(() => !!this.rewards && isOn(this.guest.country().showP2PGift));
 
   constructor() {
     addIcons({ flag, gift, heart, ticket });
+  }
+
+  protected openFriendships(): void {
+    void this.sheets.open(friendships);
+  }
+
+  protected openMissions(): void {
+    void this.sheets.open(missions);
   }
 
   protected openOffer(): void {

@@ -5,8 +5,10 @@ import { Edition } from '../../../core/edition';
 import { ChinaDataService, GslotState } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
 import { gslotLimit } from '../../../core/session/session-store';
-import { Guest } from '../guest';
-import { HomeVisit } from '../home-visit';
+import { Guest } from '../../../core/user/guest';
+import { Backend } from '../../../core/http/backend';
+import { Rounds } from '../../../core/http/rounds';
+import { Here } from '../../../core/session/here';
 import { TimeLeft, timeLeft } from './time-left';
 
 const dayMs = 86_400_000;
@@ -15,7 +17,6 @@ const dayMs = 86_400_000;
 @Injectable()
 export class GiftSlots {
   private readonly guest = inject(Guest);
-  private readonly visit = inject(HomeVisit);
   private readonly data = inject(DataService);
   private readonly chinaData = inject(ChinaDataService);
   private readonly isChina = inject(Edition).is('china');
@@ -38,8 +39,16 @@ export class GiftSlots {
 
   constructor() {
     const path = this.isChina ? '/user/getUserGSlot' : '/user/getGSlotQty';
-    this.visit
-      .eachRound(() => this.visit.ask<GslotState>(path, { country: this.visit.country }))
+    const backend = inject(Backend);
+    const here = inject(Here);
+    inject(Rounds)
+      .each(() =>
+        backend.refresh<GslotState>(
+          path,
+          { country: here.country },
+          { verdict: this.isChina ? 'optional' : 'ignored' },
+        ),
+      )
       .pipe(filter((state) => Object.keys(state).length > 0))
       .subscribe((state) => this.keep(state));
     this.data.gslotExpirySubscribe

@@ -1,8 +1,11 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { switchMap, take } from 'rxjs';
-import { Guest } from '../guest';
-import { HomeVisit } from '../home-visit';
+import { Guest } from '../../../core/user/guest';
+import { Backend } from '../../../core/http/backend';
+import { Rounds } from '../../../core/http/rounds';
+import { LiveValues } from '../../../core/realtime/live-values';
+import { Here } from '../../../core/session/here';
 import { offerEnd } from './offer-end';
 
 /** How the button of the offer wants to look, and where it leads. */
@@ -17,24 +20,28 @@ interface OfferLook {
 @Injectable()
 export class PackageOffer {
   private readonly guest = inject(Guest);
-  private readonly visit = inject(HomeVisit);
+  private readonly backend = inject(Backend);
+  private readonly here = inject(Here);
+  private readonly now = inject(Rounds).now;
 
   private readonly profile = toSignal(
-    this.visit.guest$.pipe(
+    this.guest.known$.pipe(
       switchMap(({ uid: userid }) =>
-        this.visit.ask<{ topupexpiry?: number }>('/api/getProfile', {
-          from: '7',
-          userid,
-          country: this.visit.country,
-        }),
+        this.backend.refresh<{ topupexpiry?: number }>(
+          '/api/getProfile',
+          {
+            from: '7',
+            userid,
+            country: this.here.country,
+          },
+          { verdict: 'ignored' },
+        ),
       ),
     ),
   );
   /** Undefined without an offer. */
   readonly end = computed(() =>
-    offerEnd(this.guest.user(), this.profile()?.topupexpiry, this.visit.country, this.visit.now()),
+    offerEnd(this.guest.user(), this.profile()?.topupexpiry, this.here.country, this.now()),
   );
-  readonly look = toSignal(
-    this.visit.value<OfferLook>('countries', this.visit.country, 'floatButton').pipe(take(1)),
-  );
+  readonly look = toSignal(inject(LiveValues).ofCountry<OfferLook>('floatButton').pipe(take(1)));
 }

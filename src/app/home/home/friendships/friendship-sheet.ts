@@ -1,14 +1,15 @@
 import { Component, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses } from 'ionicons/icons';
+import { injectClose } from '../../../core/overlays/sheets';
+import { FriendshipChest } from '../../../core/records/people';
 import { Countdown } from '../../../ui/countdown';
 import { Picture } from '../../../ui/picture';
-import { Guest } from '../guest';
-import { Chest, friendOf } from './chest';
-import { ChestChat } from './chest-chat';
+import { Guest } from '../../../core/user/guest';
+import { friendOf } from '../../../shared/rewards/chest';
+import { ChestChat } from '../../../shared/chat/chest-chat';
 import { Friendships } from './friendships';
 
 /** The chests that wait, each with the friend in whose chat it opens. */
@@ -91,7 +92,7 @@ import { Friendships } from './friendships';
 })
 export class FriendshipSheet {
   private readonly chats = inject(ChestChat);
-  private readonly modals = inject(ModalController);
+  private readonly close = injectClose();
   private readonly user = inject(Guest).user;
   protected readonly friendships = inject(Friendships);
 
@@ -103,16 +104,16 @@ export class FriendshipSheet {
     return this.user().uid;
   }
 
-  protected friendOf(chest: Chest) {
+  protected friendOf(chest: FriendshipChest) {
     return friendOf(chest, this.uid());
   }
 
-  protected isGone({ expiry }: Chest): boolean {
+  protected isGone({ expiry }: FriendshipChest): boolean {
     return expiry <= Date.now();
   }
 
   protected async chat(uid: string): Promise<void> {
-    await this.modals.dismiss();
-    await this.chats.open(uid);
+    await this.close();
+    await this.chats.open(uid, { asRoot: true });
   }
 }

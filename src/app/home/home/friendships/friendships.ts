@@ -2,27 +2,30 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { EMPTY, catchError, defer, distinctUntilChanged, switchMap } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { DabboService } from '../../../core/helper/dabbo.service';
-import { HomeVisit } from '../home-visit';
-import { Chest, inTurn } from './chest';
+import { Rounds } from '../../../core/http/rounds';
+import { FriendshipChest } from '../../../core/records/people';
+import { Here } from '../../../core/session/here';
+import { inTurn } from '../../../shared/rewards/chest';
 
 /** The friendship chests that wait for the guest. */
 @Injectable()
 export class Friendships {
   private readonly edition = inject(Edition);
-  private readonly visit = inject(HomeVisit);
+  private readonly here = inject(Here);
+  private readonly rounds = inject(Rounds);
   private readonly store = this.edition.store;
 
   private readonly all = this.store.friendship_listInfo.signal;
   private readonly tiers = this.store.friendshipchestInfo.signal;
   private readonly now = signal(Date.now());
-  readonly chests = computed(() => inTurn(this.all() as Chest[], this.now()));
+  readonly chests = computed(() => inTurn(this.all(), this.now()));
 
   constructor() {
     // In the China edition the shell keeps the list.
     if (this.edition.is('international')) this.follow(inject(DabboService));
   }
 
-  pictureOf({ tier }: Chest): string | undefined {
+  pictureOf({ tier }: FriendshipChest): string | undefined {
     return this.tiers()[tier - 1]?.chest;
   }
 
@@ -32,10 +35,14 @@ export class Friendships {
   }
 
   private follow(helper: DabboService): void {
-    const load = defer(() => helper.getFriendship(this.visit.location, helper.lang));
-    this.visit
-      .eachRound(() => this.store.eventInfo.pipe(distinctUntilChanged()))
-      .pipe(switchMap(() => load.pipe(catchError(() => EMPTY))))
+    const load = defer(() => helper.getFriendship(this.here.location, helper.lang));
+    this.rounds
+      .each(() =>
+        this.store.eventInfo.pipe(
+          distinctUntilChanged(),
+          switchMap(() => load.pipe(catchError(() => EMPTY))),
+        ),
+      )
       .subscribe(this.store.updateFriendshiplist);
   }
 }

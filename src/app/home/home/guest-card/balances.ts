@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
 import { FirstTimes } from '../../../core/session/first-times';
 import { Balance } from '../../../ui/balance';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
 
 /** What the guest can spend, and the ways to more of it. */
@@ -15,7 +15,9 @@ import { Places } from '../../../core/navigation/places';
     @if (isChina) {
       <button uiBalance="kpoint" [amount]="isKnown() ? money() : ''" (click)="places.openTab('singearn')">
         {{ 'home2.My' | translate }} {{ pointName() }}
-        <span note class="worth figures">≈&nbsp;{{ points() | number: '1.0-0' }} pts</span>
+        <span note class="worth figures"
+          >≈&nbsp;{{ points() | number: '1.0-0' }} {{ 'home2.pts' | translate }}</span
+        >
       </button>
     } @else {
       <button uiBalance="kpoint" [amount]="isKnown() ? points() : ''" (click)="places.openTab('singearn')">
@@ -42,6 +44,17 @@ import { Places } from '../../../core/navigation/places';
     }
     :host(.even) button:first-child {
       flex-grow: 2.2;
+    }
+    /* On a small phone the names need the room more than the signs do. */
+    @media (max-width: 359px) {
+      button {
+        gap: 6px;
+        min-width: 7.1rem;
+        padding-inline: 9px;
+      }
+      button:last-child {
+        min-width: 9.6rem;
+      }
     }
     .worth {
       white-space: nowrap;

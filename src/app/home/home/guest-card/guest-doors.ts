@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -6,15 +5,16 @@ import { addIcons } from 'ionicons';
 import { lockClosed, trophy } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { DataService } from '../../../core/session/data.service';
-import { Guest } from '../guest';
-import { HomeVisit } from '../home-visit';
+import { DayPipe } from '../../../core/texts/day';
+import { Guest } from '../../../core/user/guest';
+import { Rounds } from '../../../core/http/rounds';
 import { Places } from '../../../core/navigation/places';
-import { membershipOf } from './membership';
+import { membershipOf } from '../../../shared/subscriptions/membership';
 
 /** The guest's place among the SVIPs, and the membership. International edition. */
 @Component({
   selector: 'app-guest-doors',
-  imports: [DatePipe, IonIcon, TranslatePipe],
+  imports: [DayPipe, IonIcon, TranslatePipe],
   template: `
     <button
       type="button"
@@ -36,7 +36,7 @@ import { membershipOf } from './membership';
       >
         <span>{{ tier().name }}</span>
         @if (tier().isMember) {
-          <span class="figures">{{ user().vip_expiry | date: 'dd MMM yy' }}</span>
+          <span class="figures">{{ user().vip_expiry | day: 'short' }}</span>
         } @else {
           <span><ion-icon name="lock-closed" aria-hidden="true" />{{ 'home2.unlock' | translate }}</span>
         }
@@ -98,13 +98,13 @@ import { membershipOf } from './membership';
 export class GuestDoors {
   private readonly data = inject(DataService);
   private readonly settings = inject(Guest).country;
-  private readonly visit = inject(HomeVisit);
+  private readonly now = inject(Rounds).now;
   private readonly tiers = this.data.membershipInfo.signal;
   protected readonly places = inject(Places);
   protected readonly user = inject(Guest).user;
 
   protected readonly sold = computed(() => isOn(this.settings()['showMembership']));
-  protected readonly tier = computed(() => membershipOf(this.user(), this.tiers(), this.visit.now()));
+  protected readonly tier = computed(() => membershipOf(this.user(), this.tiers(), this.now()));
 
   constructor() {
     addIcons({ lockClosed, trophy });

@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { people, shield } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
 import { ChinaDataService } from '../../../core/session/china-data.service';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 
 /** The way to the guest's guild, or to those that one can join. China edition. */
 @Component({
@@ -43,7 +43,7 @@ export class GuildChip {
   private readonly guest = inject(Guest);
   private readonly nav = inject(NavController);
 
-  protected readonly offered = computed(() => isOn(this.guest.country()['showGuild']));
+  protected readonly offered = computed(() => isOn(this.guest.country().showGuild));
   protected readonly guild = computed(() => this.guest.user().guildid || undefined);
 
   constructor() {

@@ -1,16 +1,19 @@
 import { Component, inject } from '@angular/core';
 import { Places } from '../../../core/navigation/places';
-import { Standing } from './standing';
+import { Standing } from '../../../shared/people/standing';
 
 /** The guest's level as a singer, and how near the next one is. */
 @Component({
   selector: 'app-level-row',
   template: `
     <button type="button" (click)="places.open('qidol-info')">
-      <span class="figures">LV.{{ standing.level().number }}</span> {{ standing.level().name }}
-      @if (standing.svip(); as tier) {
-        <img [src]="tier.svip_badge" [alt]="'SVIP ' + tier.level" />
-      }
+      <span class="line">
+        <span class="figures">LV.{{ standing.level().number }}</span>
+        <span class="name">{{ standing.level().name }}</span>
+        @if (standing.svip(); as tier) {
+          <img [src]="tier.svip_badge" [alt]="'SVIP ' + tier.level" />
+        }
+      </span>
       <i aria-hidden="true"><b [style.scale]="standing.level().progress + ' 1'"></b></i>
     </button>
   `,
@@ -21,14 +24,23 @@ import { Standing } from './standing';
     button {
       display: block;
       width: 100%;
-      overflow: hidden;
       font-size: 0.8125rem;
       font-weight: 600;
       line-height: 1.4;
       text-align: start;
-      text-overflow: ellipsis;
-      white-space: nowrap;
       color: var(--text-2);
+    }
+    .line {
+      display: flex;
+      align-items: center;
+      gap: 5px;
+      white-space: nowrap;
+    }
+    /* What has no room for a few letters goes whole. */
+    .name {
+      flex: 0 1 auto;
+      overflow: hidden;
+      text-overflow: ellipsis;
     }
     /* The finger finds more than the eye sees. */
     button::after {
@@ -37,9 +49,8 @@ import { Standing } from './standing';
       inset: -6px 0 -16px;
     }
     img {
+      flex: none;
       height: 16px;
-      margin-inline-start: 4px;
-      vertical-align: -3px;
     }
     i {
       display: block;

@@ -5,11 +5,11 @@ import { addIcons } from 'ionicons';
 import { chevronDown, location, scanOutline } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { Outlet } from '../outlet';
 import { Places } from '../../../core/navigation/places';
 import { Table } from './table';
-import { noTable } from './seat-record';
+import { noTable } from '../../../shared/outlet/seat-record';
 
 /** Where the guest is: the outlet, the table, and the way to scan what stands there. */
 @Component({
@@ -25,15 +25,13 @@ export class HomeHead {
   protected readonly places = inject(Places);
   protected readonly table = inject(Table);
 
-  protected readonly scans = computed(() => this.isChina || isOn(this.settings()['showQRScan']));
+  protected readonly scans = computed(() => this.isChina || isOn(this.settings().showQRScan));
   /** Without another button beside it, this one can say what it does. */
-  protected readonly namesScan = computed(
-    () => this.isChina || !isOn(this.settings()['show_new_subscription']),
-  );
+  protected readonly namesScan = computed(() => this.isChina || !isOn(this.settings().show_new_subscription));
   protected readonly seats = computed(
     () =>
       (this.isChina || !this.scans()) &&
-      isOn(this.settings()['allowChangeTable']) &&
+      isOn(this.settings().allowChangeTable) &&
       this.table.all().length > 0,
   );
   protected readonly seat = computed(() =>

@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { diamondOutline, gift } from 'ionicons/icons';
 import { isOn } from '../../../core/is-on';
-import { Subscriptions } from '../banners/subscriptions';
-import { Guest } from '../guest';
+import { Subscriptions } from '../../../shared/subscriptions/subscriptions';
+import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
 
 /** What the guest subscribes to; that something waits to be fetched; or the way to a subscription. */
@@ -86,7 +86,7 @@ export class SubscriptionBadge {
   private readonly settings = inject(Guest).country;
   protected readonly places = inject(Places);
   protected readonly state = inject(Subscriptions).state;
-  protected readonly sold = computed(() => isOn(this.settings()['show_new_subscription']));
+  protected readonly sold = computed(() => isOn(this.settings().show_new_subscription));
   /** Drawn in the product's own colours. */
   protected readonly own = computed(() => !!this.state()?.active && !this.state()?.claimable);
 

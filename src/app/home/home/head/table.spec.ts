@@ -5,11 +5,11 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { chinaApiBaseUrl } from '../../../../environments/environment';
 import { FakeDatabase } from '../../../../testing/fake-database';
+import { Rounds } from '../../../core/http/rounds';
 import { Dialogs } from '../../../core/overlays/dialogs';
+import { Sheets } from '../../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../../core/realtime/database';
 import { DataService } from '../../../core/session/data.service';
-import { HomeVisit } from '../home-visit';
-import { Sheets } from '../sheets';
 import { Table } from './table';
 
 const dayMs = 86_400_000;
@@ -31,7 +31,7 @@ describe('the table', () => {
         { provide: RealtimeDatabase, useValue: Object.assign(database, { update }) },
         { provide: Dialogs, useValue: { message } },
         { provide: Sheets, useValue: { open } },
-        HomeVisit,
+        Rounds,
         Table,
       ],
     });

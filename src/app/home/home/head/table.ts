@@ -1,83 +1,97 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { firstValueFrom, switchMap, take } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { map, switchMap, take } from 'rxjs';
 import { Edition } from '../../../core/edition';
-import { Dialogs } from '../../../core/overlays/dialogs';
 import { ApiReply } from '../../../core/http/api-reply';
+import { Backend, answerOf } from '../../../core/http/backend';
+import { Rounds } from '../../../core/http/rounds';
+import { Dialogs } from '../../../core/overlays/dialogs';
+import { Sheets } from '../../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../../core/realtime/database';
 import { dbPath } from '../../../core/realtime/database-path';
+import { LiveValues } from '../../../core/realtime/live-values';
 import { DataService } from '../../../core/session/data.service';
-import { Guest } from '../guest';
-import { HomeVisit } from '../home-visit';
-import { Sheets } from '../sheets';
-import { SeatRecord, noTable, tableAt } from './seat-record';
+import { Here } from '../../../core/session/here';
+import { Guest } from '../../../core/user/guest';
+import { SeatRecord, noTable, tableAt } from '../../../shared/outlet/seat-record';
+import { showsSoon } from '../../../shared/outlet/shows-soon';
 
 interface ChinaTables extends ApiReply<string[]> {
   currentTable?: string;
 }
 
+const seatPicker = () => import('../../../shared/outlet/seat-picker').then((m) => m.SeatPicker);
+
 /** The table where the guest sits. */
 @Injectable()
 export class Table {
+  private readonly backend = inject(Backend);
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
   private readonly guest = inject(Guest);
+  private readonly here = inject(Here);
   private readonly sheets = inject(Sheets);
-  private readonly visit = inject(HomeVisit);
   private readonly isChina = inject(Edition).is('china');
 
   private readonly ofOutlet = inject(DataService).tables.signal;
-  private readonly ofChina = signal<string[]>([]);
+  private readonly ofChina = signal<unknown>([]);
   readonly all = computed(() => {
-    const tables = this.isChina ? this.ofChina() : this.ofOutlet();
-    return Array.isArray(tables) ? (tables as string[]) : [];
+    const tables: unknown = this.isChina ? this.ofChina() : this.ofOutlet();
+    return Array.isArray(tables) ? tables.filter((table) => typeof table === 'string') : [];
   });
   readonly current = signal(noTable);
 
   constructor() {
-    const { country, location } = this.visit;
     if (this.isChina) {
-      this.visit
-        .eachRound(() => this.visit.post<ChinaTables>('/user/getTables', { country, location }))
+      inject(Rounds)
+        .each(() => this.tables())
         .subscribe(({ data, currentTable }) => {
-          this.ofChina.set(data ?? []);
+          this.ofChina.set(data);
           if (currentTable) this.current.set(currentTable);
         });
     } else {
-      this.visit.guest$
-        .pipe(switchMap(({ uid = '' }) => this.visit.value<SeatRecord>('tableAssign', uid).pipe(take(1))))
-        .subscribe((seat) => this.current.set(tableAt(seat, location, Date.now())));
+      const live = inject(LiveValues);
+      this.guest.known$
+        .pipe(
+          switchMap(({ uid = '' }) => live.at<SeatRecord>('tableAssign', uid).pipe(take(1))),
+          takeUntilDestroyed(),
+        )
+        .subscribe((seat) => this.current.set(tableAt(seat, this.here.location, Date.now())));
     }
   }
 
   /** Lets the guest choose; leaving the sheet changes nothing. */
   async choose(): Promise<void> {
-    const chosen = await this.sheets.open<string>('seats', { tables: this.all(), current: this.current() });
+    const chosen = await this.sheets.open(seatPicker, { tables: this.all(), current: this.current() });
     if (!chosen) return;
     const former = this.current();
     this.current.set(chosen);
-    try {
-      await this.keep(chosen);
-    } catch {
-      this.current.set(former);
-      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
-    }
+    if (await this.keep(chosen)) return;
+    this.current.set(former);
+    void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
   }
 
-  private async keep(tableName: string): Promise<void> {
+  private async keep(tableName: string): Promise<boolean> {
     if (this.isChina) {
-      const told = this.visit.post('/user/updateTableNumber', { tablenumber: tableName });
-      await firstValueFrom(told);
-      return;
+      const body = { tablenumber: tableName };
+      const told = await this.backend.send('/user/updateTableNumber', body, { verdict: 'optional' });
+      return told.is === 'lost' ? this.isKept(tableName) : told.is === 'accepted';
     }
     const { uid = '', picture = '', name = '' } = this.guest.user();
-    const seat: SeatRecord = {
-      tableName,
-      userid: uid,
-      picture,
-      name,
-      date: Date.now(),
-      location: this.visit.location,
-    };
-    await this.database.update(dbPath('tableAssign', uid), seat);
+    const { location } = this.here;
+    const seat: SeatRecord = { tableName, userid: uid, picture, name, date: Date.now(), location };
+    return answerOf(this.database.update(dbPath('tableAssign', uid), seat)).then(
+      () => true,
+      () => false,
+    );
+  }
+
+  /** An answer that got lost may have been a yes. */
+  private isKept(tableName: string): Promise<boolean> {
+    return showsSoon(this.tables().pipe(map(({ currentTable }) => currentTable === tableName)));
+  }
+
+  private tables() {
+    return this.backend.refreshReply<ChinaTables>('/user/getTables', {}, { here: true });
   }
 }

@@ -1,16 +1,23 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { DataService } from '../../../core/session/data.service';
-import { HomeVisit } from '../home-visit';
+import { Backend } from '../../../core/http/backend';
+import { Rounds } from '../../../core/http/rounds';
+import { Here } from '../../../core/session/here';
 
 /** How many things the guest can use here: each voucher, and each kind of pass. International edition. */
 @Injectable()
 export class Bag {
-  private readonly visit = inject(HomeVisit);
+  private readonly backend = inject(Backend);
+  private readonly here = inject(Here);
   private readonly data = inject(DataService);
   private readonly vouchers = toSignal(
-    this.visit.eachRound(() =>
-      this.visit.ask<{ total?: number }>('/api/getCountActiveVoucher', { country: this.visit.country }),
+    inject(Rounds).each(() =>
+      this.backend.refresh<{ total?: number }>(
+        '/api/getCountActiveVoucher',
+        { country: this.here.country },
+        { verdict: 'ignored' },
+      ),
     ),
   );
   private readonly expressPasses = this.data.ticketNumber.signal;

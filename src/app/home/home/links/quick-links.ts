@@ -2,14 +2,14 @@ import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { albums, bagHandle, beer, compass } from 'ionicons/icons';
+import { albums, bagHandle, beer, compass, megaphone } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
-import { Guest } from '../guest';
-import { HomeVisit } from '../home-visit';
+import { Guest } from '../../../core/user/guest';
+import { Here } from '../../../core/session/here';
 import { Places } from '../../../core/navigation/places';
 import { Bag } from './bag';
-import { Link, celebration, links } from './links';
+import { Link, celebration, links, songBoard } from './links';
 
 /** Short ways to what else a guest does here. */
 @Component({
@@ -80,19 +80,23 @@ export class QuickLinks {
   private readonly edition = inject(Edition);
   private readonly settings = inject(Guest).country;
   private readonly places = inject(Places);
-  private readonly visit = inject(HomeVisit);
+  private readonly here = inject(Here);
   protected readonly bag = inject(Bag, { optional: true });
 
-  protected readonly shown = computed(() =>
-    links[this.edition.name].filter((link) => link !== celebration || isOn(this.settings()['showBeer'])),
-  );
+  protected readonly shown = computed(() => {
+    const { showBeer, requestSong } = this.settings();
+    return links[this.edition.name].filter((link) => {
+      if (link === celebration) return isOn(showBeer);
+      return link !== songBoard || isOn(requestSong);
+    });
+  });
 
   constructor() {
-    addIcons({ albums, bagHandle, beer, compass });
+    addIcons({ albums, bagHandle, beer, compass, megaphone });
   }
 
   protected open({ route }: Link): void {
-    const isHere = route === 'explore-people2';
-    void this.places.open(route, isHere ? { k_location: this.visit.location } : undefined);
+    const namesOutlet = route === 'explore-people2';
+    void this.places.open(route, namesOutlet ? { k_location: this.here.location } : undefined);
   }
 }

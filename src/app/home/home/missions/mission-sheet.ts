@@ -1,18 +1,22 @@
-import { Component, ElementRef, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cart, checkmark, flag, gift, heart, mic } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
-import { Dialogs } from '../../../core/overlays/dialogs';
-import { CalmTap } from '../../../ui/calm-tap';
+import { reasonOf } from '../../../core/http/backend';
 import { Places } from '../../../core/navigation/places';
-import { Sheets } from '../sheets';
-import { Mission, buttonText, nextStep } from './mission';
+import { Dialogs } from '../../../core/overlays/dialogs';
+import { Sheets, injectClose } from '../../../core/overlays/sheets';
+import { ReferralMission } from '../../../core/records/people';
+import { soundRecords } from '../../../core/records/sound-records';
+import { Reward } from '../../../shared/rewards/reward-sheet';
+import { CalmTap } from '../../../ui/calm-tap';
+import { buttonText, nextStep } from './mission';
 import { Missions } from './missions';
 
 const icons: Record<string, string> = { sing: 'mic', gift: 'gift', receivegift: 'heart', topup: 'cart' };
+const rewardSheet = () => import('../../../shared/rewards/reward-sheet').then((m) => m.RewardSheet);
 
 /** The missions of a new guest, with how far each has come. */
 @Component({
@@ -24,11 +28,10 @@ const icons: Record<string, string> = { sing: 'mic', gift: 'gift', receivegift: 
 export class MissionSheet {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
   protected readonly missions = inject(Missions);
-  protected readonly modals = inject(ModalController);
+  protected readonly close = injectClose();
   protected readonly textOf = buttonText;
   /** A reward is being fetched. */
   protected readonly busy = signal(false);
@@ -37,33 +40,37 @@ export class MissionSheet {
     addIcons({ cart, checkmark, flag, gift, heart, mic });
   }
 
-  protected iconOf({ type }: Mission): string {
+  protected iconOf({ type }: ReferralMission): string {
     return icons[type] ?? 'flag';
   }
 
-  protected done({ amount, amounthit }: Mission): number {
+  protected done({ amount, amounthit }: ReferralMission): number {
     return Math.min(amount, amounthit);
   }
 
-  protected async act(mission: Mission): Promise<void> {
+  protected async act(mission: ReferralMission): Promise<void> {
     const step = nextStep(mission, this.edition.name);
     if (step === 'claimed') await this.tellClaimed();
     else if (step === 'redeem' || step === 'show') await this.fetch(mission, step === 'redeem');
     else if (step) {
-      await this.modals.dismiss();
+      await this.close();
       await this.places.open(step.route, step.query);
     }
   }
 
-  private async fetch(mission: Mission, wrapped: boolean): Promise<void> {
+  private async fetch(mission: ReferralMission, wrapped: boolean): Promise<void> {
     this.busy.set(true);
-    const rewards = await this.missions.redeem(mission);
+    const outcome = await this.missions.redeem(mission);
+    // An answer that got lost may have been a yes.
+    const isDone = wrapped && outcome.is === 'lost' && (await this.missions.showsClaimed(mission));
     this.busy.set(false);
-    if (!rewards) return;
+    if (isDone) return this.act({ ...mission, status: 'Claimed' });
+    if (outcome.is !== 'accepted') return this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
+    const rewards = soundRecords<Reward>(outcome.reply.data);
     if (!rewards.length) return mission.amounthit >= mission.amount ? this.tellClaimed() : undefined;
-    // While the answer was out, the guest may have closed this sheet, or another may have come to lie over it.
-    await this.host.closest('ion-modal')?.dismiss();
-    await this.sheets.open('rewards', { rewards, wrapped });
+    // While the answer was out, the guest may have closed this sheet.
+    await this.close();
+    await this.sheets.open(rewardSheet, { rewards, wrapped });
     this.missions.load().subscribe();
   }
 

@@ -1,11 +1,12 @@
-import { Mission, buttonText, nextStep } from './mission';
+import { ReferralMission } from '../../../core/records/people';
+import { buttonText, nextStep } from './mission';
 
-const mission = (type: string, amounthit: number, status = 'pending'): Mission => {
+const mission = (type: string, amounthit: number, status = 'pending'): ReferralMission => {
   return { no: 1, type, title: '', amount: 3, amounthit, status };
 };
 const toSongs = { route: 'song-list', query: { type: 'sing' } };
 
-const cases: [Mission, text: string, international: unknown, china: unknown][] = [
+const cases: [ReferralMission, text: string, international: unknown, china: unknown][] = [
   [mission('sing', 3, 'Claimed'), 'referral.Done', 'show', 'claimed'],
   [mission('gift', 3, 'complete'), 'referral.Claim', 'redeem', 'redeem'],
   [mission('receivegift', 2), 'referral.Sing Now', toSongs, toSongs],

@@ -1,17 +1,5 @@
 import { EditionName } from '../../../core/edition';
-
-export interface Mission {
-  no: number;
-  type: string;
-  title: string;
-  description?: string;
-  icon?: string;
-  /** How often something is to be done, and how often it has been. */
-  amount: number;
-  amounthit: number;
-  /** "Claimed", "complete" or "pending". */
-  status: string;
-}
+import { ReferralMission } from '../../../core/records/people';
 
 /** What the button of a mission does: fetch the reward, or lead to where the mission is done. */
 export type Step =
@@ -31,14 +19,14 @@ const internationalRoutes: typeof routes = {
   marketplace: { route: 'tabs/singearn' },
 };
 
-export function nextStep({ status, type, amount, amounthit }: Mission, edition: EditionName): Step {
+export function nextStep({ status, type, amount, amounthit }: ReferralMission, edition: EditionName): Step {
   const isChina = edition === 'china';
   if (status === 'Claimed') return isChina ? 'claimed' : 'show';
   if (amounthit >= amount) return 'redeem';
   return isChina ? routes[type] : (internationalRoutes[type] ?? 'show');
 }
 
-export function buttonText({ status, type, amount, amounthit }: Mission): string {
+export function buttonText({ status, type, amount, amounthit }: ReferralMission): string {
   if (status === 'Claimed') return 'referral.Done';
   if (amounthit >= amount) return 'referral.Claim';
   if (type === 'sing' || type === 'receivegift') return 'referral.Sing Now';

@@ -1,42 +1,53 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { Observable, firstValueFrom, tap } from 'rxjs';
+import { Observable, map, tap } from 'rxjs';
 import { Edition } from '../../../core/edition';
-import { TextByLanguage } from '../../../core/records/settings';
-import { HomeVisit } from '../home-visit';
-import { Mission } from './mission';
-
-export interface Reward {
-  thumbnail?: string;
-  title?: string | TextByLanguage;
-}
+import { Backend, Outcome } from '../../../core/http/backend';
+import { ApiReply } from '../../../core/http/api-reply';
+import { Rounds } from '../../../core/http/rounds';
+import { ReferralMission } from '../../../core/records/people';
+import { soundRecords } from '../../../core/records/sound-records';
+import { Here } from '../../../core/session/here';
+import { showsSoon } from '../../../shared/outlet/shows-soon';
+import { Reward } from '../../../shared/rewards/reward-sheet';
 
 /** What a new guest is asked to try, and what they get for it. */
 @Injectable()
 export class Missions {
+  private readonly backend = inject(Backend);
   private readonly edition = inject(Edition);
-  private readonly visit = inject(HomeVisit);
+  private readonly here = inject(Here);
   private readonly store = this.edition.store;
   private readonly paths = this.edition.is('china')
     ? { list: '/user/getUsersReferralMission', redeem: '/user/ReferralRedeemReferralReward' }
     : { list: '/api/getusersreferralmission', redeem: '/api/userredeemreward' };
 
   private readonly all = this.store.refMission.signal;
-  readonly list = computed(() => this.all() as Mission[]);
+  readonly list = computed(() => soundRecords<ReferralMission>(this.all(), 'no', 'type'));
   /** Something is to be done still, or to be fetched. */
   readonly isOpen = computed(() => this.list().some(({ status }) => status !== 'Claimed'));
 
   constructor() {
     // The international backend counts an arrival first.
-    if (this.edition.is('china')) this.visit.eachRound(() => this.load()).subscribe();
+    if (this.edition.is('china'))
+      inject(Rounds)
+        .each(() => this.load())
+        .subscribe();
   }
 
   load(): Observable<unknown> {
-    const { country } = this.visit;
-    return this.visit.ask<Mission[]>(this.paths.list, { country }).pipe(tap(this.store.updateRefMis));
+    const { country } = this.here;
+    return this.backend
+      .refresh<ReferralMission[]>(this.paths.list, { country }, { verdict: 'ignored' })
+      .pipe(tap(this.store.updateRefMis));
   }
 
-  /** Undefined when the backend gives nothing. */
-  redeem({ no }: Mission): Promise<Reward[] | undefined> {
-    return firstValueFrom(this.visit.ask<Reward[]>(this.paths.redeem, { no }), { defaultValue: undefined });
+  redeem({ no }: ReferralMission): Promise<Outcome<ApiReply<Reward[]>>> {
+    return this.backend.send<ApiReply<Reward[]>>(this.paths.redeem, { no }, { verdict: 'optional' });
+  }
+
+  /** Whether the backend has given the reward, as far as it tells soon. */
+  showsClaimed({ no }: ReferralMission): Promise<boolean> {
+    const isClaimed = () => this.list().some((mission) => mission.no === no && mission.status === 'Claimed');
+    return showsSoon(this.load().pipe(map(isClaimed)));
   }
 }

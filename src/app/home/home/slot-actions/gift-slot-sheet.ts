@@ -1,7 +1,7 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectClose } from '../../../core/overlays/sheets';
 import { EmblemIcon } from '../emblem-icon';
 import { emblems } from '../emblems';
 import { GiftSlots } from '../floating/gift-slots';
@@ -36,14 +36,14 @@ import { GiftSlots } from '../floating/gift-slots';
         </span>
       </div>
       @if (slots.usable()) {
-        <button type="button" class="spot" (click)="sheets.dismiss('self')">
+        <button type="button" class="spot" (click)="close('self')">
           {{ 'home2.Book for myself' | translate }}
         </button>
-        <button type="button" class="quiet" (click)="sheets.dismiss('others')">
+        <button type="button" class="quiet" (click)="close('others')">
           {{ 'home2.Book for others' | translate }}
         </button>
       }
-      <button type="button" class="link" (click)="sheets.dismiss()">{{ 'home2.Close' | translate }}</button>
+      <button type="button" class="link" (click)="close()">{{ 'home2.Close' | translate }}</button>
     </div>
   `,
   styles: `
@@ -86,7 +86,7 @@ import { GiftSlots } from '../floating/gift-slots';
   `,
 })
 export class GiftSlotSheet {
-  protected readonly sheets = inject(ModalController);
+  readonly close = injectClose<'self' | 'others'>();
   protected readonly slots = inject(GiftSlots);
   protected readonly emblem = emblems['gift'];
 

@@ -1,16 +1,10 @@
-import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { Edition } from '../../../core/edition';
-import { answerOf } from '../../../core/http/answer-of';
 import { ApiReply } from '../../../core/http/api-reply';
-import { HomeVisit } from '../home-visit';
+import { Backend, Outcome } from '../../../core/http/backend';
 
-/** Asks for a change of the outlet's queue. Undefined when there is no answer; the queue itself tells then. */
+/** Asks for a change of the outlet's queue. */
 export function injectQueueRequest() {
-  const http = inject(HttpClient);
-  const { api } = inject(Edition);
-  const { country, location } = inject(HomeVisit);
-
-  return (path: string, body: object): Promise<ApiReply | undefined> =>
-    answerOf(http.post<ApiReply>(api + path, { ...body, country, location })).catch(() => undefined);
+  const backend = inject(Backend);
+  return (path: string, body: object): Promise<Outcome<ApiReply>> =>
+    backend.send(path, body, { here: true, verdict: 'optional' });
 }

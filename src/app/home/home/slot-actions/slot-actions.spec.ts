@@ -4,17 +4,17 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
+import { defer, of } from 'rxjs';
 import { Dialogs } from '../../../core/overlays/dialogs';
+import { Sheets } from '../../../core/overlays/sheets';
+import { OutletQueue } from '../../../shared/outlet/outlet-queue';
 import { StageEntry, stageEntry } from '../../../shared/outlet/stage-entry';
 import { SongQueueItem } from '../../../core/records/outlet';
 import { Franchise } from '../../../core/records/settings';
 import { ChinaDataService } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
-import { Standing } from '../guest-card/standing';
 import { HomeQueue } from '../home-queue';
-import { HomeVisit } from '../home-visit';
 import { Places } from '../../../core/navigation/places';
-import { Sheets } from '../sheets';
 import { SlotActions } from './slot-actions';
 
 const queued = (key: string, more: Partial<SongQueueItem> = { singeruid: 'me' }) =>
@@ -23,6 +23,7 @@ const express = (key: string) => queued(key, { type: 'replacesong' });
 
 const confirm = vi.fn();
 const message = vi.fn(async () => {});
+const toast = vi.fn();
 const open = vi.fn();
 const openSheet = vi.fn();
 let rows: { entry: StageEntry; first: boolean }[];
@@ -39,6 +40,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 beforeEach(() => {
   vi.clearAllMocks();
+  localStorage.setItem('location', 'here');
   confirm.mockResolvedValue(true);
   rows = [];
   TestBed.configureTestingModule({
@@ -48,10 +50,9 @@ beforeEach(() => {
       provideIonicAngular(),
       provideTranslateService(),
       SlotActions,
-      Standing,
-      { provide: Dialogs, useValue: { confirm, message } },
+      { provide: Dialogs, useValue: { confirm, message, toast } },
+      { provide: OutletQueue, useValue: { entries: defer(() => of(rows.map(({ entry }) => entry))) } },
       { provide: HomeQueue, useValue: { rows: () => rows } },
-      { provide: HomeVisit, useValue: { country: 'malaysia', location: 'here' } },
       { provide: Places, useValue: { open } },
       { provide: Sheets, useValue: { open: openSheet } },
     ],
@@ -61,6 +62,7 @@ beforeEach(() => {
 it('a song is cancelled once, however often it is tapped, and can be tried again after a failure', async () => {
   const { actions, http } = start();
   const song = queued('k1');
+  rows = [{ entry: song, first: true }];
   for (const end of ['error', 'answer']) {
     void actions.cancelSong(song);
     void actions.cancelSong(song);
@@ -87,16 +89,20 @@ it('nobody cancels or gives away the song of somebody else', async () => {
 });
 
 it.each([
-  [{ success: 1 }, { icon: 'success', text: 'swal.Song cancelled' }],
-  [{}, { icon: 'success', text: 'swal.Song cancelled' }],
-  [{ success: 0 }, { icon: 'error', title: 'swal.Something Went Wrong' }],
-])('the China edition tells what %o means for a cancelled song', async (reply, told) => {
+  ['accepted', 1, true],
+  ['refused', 1, false],
+  ['lost, and the song is still there', 1, false],
+  ['lost, and the song has gone', 0, true],
+])('a cancelled song is called so only when it is: %s', async (answer, left, done) => {
   const { actions, http } = start(false);
+  rows = [{ entry: queued('k1'), first: true }].slice(0, left);
   void actions.cancelSong(queued('k1'));
   await settled();
-  http.expectOne((sent) => sent.url.endsWith('/user/cancelSong')).flush(reply);
+  const request = http.expectOne((sent) => sent.url.endsWith('/user/cancelSong'));
+  if (answer.startsWith('lost')) request.error(new ProgressEvent('offline'));
+  else request.flush({ success: answer === 'accepted' ? 1 : 0 });
   await settled();
-  expect(message).toHaveBeenCalledExactlyOnceWith(told);
+  expect([toast.mock.calls.length, message.mock.calls.length]).toEqual(done ? [1, 0] : [0, 1]);
 });
 
 it('a song that moves up changes places with whoever is next when the guest has said yes', async () => {
@@ -114,7 +120,7 @@ it('a song that moves up changes places with whoever is next when the guest has 
   expect(request.request.body).toMatchObject({ swapSongKey: 'k3', targetSongKey: 'k2' });
   request.flush({ success: 0 });
   await settled();
-  expect(message).not.toHaveBeenCalled();
+  expect(message).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ icon: 'error' }));
 
   // By now the third is next, and then on stage.
   for (let turn = 0; turn < 2; turn++) await actions.moveFront(third);

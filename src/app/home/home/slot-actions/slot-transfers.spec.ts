@@ -1,8 +1,8 @@
+import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { FakeDatabase } from '../../../../testing/fake-database';
-import { Edition } from '../../../core/edition';
 import { RealtimeDatabase } from '../../../core/realtime/database';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { SlotTransfers } from './slot-transfers';
 
 const queue = 'countries/malaysia/outlets/here/SongList';
@@ -18,7 +18,7 @@ beforeEach(async () => {
   localStorage.setItem('location', 'here');
   TestBed.configureTestingModule({
     providers: [
-      { provide: Edition, useValue: { country: () => 'malaysia' } },
+      provideHttpClient(),
       { provide: Guest, useValue: { user: () => ({ uid: 'me', name: 'Mei' }) } },
       { provide: RealtimeDatabase, useClass: FakeDatabase },
     ],
@@ -49,6 +49,16 @@ it('writes nothing for a slot that is gone, on offer already, or somebody elseâ€
   for (const key of ['k0', 'k2', 'k3']) expect(await transfers.offer(key, joanne)).toBe(false);
   expect(JSON.stringify(database.read(queue))).toBe(before);
   expect(invitation()).toBeUndefined();
+});
+
+it('knows its own mark when the connection was lost before the answer', async () => {
+  const once = database.transaction.bind(database);
+  vi.spyOn(database, 'transaction').mockImplementationOnce(async (path, change) => {
+    await once(path, change);
+    return once(path, change);
+  });
+  expect(await transfers.offer('k1', joanne)).toBe(true);
+  expect(invitation()).toMatchObject({ slotId: 'k1', picture: expect.stringContaining('blank') });
 });
 
 it('takes the mark off when the invitation cannot be stored, or another to the same guest replaces it', async () => {

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { Edition } from '../../../core/edition';
+import { blankPicture } from '../../../../environments/environment';
 import { RealtimeDatabase, serverTime } from '../../../core/realtime/database';
 import { dbPath } from '../../../core/realtime/database-path';
 import { PendingSlot } from '../../../core/records/invitations';
 import { SongQueueItem } from '../../../core/records/outlet';
-import { storedOutlet } from '../../../core/session/here';
-import { Guest } from '../guest';
+import { Here } from '../../../core/session/here';
+import { Guest } from '../../../core/user/guest';
 
 export interface Receiver {
   uid: string;
@@ -16,13 +16,14 @@ export interface Receiver {
 /** The records by which guests offer each other their slots: a mark on the queue entry, and one for each of them. */
 @Injectable({ providedIn: 'root' })
 export class SlotTransfers {
-  private readonly edition = inject(Edition);
   private readonly database = inject(RealtimeDatabase);
   private readonly guest = inject(Guest);
+  private readonly here = inject(Here);
 
   /** False when the slot is no longer the guest's to give. */
   async offer(slotId: string, receiver: Receiver): Promise<boolean> {
-    const { uid = '', name = '', picture = '', rank = '' } = this.guest.user();
+    const { uid = '', name = '', rank = '' } = this.guest.user();
+    const picture = this.guest.user().picture || blankPicture;
     const invitation = dbPath('users', receiver.uid, 'invitation_slot', uid);
     const followUp = dbPath('users', uid, 'pending_slot', receiver.uid);
     const former = await this.database.get<PendingSlot>(followUp);
@@ -37,11 +38,10 @@ export class SlotTransfers {
     }
     // There is one offer between the same two guests: this one has taken the place of the former.
     if (former?.status === 'pending' && former.slotId !== slotId) await this.unmark(former.slotId);
-    const { name: receiverName = '', picture: receiverPicture = '' } = receiver;
     await this.database.set(followUp, {
       ...offer,
-      name: receiverName,
-      picture: receiverPicture,
+      name: receiver.name ?? '',
+      picture: receiver.picture || blankPicture,
       receive_uid: receiver.uid,
       from_uid: uid,
     });
@@ -60,11 +60,16 @@ export class SlotTransfers {
       ori_pic: giver.picture,
       transfer_status: 'pending',
     };
+    let sent = false;
     const { committed, value } = await this.database.transaction<object>(this.entry(slotId), (entry) => {
       // A phone that does not know the entry yet asks with null, and is told.
       if (!entry) return entry;
       const { singeruid, transfer: marked } = entry as SongQueueItem;
-      return marked || singeruid !== giver.uid ? undefined : { ...entry, transfer };
+      // When the connection was lost before the answer, the step is repeated and meets its own mark.
+      if (sent && marked?.ori_uid === giver.uid) return entry;
+      if (marked || singeruid !== giver.uid) return undefined;
+      sent = true;
+      return { ...entry, transfer };
     });
     return committed && !!value;
   }
@@ -74,7 +79,6 @@ export class SlotTransfers {
   }
 
   private entry(slotId: string, ...field: string[]) {
-    const location = storedOutlet.read();
-    return dbPath('countries', this.edition.country(), 'outlets', location, 'SongList', slotId, ...field);
+    return this.here.ofOutlet('SongList', slotId, ...field);
   }
 }

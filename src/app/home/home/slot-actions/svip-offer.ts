@@ -1,13 +1,13 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
 import { Gem } from '../../../ui/gem';
 import { EmblemIcon } from '../emblem-icon';
 import { emblems } from '../emblems';
-import { Guest } from '../guest';
+import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
+import { injectClose } from '../../../core/overlays/sheets';
 
 /** What an SVIP may do, and the K GEM that it takes to become one. */
 const offers = {
@@ -77,7 +77,7 @@ const offers = {
 export class SvipOffer {
   private readonly isChina = inject(Edition).is('china');
   private readonly places = inject(Places);
-  private readonly sheets = inject(ModalController);
+  private readonly close = injectClose();
   private readonly user = inject(Guest).user;
   protected readonly country = inject(Guest).country;
 
@@ -93,7 +93,7 @@ export class SvipOffer {
   }
 
   protected async leaveFor(route: string, query = {}): Promise<void> {
-    await this.sheets.dismiss();
+    await this.close();
     await this.places.open(route, query);
   }
 }

@@ -6,13 +6,15 @@ import { isOn } from '../../../core/is-on';
 import { SingingRights } from '../../../shared/outlet/singing-rights';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { DataService } from '../../../core/session/data.service';
+import { Sheets } from '../../../core/overlays/sheets';
 import { stillHere } from '../../../core/navigation/still-here';
-import { Guest } from '../guest';
-import { Standing } from '../guest-card/standing';
+import { Guest } from '../../../core/user/guest';
+import { Standing } from '../../../shared/people/standing';
 import { HomeQueue } from '../home-queue';
-import { Sheets } from '../sheets';
 import { Circumstances, Hurdle, SlotKind, hurdles } from './hurdles';
 import { injectSongSearch } from './song-search';
+
+const svipOffer = () => import('./svip-offer').then((m) => m.SvipOffer);
 
 /** Lets the guest sing on an open slot, if nothing stands in the way. */
 export function injectTakeSlot() {
@@ -33,7 +35,7 @@ export function injectTakeSlot() {
       banned: isOn(ban) && ban_till > Date.now(),
       approves: rights.approvesSingers(),
       approved: isOn(verifiedsing),
-      expressForSvips: isOn(guest.country()['expressSlot_SVIP']),
+      expressForSvips: isOn(guest.country().expressSlot_SVIP),
       svip: standing.svipLevel() > 0,
       holdsPass: passes.value > 0,
     };
@@ -49,7 +51,7 @@ export function injectTakeSlot() {
         title: 'swal.No Permission',
         text: 'swal.This slot is available to unverified users only.',
       }),
-    svipsOnly: () => void sheets.open('svipOffer'),
+    svipsOnly: () => void sheets.open(svipOffer),
     approval: ({ location }, kind) => rights.isApproved(location, edition.is('china') ? {} : refusals(kind)),
   };
 

@@ -1,25 +1,28 @@
 import { inject } from '@angular/core';
 import { Edition } from '../../../core/edition';
-import { Guest } from '../guest';
-import { HomeVisit } from '../home-visit';
 import { Places } from '../../../core/navigation/places';
-import { Sheets, anyoneHere } from '../sheets';
+import { Sheets } from '../../../core/overlays/sheets';
+import { Here } from '../../../core/session/here';
+import { Guest } from '../../../core/user/guest';
+import { injectChooseGuest } from './choose-guest';
+
+const giftSlotSheet = () => import('./gift-slot-sheet').then((m) => m.GiftSlotSheet);
 
 /** Shows how far the guest's gifts have come, and books a song into a slot that they have earned. */
 export function injectUseGiftSlot() {
+  const choose = injectChooseGuest();
   const guest = inject(Guest);
   const isChina = inject(Edition).is('china');
-  const { location } = inject(HomeVisit);
+  const here = inject(Here);
   const places = inject(Places);
   const sheets = inject(Sheets);
 
   return async (): Promise<void> => {
-    const singer = await sheets.open<'self' | 'others'>('giftSlot');
+    const singer = await sheets.open(giftSlotSheet);
     if (!singer) return;
-    const uid =
-      singer === 'self' ? guest.uid() : (await sheets.open<{ uid: string }>('guests', anyoneHere))?.uid;
+    const uid = singer === 'self' ? guest.uid() : (await choose())?.uid;
     if (!uid) return;
-    const slot = isChina ? { type: 'gslot', location } : { type: 'sing', gslot: true };
+    const slot = isChina ? { type: 'gslot', location: here.location } : { type: 'sing', gslot: true };
     await places.open('song-list', { ...slot, uid });
   };
 }

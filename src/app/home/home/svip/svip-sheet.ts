@@ -1,15 +1,15 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { trophy } from 'ionicons/icons';
 import { deriveSvipFields } from '../../../core/user/levels';
-import { Guest } from '../guest';
-import { Standing } from '../guest-card/standing';
+import { Guest } from '../../../core/user/guest';
+import { Standing } from '../../../shared/people/standing';
 import { Places } from '../../../core/navigation/places';
-import { shorten } from './shorten';
+import { shortNumber } from '../../../core/helper/formats';
+import { injectClose } from '../../../core/overlays/sheets';
 
 const graceMs = 30 * 86_400_000;
 
@@ -21,7 +21,7 @@ const graceMs = 30 * 86_400_000;
   styleUrl: './svip-sheet.css',
 })
 export class SvipSheet {
-  private readonly modals = inject(ModalController);
+  private readonly close = injectClose();
   private readonly places = inject(Places);
   private readonly user = inject(Guest).user;
   protected readonly standing = inject(Standing);
@@ -34,7 +34,7 @@ export class SvipSheet {
     const { svip_next_level_kgem: gap = 0, svip_current_level_kgem: from = 0, svip_max_level } = fields ?? {};
     if (!gap || svip_max_level) return undefined;
     const gathered = (this.user().svip?.svip_total_kgem ?? this.user().svip_total_kgem ?? 0) - from;
-    return { gems: shorten(gap), progress: Math.max(0, Math.min(1, gathered / gap)) };
+    return { gems: shortNumber(gap, 'sum'), progress: Math.max(0, Math.min(1, gathered / gap)) };
   });
 
   constructor() {
@@ -42,7 +42,7 @@ export class SvipSheet {
   }
 
   protected async leaveFor(route: string): Promise<void> {
-    await this.modals.dismiss();
+    await this.close();
     await this.places.open(route);
   }
 }

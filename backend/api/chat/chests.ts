@@ -1,0 +1,45 @@
+import type { Services } from '../../http/paths.ts';
+import { haveMetToday, isWaiting, redeemChest, scanChest } from './opening.ts';
+import { chats, otherSide } from './conversations.ts';
+
+/** Friendship chests, which two people open together. */
+export default function ({ app, onJoin }: Services) {
+  onJoin(scanChest);
+
+  /** The gifter has scanned the other one's code. */
+  app.post('/user/redeemFriendship', (call) => {
+    const data = redeemChest(call, call.user, call.body.friendship_id ?? call.body.id);
+    return data ? { success: 1, data } : { success: 0 };
+  });
+
+  /** Without a code: the two have met today. */
+  app.post('/user/redeemGifterFriendship', { edition: 'international' }, (call) => {
+    const { body, user, world } = call;
+    const found = world.part(chats).find(({ friendship_id }) => friendship_id === Number(body.friendship_id));
+    if (!found || found.message.sendby !== user.uid || Number(found.message['expiry']) < Date.now())
+      return { success: 0, message: 'swal.This friendship is expired or does not exist' };
+    const data = haveMetToday(found.chat) && redeemChest(call, user, body.friendship_id);
+    return data ? { success: 1, data } : { success: 0 };
+  });
+
+  app.post('/user/getFriendshipList', { edition: 'china' }, ({ user, world }) => {
+    const chests = world
+      .part(chats)
+      .of(user)
+      .flatMap((chat) => {
+        const { name, picture, titles } = otherSide(chat, user).person;
+        return chat.messages.filter(isWaiting).map((chest) => ({
+          id: chest['friendship_id'],
+          uid: chest.receiver,
+          sendby: chest.sendby,
+          name,
+          picture,
+          badge: titles[0]?.picture,
+          tier: chest['friendship_tier'],
+          expiry: chest['expiry'],
+          status: chest['friendship_status'],
+        }));
+      });
+    return { success: 1, data: chests };
+  });
+}

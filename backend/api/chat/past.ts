@@ -1,0 +1,101 @@
+import type { Services } from '../../http/paths.ts';
+import { type Draft, chats } from './conversations.ts';
+import { chatRecords } from './records.ts';
+import { chatRooms } from './rooms.ts';
+import { hints, starters } from './starters.ts';
+import { wordsOf } from './words.ts';
+import { coaches, writeInvitation } from './sessions.ts';
+import type { Person } from '../../world/people.ts';
+import type { World } from '../../world/world.ts';
+
+const minute = 60_000;
+const hour = 60 * minute;
+const day = 24 * hour;
+
+/** What was said before the phones came: `my-01` and `cn-01` know many people already. */
+export default function ({ fill, share }: Services) {
+  fill(({ world }) => {
+    world.tree.set('chatMessages', starters);
+    world.tree.set('chatMessages2', hints);
+    fillChats(world);
+  });
+  share('countrySettings', ({ key }) => (key === 'china' ? { chatMessages: starters } : {}));
+}
+
+function fillChats(world: World): void {
+  const { people, chance, outlets, countries } = world;
+  const [talks, rooms] = [world.part(chats), world.part(chatRooms)];
+  const now = Date.now();
+  const person = (uid: string) => people.whoever(uid)!;
+  const write = (from: Person, to: Person, draft: Draft) => talks.write(talks.between(from, to), from, draft);
+  let friendship = 800;
+  const chest = (from: Person, to: Person, tier: number, ago: number) =>
+    write(from, to, {
+      type: 'friendship',
+      msg: 'A friendship chest is waiting',
+      date: now - ago,
+      friendship_id: ++friendship,
+      friendship_tier: tier,
+      friendship_status: 'Pending',
+      expiry: now + 2 * day - ago,
+      score: 1200 * tier,
+    });
+
+  for (const cast of ['my', 'cn']) {
+    const me = person(`${cast}-01`);
+    const { talk, replies } = wordsOf(me);
+    for (let place = 9; place < 33; place++) {
+      const friend = person(`${cast}-${String(place).padStart(2, '0')}`);
+      const last = now - (place - 8) * 7 * hour;
+      // With the first friend there is much to scroll back to.
+      const lines = place === 9 ? 60 : chance.whole(1, 5);
+      for (let line = lines; line >= 0; line--) {
+        const speaker = line % 2 ? me : friend;
+        const msg = line ? talk[(lines - line) % talk.length] : chance.pick(replies);
+        write(speaker, speaker === me ? friend : me, {
+          msg,
+          date: last - line * (place === 9 ? 40 : 7) * minute,
+        });
+      }
+      const { messages, sides } = talks.between(me, friend);
+      const one = sides.find((side) => side.person === me)!;
+      one.pin = place === 11;
+      one.mute = place === 14;
+      one.read = messages.at(place > 10 ? -1 : -3)?.chatcontent_id ?? 0;
+    }
+    const giver = person(`${cast}-10`);
+    chest(giver, me, 1, 30 * minute);
+    chest(me, giver, 2, 20 * minute);
+  }
+
+  const coach = person('my-05');
+  write(coach, person('my-01'), {
+    msg: 'Your last song was lovely. Shall we work on the high notes?',
+    date: now - hour,
+  });
+  const tomorrow = new Date(now + day).setHours(19, 0, 0, 0);
+  const session = world.part(coaches).invite(coach, person('my-01'), outlets[0], tomorrow, 300);
+  session.angel_agreement = 'accepted';
+  writeInvitation(world, session);
+
+  for (const { key } of countries) {
+    const here = [...people].filter(({ country, ofHouse }) => country === key && ofHouse);
+    const places = [
+      'global',
+      ...outlets
+        .filter(({ country }) => country === key)
+        .map(({ id, key: name }) => (key === 'china' ? name : id)),
+    ];
+    for (const location of here.length ? places : []) {
+      for (let line = 45; line > 0; line--) {
+        const speaker = chance.pick(here);
+        const msg = chance.pick(wordsOf(speaker).aloud);
+        rooms.say(
+          speaker,
+          { country: key, location },
+          { ...world.part(chatRecords).speaker(speaker), msg, date: now - line * 11 * minute },
+        );
+      }
+    }
+  }
+}

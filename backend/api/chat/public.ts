@@ -1,0 +1,57 @@
+import type { Services } from '../../http/paths.ts';
+import { announce, checkWords } from './delivery.ts';
+import { type PublicMessage, chatRooms } from './rooms.ts';
+import { pageFrom, pageOf } from './conversations.ts';
+
+/** Public rooms: of a country, of an outlet, of a guild. */
+export default function ({ app }: Services) {
+  const china = { edition: 'china' } as const;
+
+  app.post<Partial<PublicMessage>>('/api/insergcmessage', (call) => {
+    const { msg = '', type = 'text', date, country = '', location = 'global' } = call.body;
+    if (!call.world.countries.some(({ key }) => key === country))
+      return { message: 'There is no such country.' };
+    announce(call, call.user, { country, location }, { msg, type, date });
+    return { message: 'Ok' };
+  });
+
+  app.get('/api/gcallmessage', ({ query, world }) => {
+    const { country = '', location } = query;
+    const all = location
+      ? world.part(chatRooms).at({ country, location })
+      : world.part(chatRooms).in(country);
+    return { total: all.length, data: pageFrom(all.toReversed(), query['offset']) };
+  });
+
+  app.post('/api/gclastmessage2', ({ body: { country, location }, world }) => {
+    const last = (place: string) => world.part(chatRooms).at({ country, location: place }).slice(-1);
+    return { success: 1, globaldata: last('global'), outletdata: last(location) };
+  });
+
+  app.post<Partial<PublicMessage> & { guildId?: string }>('/user/newPublicMessage', china, (call) => {
+    const { msg = '', type = 'text', date, location = 'global', chattype, guildId } = call.body;
+    checkWords(msg);
+    const guild = chattype === 'guild' ? guildId : undefined;
+    const message = announce(
+      call,
+      call.user,
+      { country: 'china', location, guildId: guild },
+      { msg, type, date },
+    );
+    return { success: 1, id: message.id };
+  });
+
+  app.post('/user/getPublicMessages', china, ({ body, query, world }) => {
+    const { type, guildId, location = 'global' } = body;
+    const place = { country: 'china', location, guildId: type === 'guild' ? guildId : undefined };
+    return { success: 1, data: pageOf(world.part(chatRooms).at(place).toReversed(), query['page']) };
+  });
+
+  app.post('/user/getAllPublicChatRooms', china, ({ body: { location }, world }) => {
+    const rooms = ['global', location].map((place) => {
+      const [last] = world.part(chatRooms).at({ country: 'china', location: place }).slice(-1);
+      return { ...last, chattype: 'normal', location: place };
+    });
+    return { success: 1, publicChatrooms: rooms };
+  });
+}

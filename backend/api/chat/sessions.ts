@@ -1,0 +1,116 @@
+import type { Backend } from '../../backend.ts';
+import { type ChatMessage, type Conversation, chats } from './conversations.ts';
+import type { Outlet } from '../../world/outlets.ts';
+import type { Person } from '../../world/people.ts';
+import type { World } from '../../world/world.ts';
+
+type Agreement = false | 'accepted' | 'rejected';
+
+/** A session that a coach has offered to somebody. */
+export interface Appointment {
+  id: number;
+  /** The coach. */
+  angel_id: string;
+  /** The customer. */
+  user_id: string;
+  angel_picture: string;
+  user_picture: string;
+  asking_price: number;
+  location_name: string;
+  time: number;
+  user_agreement: Agreement;
+  angel_agreement: Agreement;
+  completed: 0 | 1;
+}
+
+interface Offer {
+  kgem_per_session: number;
+  /** In minutes. */
+  duration_per_session: number;
+  /** What a coach gets of a gem. */
+  conversion_rate: number;
+}
+
+/** The vocal coaches and their sessions. */
+class Coaches {
+  readonly offers: Record<string, Offer> = {
+    'my-05': { kgem_per_session: 300, duration_per_session: 90, conversion_rate: 0.8 },
+  };
+  readonly appointments: Appointment[] = [];
+
+  invite(coach: Person, customer: Person, outlet: Outlet, time: number, price: number): Appointment {
+    const made: Appointment = {
+      id: 301 + this.appointments.length,
+      angel_id: coach.uid,
+      user_id: customer.uid,
+      angel_picture: coach.picture,
+      user_picture: customer.picture,
+      asking_price: price,
+      location_name: outlet.name,
+      time,
+      user_agreement: false,
+      angel_agreement: false,
+      completed: 0,
+    };
+    this.appointments.push(made);
+    return made;
+  }
+}
+
+export const coaches = () => new Coaches();
+
+/** What the message of an invitation holds. */
+export function invitationOf(appointment: Appointment) {
+  const { id, angel_id, location_name, time, asking_price, user_agreement, angel_agreement } = appointment;
+  return {
+    appointment_id: id,
+    sender: angel_id,
+    msg: location_name,
+    time,
+    askingPrice: asking_price,
+    user_agreement,
+    angel_agreement,
+  };
+}
+
+/** The message by which the customer hears of it; it is named in its own details. */
+export function writeInvitation(world: World, made: Appointment): [Conversation, ChatMessage] {
+  const coach = world.people.whoever(made.angel_id)!;
+  const chat = world.part(chats).between(coach, world.people.whoever(made.user_id)!);
+  const message = world.part(chats).write(chat, coach, { type: 'angel' });
+  const { chatcontent_id } = message;
+  message.msg = { details: { ...invitationOf(made), chatcontent_id } };
+  return [chat, message];
+}
+
+/** The customer's answer. Who accepts pays, once; what stands in the way is said. */
+export function answerInvitation(
+  backend: Backend,
+  made: Appointment,
+  status: 'accepted' | 'rejected',
+): string | undefined {
+  if (made.user_agreement === status) return undefined;
+  if (made.user_agreement) return 'You have answered already.';
+  if (made.time <= Date.now()) return 'This invitation has expired.';
+  const customer = backend.world.people.whoever(made.user_id)!;
+  if (status === 'accepted') {
+    const kgem_balance = customer.kgem_balance - made.asking_price;
+    if (kgem_balance < 0) return 'Not enough K GEM.';
+    backend.world.people.change(customer, { kgem_balance });
+  }
+  made.user_agreement = status;
+  updateInvitation(backend, made, 'angel_agreement_update');
+  return undefined;
+}
+
+/** Writes the new state into the invitation, and tells both phones. */
+export function updateInvitation({ push, world }: Backend, made: Appointment, type: string): void {
+  const isIt = ({ msg }: ChatMessage) =>
+    (msg as { details?: { appointment_id?: number } } | null)?.details?.appointment_id === made.id;
+  const found = world.part(chats).find(isIt);
+  if (!found) return;
+  const { chat, message } = found;
+  const { chatcontent_id } = message;
+  message.msg = { details: { ...invitationOf(made), chatcontent_id } };
+  push.event(`chat${chat.id}`, 'newmessage', { ...message, type });
+}

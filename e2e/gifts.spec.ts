@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { tap } from './support/guest.ts';
+import { expect, test } from './support/phone.ts';
+import { services } from './support/services.ts';
+import { openAtOutlet } from './support/signed-in.ts';
+
+const outlets = { my: ['MA101', 'Riverside 12'], cn: ['china-1', '月光里'] };
+
+/** One of the cast comes to an outlet where these people sing. */
+async function arrive(page: Page, uid: string, ...singers: string[]): Promise<void> {
+  const [outlet, name] = outlets[uid.slice(0, 2) as 'my' | 'cn'];
+  await services.steer('/night', { still: true });
+  await services.steer('/queue', { outlet, slots: [{ singers }, { singers: [`${uid.slice(0, 2)}-03`] }] });
+  await openAtOutlet(page, uid, name);
+}
+
+const tile = (page: Page, name: string) =>
+  page.locator('app-gift button[uiGiftTile]').filter({ hasText: name });
+const send = (page: Page) => page.locator('app-gift-confirm .spot');
+const balance = (page: Page) => page.locator('app-gift button[uiBalance] strong');
+const sent = async (path: string) => (await services.asked(path)).map(({ body }) => body);
+
+test('a guest cheers for one singer of a duet, with a few words', async ({ page }) => {
+  await arrive(page, 'my-01', 'my-07', 'my-08');
+  await tap(page, 'Send support');
+  await page.getByRole('radio', { name: 'Hana Yusof' }).tap();
+  await tile(page, 'Rose').tap();
+  await page.getByRole('textbox').fill('Sing it again!');
+  await send(page).tap();
+  await expect(page.locator('ion-toast')).toContainText('Hana Yusof');
+  await expect(tile(page, 'Rose')).toContainText('x1');
+  await expect(balance(page)).toHaveText('4,990');
+  const body = { no: 'rose', saveto: 'my-08', uids: [], description: 'Sing it again!' };
+  expect(await sent('/api/newGift4')).toEqual([expect.objectContaining(body)]);
+  // The singer who was chosen stays chosen while the marks rise.
+  await expect(page.getByRole('radio', { name: 'Hana Yusof' })).toBeChecked();
+});
+
+for (const uid of ['my-01', 'cn-01']) {
+  test(`quick taps on Home send one gift each, and the fourth is a bouquet (${uid})`, async ({ page }) => {
+    await arrive(page, uid, `${uid.slice(0, 2)}-07`);
+    const strip = page.locator('app-gift-strip button').first();
+    await strip.tap();
+    await page.locator('app-gift-confirm ui-check label').tap();
+    await send(page).tap();
+    await expect(page.locator('ion-toast')).toBeVisible();
+    await expect(page.locator('ion-alert')).toBeHidden();
+    for (let taps = 0; taps < 3; taps++) await strip.tap();
+    const path = uid === 'my-01' ? '/api/newGift4' : '/user/sendGift';
+    const keys = async () => (await sent(path)).map((body) => Object(body).no ?? Object(body).key);
+    await expect.poll(keys).toEqual(['rose', 'rose', 'rose', 'bouquet']);
+  });
+}
+
+test('a gift that is too dear goes once the missing gems are paid', async ({ page }) => {
+  await arrive(page, 'my-02', 'my-07');
+  await tap(page, 'Send support');
+  const pay = async (act: (payment: Page) => Promise<void>) => {
+    const [payment] = await Promise.all([page.waitForEvent('popup'), tile(page, 'Golden mic').tap()]);
+    await act(payment);
+    await payment.close();
+    // A browser without windows does not notice that the guest is back.
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
+  await pay(async () => undefined);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('K_INSTANT_ACTION'))).toBeNull();
+  expect(await sent('/api/newGift4')).toEqual([]);
+  await pay(async (payment) => {
+    await payment.getByRole('button', { name: 'Pay' }).tap();
+    await payment.getByText('Paid').waitFor();
+  });
+  await expect(page.locator('ion-toast').last()).toContainText('Wei Jie');
+  expect(await sent('/api/newGift4')).toHaveLength(1);
+});
+
+test('the last wishing lantern is sent, and the next guest reads that there is none', async ({ page }) => {
+  await arrive(page, 'my-01', 'my-07');
+  await services.write('countries/malaysia/generalIcon/lantern/outlets/MA101/stock', 1);
+  await tap(page, 'Send support');
+  await tile(page, 'lantern').tap();
+  await send(page).tap();
+  await expect(page.locator('ion-toast')).toContainText('Wei Jie');
+  await tile(page, 'lantern').tap();
+  await send(page).tap();
+  await expect(page.getByRole('alertdialog')).toContainText('Wishing lantern is sold out');
+  await tap(page, 'OK');
+  await page.waitForURL('**/tabs/home');
+  expect(await sent('/api/newGift4')).toHaveLength(1);
+});
+
+test('in China a gift that is not taken gives its gems back, also when the stage has emptied', async ({
+  page,
+}) => {
+  await arrive(page, 'cn-01', 'cn-07');
+  await page.locator('app-stage .deeds .spot').tap();
+  await services.order('POST /user/sendGift', { body: { success: 0, message: 'The singer has left.' } });
+  await tile(page, '皇冠').tap();
+  await send(page).tap();
+  await expect(page.locator('ion-toast')).toContainText('The singer has left.');
+  await expect(balance(page)).toHaveText('5,000');
+  await services.order('POST /user/sendGift', { body: { success: 0, newsong: 1, newKey: '' } });
+  await tile(page, '皇冠').tap();
+  await send(page).tap();
+  await page.waitForURL('**/china-tabs/china-home');
+  await expect(page.locator('app-balances')).toContainText('5,000');
+});

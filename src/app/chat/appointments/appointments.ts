@@ -1,0 +1,24 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { ApiReply, accepted } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { Guest } from '../../core/user/guest';
+import { Appointment, upcoming } from './appointment';
+
+/** The coach sessions that a page tells of. The page provides it. */
+@Injectable()
+export class Appointments {
+  private readonly backend = inject(Backend);
+  private readonly guest = inject(Guest);
+
+  readonly all = signal<Appointment[]>([]);
+
+  /** With one partner, or all. Without an answer they stay; a refusal says that there are none. */
+  async load(partner?: string): Promise<void> {
+    const uid = this.guest.uid();
+    const about = partner ? { angel_id: partner, user_id: uid } : {};
+    const reply = await this.backend
+      .ask<ApiReply<Appointment[]>>('/getAngelAppointment', about)
+      .catch(() => undefined);
+    if (reply) this.all.set(accepted(reply) ? upcoming(reply.data ?? [], uid, partner) : []);
+  }
+}

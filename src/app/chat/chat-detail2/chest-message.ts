@@ -1,0 +1,111 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { Bubble } from '../../shared/chat/bubble';
+import { Countdown } from '../../ui/countdown';
+import { ChatMessage } from '../chat-message';
+import { Conversation } from './conversation';
+import { FriendshipChests } from './friendship-chests';
+
+/** A friendship chest that the two can open, or have opened. */
+@Component({
+  selector: 'app-chest-message',
+  imports: [Bubble, Countdown, DatePipe, TranslatePipe],
+  template: `
+    @let message = this.message();
+    @let tier = chests.tierOf(message);
+    <app-bubble [own]="isOwn()" [date]="message.date">{{ 'friendship.hey' | translate }}</app-bubble>
+    @if (message.friendship_status === 'Redeemed') {
+      <section>
+        <p>
+          {{ 'friendship.congrat' | translate }}
+          @if (tier) {
+            {{ 'friendship.' + tier.name | translate }}
+          }
+          {{ 'friendship.with' | translate }} {{ conversation.partner()?.name }}
+        </p>
+        <button type="button" class="quiet small" (click)="chests.view(message)">
+          {{ 'friendship.View' | translate }}
+        </button>
+      </section>
+    } @else if (tier) {
+      <section [class.over]="isOver()">
+        <strong>{{ 'friendship.FRIENDSHIP' | translate }}</strong>
+        <img [src]="tier.chest" alt="" />
+        @if (isChina) {
+          <ui-countdown [until]="message.expiry ?? 0" (over)="isPast.set(true)">--:--</ui-countdown>
+        } @else {
+          <p>{{ 'friendship.' + tier.name | translate }}</p>
+          <p class="second small-text">{{ tier.description }}</p>
+          <p class="second small-text">
+            {{ 'friendship-list.Expiry date' | translate }}
+            {{ message.expiry | date: 'dd/MM/yyyy, hh:mm a' }}
+          </p>
+        }
+        @if (isOver()) {
+          <p class="second">{{ 'friendship.expired' | translate }}</p>
+        } @else {
+          <button
+            type="button"
+            class="quiet small"
+            (click)="isOwn() ? chests.redeem(message) : chests.showCode(message)"
+          >
+            {{ action() | translate }}
+          </button>
+        }
+      </section>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 8px;
+      width: min(82%, 18rem);
+    }
+    section {
+      display: grid;
+      justify-items: center;
+      gap: 8px;
+      padding: 16px;
+      border-radius: var(--corner-m);
+      background: radial-gradient(100% 80% at 50% 30%, #ffc94d2e, transparent) var(--card);
+      text-align: center;
+    }
+    img {
+      width: 96px;
+      animation: float 2.4s ease-in-out infinite alternate;
+    }
+    .over {
+      filter: grayscale(1);
+    }
+    .over img {
+      animation: none;
+    }
+    button {
+      width: 100%;
+    }
+    @keyframes float {
+      to {
+        translate: 0 -6px;
+      }
+    }
+  `,
+})
+export class ChestMessage {
+  protected readonly chests = inject(FriendshipChests);
+  protected readonly conversation = inject(Conversation);
+  protected readonly isChina = inject(Edition).is('china');
+
+  readonly message = input.required<ChatMessage>();
+  protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));
+  /** Its time has run out while the guest was looking. */
+  protected readonly isPast = signal(false);
+  protected readonly isOver = computed(
+    () => this.isPast() || (this.message().expiry ?? 0) <= this.conversation.now(),
+  );
+  protected readonly action = computed(() => {
+    if (!this.isOwn()) return 'friendship.unlock';
+    return this.chests.needsNoScan() ? 'friendship.open' : 'friendship.scan';
+  });
+}

@@ -1,0 +1,127 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import { Outcome } from '../../core/http/backend';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { Here } from '../../core/session/here';
+import { ChatRoomRow } from '../../core/records/chat';
+import { FollowEntry } from '../../core/records/people';
+import { sameId } from '../../core/session/session-store';
+import { chinaPage } from '../../shared/chat/china-pages';
+import { findRoom } from '../../shared/chat/find-room';
+import { openedRoom } from '../../shared/chat/opened-room';
+import { sayIfSensitive } from '../../shared/chat/sensitive-words';
+import { Timeline } from '../../shared/chat/timeline';
+import { ChatMessage, Partner } from '../chat-message';
+import { Conversation } from './conversation';
+
+/** A conversation of the China edition. It knows the other one from the row that was tapped to open it. */
+@Injectable()
+export class ChinaConversation extends Conversation {
+  private readonly data = inject(ChinaDataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly here = inject(Here);
+  private readonly places = inject(Places);
+  private readonly socket = inject(ChinaSocketService);
+
+  readonly timeline = new Timeline<ChatMessage>({
+    id: 'chatcontent_id',
+    load: (_, page) =>
+      chinaPage(this.backend, '/user/getMessages', { id: this.id, location: this.here.location }, page),
+  });
+
+  private readonly row = signal(this.storedRow());
+  readonly partner = computed<Partner | undefined>(() => {
+    const row = this.row();
+    return (
+      row && {
+        uid: row.frienduid,
+        name: row.friend_name,
+        picture: row.friend_picture,
+        titles: [],
+        description: row.friend_description,
+        hobbies: row.friend_hobby ?? [],
+      }
+    );
+  });
+  readonly isBlocked = computed(() => isOn(this.row()?.block));
+  readonly follows = computed(() =>
+    this.data.following.signal().some(({ followid }) => sameId(followid, this.row()?.frienduid)),
+  );
+
+  constructor() {
+    super();
+    this.socket.newFrames
+      .pipe(
+        filter(({ action }) => action === 'newprivatemessage'),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ data }) => this.take(data as ChatMessage));
+    void this.timeline.open();
+    // A tapped notice opens the room without leaving a row.
+    if (!this.row())
+      findRoom(this.backend, this.data, this.here, this.id)
+        .pipe(takeUntilDestroyed())
+        .subscribe((row) => this.row.set(row));
+  }
+
+  /** The settings may have changed the stored row. */
+  enter(): void {
+    this.row.update((row) => this.storedRow() ?? row);
+  }
+
+  openSettings(): void {
+    this.enter();
+    const row = this.row();
+    if (!row) return;
+    openedRoom.write(row);
+    const { frienduid, pin, mute, block } = row;
+    void this.places.open('chatinfo', { frienduid, chatid: this.id, pin, mute, block });
+  }
+
+  /** Shows at once, and is taken back when the backend refuses. */
+  async toggleFollow(): Promise<void> {
+    const [row, me, former] = [this.row(), this.me(), this.data.following.value];
+    if (!row) return;
+    const uid = row.frienduid;
+    const others = former.filter(({ followid }) => !sameId(followid, uid));
+    const follow: FollowEntry = {
+      userid: me.uid ?? '',
+      followid: uid,
+      following_name: row.friend_name,
+      following_picture: row.friend_picture,
+      follower_name: me.name,
+      follower_picture: me.picture,
+    };
+    const isFollowed = this.follows();
+    this.data.updateFollowing(isFollowed ? others : [...former, follow]);
+    const outcome = isFollowed
+      ? await this.backend.send('/user/unlikeUser', { tounfollow_uid: uid })
+      : await this.backend.send('/user/likeUser', { tofollow_uid: uid });
+    if (outcome.is === 'refused') this.data.updateFollowing(former);
+  }
+
+  protected complete(message: ChatMessage): ChatMessage {
+    return { ...message, country: 'china' } as ChatMessage;
+  }
+
+  protected async store(message: ChatMessage): Promise<Outcome<object>> {
+    const outcome = await this.backend.send<{ sensitive?: number }>('/user/newMessage', message);
+    sayIfSensitive(outcome, this.dialogs);
+    return outcome;
+  }
+
+  private take(message: ChatMessage): void {
+    if (!sameId(message.chatid, this.id) || !this.timeline.receive(message)) return;
+    void this.backend.send('/user/readMessage', { chat_id: this.id });
+  }
+
+  private storedRow(): ChatRoomRow | undefined {
+    const row = openedRoom.read();
+    return row && sameId(row.chat_id, this.id) ? row : undefined;
+  }
+}

@@ -1,0 +1,69 @@
+import { Signal, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Backend, Outcome } from '../../core/http/backend';
+import { Edition } from '../../core/edition';
+import { sameId } from '../../core/session/session-store';
+import { Timeline } from '../../shared/chat/timeline';
+import { ChatMessage, Partner } from '../chat-message';
+
+/** What the guest puts into a message; the conversation knows the rest. */
+export type Draft = Pick<ChatMessage, 'type' | 'msg' | 'picture'>;
+
+/** One private conversation, for as long as its page lives. The editions differ in how they speak with the backend. */
+export abstract class Conversation {
+  protected readonly backend = inject(Backend);
+  protected readonly edition = inject(Edition);
+
+  readonly id: string;
+  readonly me = this.edition.user.signal;
+  abstract readonly timeline: Timeline<ChatMessage>;
+  abstract readonly partner: Signal<Partner | undefined>;
+  /** The guest has blocked the other one: nothing can be sent. */
+  abstract readonly isBlocked: Signal<boolean>;
+  abstract readonly follows: Signal<boolean>;
+
+  /** What stands in the composer, which is also the caption of a photo. */
+  readonly text = signal('');
+  /** The message that the next one answers. */
+  readonly quoted = signal<ChatMessage | undefined>(undefined);
+
+  constructor() {
+    const { params, queryParams } = inject(ActivatedRoute).snapshot;
+    this.id = String(params['id'] ?? queryParams['id'] ?? '');
+  }
+
+  /** The page is shown, for the first time or again. */
+  abstract enter(): void;
+  abstract openSettings(): void;
+  abstract toggleFollow(): Promise<void>;
+
+  /** The time by which what can expire is judged. */
+  now(): number {
+    return Date.now();
+  }
+
+  isOwn({ sendby }: Pick<ChatMessage, 'sendby'>): boolean {
+    return sameId(sendby, this.me().uid);
+  }
+
+  /** Shows the message at once, and resolves with what has become of it. */
+  write(draft: Draft, copiesQuote = true): Promise<Outcome<object>> {
+    const quoted = this.quoted();
+    this.quoted.set(undefined);
+    const message: ChatMessage = {
+      ...draft,
+      date: Date.now(),
+      sendby: this.me().uid ?? '',
+      receiver: this.partner()?.uid,
+      reply_id: quoted?.chatcontent_id,
+      reply: quoted && copiesQuote ? quoteOf(quoted) : undefined,
+    };
+    return this.timeline.send(this.complete(message), () => this.store(this.complete(message)));
+  }
+
+  /** What the edition's backend wants to know besides. */
+  protected abstract complete(message: ChatMessage): ChatMessage;
+  protected abstract store(message: ChatMessage): Promise<Outcome<object>>;
+}
+
+const quoteOf = ({ date, picture, msg, sendby }: ChatMessage) => ({ date, picture, msg, sendby });

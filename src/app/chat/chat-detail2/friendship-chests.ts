@@ -1,0 +1,128 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, switchMap, tap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { Places } from '../../core/navigation/places';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { FriendshipChest } from '../../core/records/people';
+import { FriendshipTier } from '../../core/records/settings';
+import { DataService } from '../../core/session/data.service';
+import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
+import { UserLoader } from '../../core/user/user-loader';
+import { haveMet, rememberMeeting } from '../../shared/rewards/friendship-history';
+import { Reward } from '../../shared/rewards/reward-sheet';
+import { ChatMessage } from '../chat-message';
+import { Conversation } from './conversation';
+
+const gone = 'swal.This friendship is expired or does not exist';
+const had = 'swal.You have already redeemed your rewards for this friendship';
+
+/** The friendship chests of a conversation. The receiver shows a code, the gifter scans it, and both open the chest. */
+@Injectable()
+export class FriendshipChests {
+  private readonly backend = inject(Backend);
+  private readonly conversation = inject(Conversation);
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
+  private readonly languages = inject(Languages);
+  private readonly places = inject(Places);
+  private readonly sheets = inject(Sheets);
+  private readonly user = inject(UserLoader);
+
+  private readonly tiers = this.edition.store.friendshipchestInfo.signal;
+  /** Counts the chests opened here: each changes who has met whom. */
+  private readonly meetings = signal(0);
+
+  constructor() {
+    if (this.edition.is('china')) this.followOpened(inject(ChinaSocketService));
+  }
+
+  tierOf({ friendship_tier = 0 }: ChatMessage): FriendshipTier | undefined {
+    return this.tiers()[friendship_tier - 1];
+  }
+
+  /** The two have opened a chest today: the gifter need not scan again. China's gifters always do. */
+  needsNoScan(): boolean {
+    this.meetings();
+    const [me, partner] = [this.conversation.me().uid, this.conversation.partner()?.uid];
+    return this.edition.is('international') && !!me && !!partner && haveMet(me, partner);
+  }
+
+  /** The receiver shows the code until the gifter has scanned it. */
+  readonly showCode = oneAtATime(async (message: ChatMessage) => {
+    const load = () => import('./unlock-sheet').then((m) => m.UnlockSheet);
+    const tier = this.tierOf(message);
+    const rewards = await this.sheets.open(load, { message, tier });
+    if (!rewards) return;
+    const [me, partner] = [this.conversation.me().uid, this.conversation.partner()?.uid];
+    if (this.edition.is('international') && me && partner) rememberMeeting(me, partner);
+    this.meetings.update((count) => count + 1);
+    await this.opened(message, { receiver_reward: rewards });
+  });
+
+  /** The gifter opens the chest at once, or goes to scan the code. */
+  readonly redeem = oneAtATime(async (message: ChatMessage) => {
+    if (!this.needsNoScan()) return void (await this.places.open('qrscan'));
+    const { friendship_id } = message;
+    const titles = this.data.SSOuserInfo.value.title ?? [];
+    const outcome = await this.backend.send<{ data?: { gifter_present?: Reward[] } }>(
+      '/user/redeemGifterFriendship',
+      { friendship_id, multi_title: titles.length > 1 },
+    );
+    if (outcome.is === 'accepted') {
+      const rewards = outcome.reply.data?.gifter_present ?? [];
+      return this.opened(message, { gifter_reward: rewards });
+    }
+    const text = outcome.is === 'lost' ? 'swal.Something Went Wrong' : outcome.reply.message || had;
+    if (text === gone) this.change(message, { expiry: 0 });
+    void this.dialogs.message({ icon: 'error', title: 'swal.Oops', text });
+  });
+
+  /** What a chest that is open has brought the guest. */
+  async view(message: ChatMessage, wrapped = false): Promise<void> {
+    const rewards = this.conversation.isOwn(message) ? message.gifter_reward : message.receiver_reward;
+    const load = () => import('../../shared/rewards/reward-sheet').then((m) => m.RewardSheet);
+    await this.sheets.open(load, { rewards: rewards ?? [], tier: this.tierOf(message), wrapped });
+  }
+
+  private async opened(message: ChatMessage, changes: Partial<ChatMessage>): Promise<void> {
+    const open = { ...changes, friendship_status: 'Redeemed' } as const;
+    this.change(message, open);
+    await this.view({ ...message, ...open }, true);
+    if (this.edition.is('china')) return;
+    this.user.getAllRewardList();
+    this.data.updateEvent(Date.now());
+  }
+
+  private change({ friendship_id }: ChatMessage, changes: Partial<ChatMessage>): void {
+    this.conversation.timeline.change(
+      (one) => one.type === 'friendship' && one.friendship_id === friendship_id,
+      changes,
+    );
+  }
+
+  /** The store's list of the chests that wait is a chest shorter then. */
+  private followOpened(socket: ChinaSocketService): void {
+    const place = { ...this.here.place(), language: this.languages.current() };
+    socket.newFrames
+      .pipe(
+        filter(({ action }) => action === 'openfriendship'),
+        switchMap(() =>
+          this.backend.refresh<FriendshipChest[]>('/user/getFriendshipList', place, { verdict: 'needed' }),
+        ),
+        tap((chests) => {
+          const open = chests.filter(({ status, expiry }) => status === 'Pending' && expiry > Date.now());
+          this.edition.store.updateFriendshiplist(open.sort((a, b) => a.expiry - b.expiry));
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+  }
+}

@@ -1,0 +1,172 @@
+import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import {
+  Observable,
+  catchError,
+  defer,
+  filter,
+  forkJoin,
+  map,
+  merge,
+  of,
+  switchMap,
+  tap,
+  throwError,
+} from 'rxjs';
+import { SsoService } from '../../core/account/sso.service';
+import { Outcome, answerOf } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { Places } from '../../core/navigation/places';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { SocketService } from '../../core/realtime/socket.service';
+import { Here } from '../../core/session/here';
+import { sameId } from '../../core/session/session-store';
+import { UserLoader } from '../../core/user/user-loader';
+import { saidOk } from '../../shared/chat/said-ok';
+import { Page, Timeline } from '../../shared/chat/timeline';
+import { ChatMessage, Partner } from '../chat-message';
+import { Details, sidesOf } from '../details';
+import { ConversationSettings } from '../conversation-settings';
+import { Conversation } from './conversation';
+import { Invitation, invitationUpdates } from './invitation';
+
+interface LiveMessage extends ChatMessage {
+  /** "global" for what is said in public, which comes over the same connection. */
+  from?: string;
+  /** Of an invitation, which arrives without a `msg`. */
+  details?: Invitation;
+}
+
+/** Of the past, these have been told elsewhere. */
+const passing = ['score', 'gift'];
+
+/** A conversation of the international edition. */
+@Injectable()
+export class InternationalConversation extends Conversation {
+  private readonly dialogs = inject(Dialogs);
+  private readonly here = inject(Here);
+  private readonly places = inject(Places);
+  private readonly settings = inject(ConversationSettings);
+  private readonly socket = inject(SocketService);
+  private readonly sso = inject(SsoService);
+  private readonly user = inject(UserLoader);
+
+  /** How far the server's clock is ahead of the phone's; the room opens once that is known. */
+  private clockLead?: number;
+  private readonly clock = defer(() =>
+    this.clockLead === undefined ? answerOf(this.user.getServerTimestamp()) : of(this.now()),
+  ).pipe(
+    tap((now) => (this.clockLead = now - Date.now())),
+    catchError((error) => {
+      this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
+      return throwError(() => error);
+    }),
+  );
+
+  readonly timeline = new Timeline<ChatMessage>({
+    id: 'chatcontent_id',
+    load: (offset) => forkJoin([this.page(offset), this.clock]).pipe(map(([page]) => page)),
+    shows: ({ type }) => !passing.includes(type),
+  });
+
+  private readonly details = loading(() =>
+    this.backend.read<Details>('/user/selectUserChatdetails', {
+      chat_id: this.id,
+      location: this.here.location,
+    }),
+  );
+  private readonly sides = computed(() => {
+    const [details, { uid }] = [this.details.value(), this.me()];
+    return details && uid ? sidesOf(details, uid) : undefined;
+  });
+  private readonly partnerUid = computed(() => this.sides()?.partner.uid);
+  private readonly account = toSignal(
+    toObservable(this.partnerUid).pipe(
+      filter((uid) => !!uid),
+      switchMap((uid) =>
+        defer(() => this.sso.getPlayerInfo(uid!, this.here.country)).pipe(catchError(() => of(undefined))),
+      ),
+      map((reply) => (reply?.status === 'SUCCESS' ? reply.data : undefined)),
+    ),
+  );
+  readonly partner = computed<Partner | undefined>(() => {
+    const partner = this.sides()?.partner;
+    const { thumbnail, description, hobbies, title } = this.account() ?? {};
+    return (
+      partner && {
+        ...partner,
+        portrait: thumbnail,
+        titles: (title ?? []).map((names) => names['English']).filter(Boolean),
+        description,
+        hobbies: Array.isArray(hobbies) ? hobbies.filter((hobby) => hobby !== '[]') : [],
+      }
+    );
+  });
+  readonly isBlocked = computed(() => !!this.settings.of(this.id)?.block);
+  readonly follows = signal(false);
+
+  constructor() {
+    super();
+    effect(() => {
+      const own = this.sides()?.own;
+      if (own) untracked(() => this.settings.set(this.id, own));
+    });
+    merge(this.socket.inRoom(`chat${this.id}`), this.socket.socketChat<LiveMessage>())
+      .pipe(takeUntilDestroyed())
+      .subscribe((message) => this.take(message));
+    void this.timeline.open();
+  }
+
+  /** By the server's clock. */
+  override now(): number {
+    return Date.now() + (this.clockLead ?? 0);
+  }
+
+  enter(): void {
+    // The settings reach the room by themselves.
+  }
+
+  openSettings(): void {
+    void this.places.open('chatinfo', { chatid: this.id, receiver: this.sides()?.partner });
+  }
+
+  async toggleFollow(): Promise<void> {
+    const followerid = this.partnerUid();
+    if (this.follows()) {
+      this.follows.set(false);
+      await this.backend.send('/api/unlikeUser', { followerid });
+    } else this.follows.set((await this.backend.send('/api/likeUser', { followerid })).is === 'accepted');
+  }
+
+  protected complete(message: ChatMessage): ChatMessage {
+    return { ...message, chatid: this.id, mute: this.settings.of(this.id)?.mute };
+  }
+
+  protected store(message: ChatMessage): Promise<Outcome<object>> {
+    return saidOk(this.backend.send('/user/newChat', message, { verdict: 'ignored' }));
+  }
+
+  private page(offset: number): Observable<Page<ChatMessage>> {
+    const place = { chat_id: this.id, location: this.here.location };
+    return this.backend
+      .read<ChatMessage[] | undefined>(`/user/selectUserChat?offset=${offset}`, place)
+      .pipe(map((messages = []) => ({ messages, isLast: !messages.length })));
+  }
+
+  private take(message: LiveMessage): void {
+    const { chatid, details, from, type } = message;
+    const isElsewhere = chatid != null && !sameId(chatid, this.id);
+    if (isElsewhere) return;
+    if (type === 'angel' && details) {
+      const { chatcontent_id, sender } = details;
+      this.timeline.receive({ chatcontent_id, type, sendby: sender, date: Date.now(), msg: { details } });
+    } else if (invitationUpdates.includes(type)) {
+      const { chatcontent_id, msg } = message;
+      this.timeline.change((listed) => sameId(listed.chatcontent_id, chatcontent_id), { msg });
+    } else if (type !== 'score' && from !== 'global') {
+      // The guest's own ones are listed from the moment of sending.
+      if (this.isOwn(message)) this.timeline.recognise(message);
+      else this.timeline.receive(message);
+    }
+  }
+}

@@ -1,0 +1,21 @@
+/** What a coach offers in a conversation: a session, to be paid when it is accepted. */
+export interface Invitation {
+  /** Names the message that carries it. */
+  chatcontent_id: number | string;
+  /** The coach. */
+  sender: string;
+  /** The outlet's name. */
+  msg: string;
+  time: number;
+  /** In K GEM. */
+  askingPrice: number;
+  appointment_id: number | string;
+  user_agreement: Agreement;
+  /** Accepted as soon as the coach has sent it. */
+  angel_agreement: Agreement;
+}
+
+export type Agreement = false | 'accepted' | 'rejected';
+
+/** Kinds of live messages that tell what has become of an invitation. */
+export const invitationUpdates = ['angel_agreement_update', 'angel_transaction_complete'];

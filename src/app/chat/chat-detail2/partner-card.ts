@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TextByLanguage } from '../../core/records/settings';
+import { inLanguage } from '../../core/texts/by-language';
+import { Languages } from '../../core/texts/languages';
+import { Picture } from '../../ui/picture';
+import { Conversation } from './conversation';
+
+/** Who the other one is, for a conversation that has not begun. */
+@Component({
+  selector: 'app-partner-card',
+  imports: [Picture, TranslatePipe],
+  template: `
+    @if (conversation.partner(); as partner) {
+      <ui-picture [src]="partner.portrait || partner.picture" [name]="partner.name" />
+      <h2>{{ partner.name }}</h2>
+      <p class="second">{{ partner.description || '-' }}</p>
+      @if (partner.hobbies.length) {
+        <ul>
+          @for (hobby of partner.hobbies; track $index) {
+            <li>{{ textOf(hobby) }}</li>
+          }
+        </ul>
+      }
+      <button type="button" class="quiet small" (click)="conversation.toggleFollow()">
+        {{ (conversation.follows() ? 'chat-profile.Followed' : 'chat-profile.Follow') | translate }}
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      --size: 96px;
+      display: grid;
+      justify-items: center;
+      gap: 12px;
+      margin-block: auto;
+      padding: 24px;
+      text-align: center;
+    }
+    ul {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+      gap: 8px;
+      margin: 0;
+      padding: 0;
+      list-style: none;
+    }
+    li {
+      padding: 4px 12px;
+      border-radius: 999px;
+      background: var(--card);
+      font-size: 0.875rem;
+    }
+  `,
+})
+export class PartnerCard {
+  protected readonly conversation = inject(Conversation);
+  private readonly languages = inject(Languages);
+
+  protected textOf(hobby: string | TextByLanguage): string {
+    return inLanguage(hobby, this.languages.current());
+  }
+}

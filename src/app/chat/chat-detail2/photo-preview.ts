@@ -1,0 +1,61 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { injectClose } from '../../core/overlays/sheets';
+import { Photos } from '../../core/photos/photos';
+import { Composer } from '../../shared/chat/composer';
+import { PageHeader } from '../../ui/page-header';
+import { Conversation } from './conversation';
+
+/** The photo that the guest is about to send. What stands in the composer of the room is its caption. */
+@Component({
+  selector: 'app-photo-preview',
+  imports: [Composer, PageHeader, TranslatePipe],
+  template: `
+    <ui-page-header [backLabel]="'swal.Cancel' | translate" (back)="close()" />
+    <img [src]="picture()" alt="" />
+    <app-composer
+      blanks
+      keeps
+      [(text)]="conversation.text"
+      [rests]="isSending() || conversation.isBlocked()"
+      (sent)="send($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+    }
+    img {
+      flex: 1;
+      min-height: 0;
+      object-fit: contain;
+    }
+  `,
+})
+export class PhotoPreview {
+  protected readonly conversation = inject(Conversation);
+  private readonly dialogs = inject(Dialogs);
+  private readonly photos = inject(Photos);
+
+  readonly picture = input.required<string>();
+  protected readonly isSending = signal(false);
+  readonly close = injectClose();
+
+  /** Nothing is lost when the photo cannot be stored: the guest may try again. */
+  protected async send(msg: string): Promise<void> {
+    this.isSending.set(true);
+    try {
+      const { link } = await this.photos.store(this.picture(), this.conversation.me().uid);
+      this.conversation.text.set('');
+      void this.conversation.write({ type: 'image', msg, picture: link }, false);
+      await this.close();
+    } catch {
+      this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
+    } finally {
+      this.isSending.set(false);
+    }
+  }
+}

@@ -1,0 +1,85 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import {
+  add,
+  cameraOutline,
+  chatbubblesOutline,
+  close,
+  micOutline,
+  swapHorizontalOutline,
+} from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Sheets } from '../../core/overlays/sheets';
+import { Photos } from '../../core/photos/photos';
+import { Composer } from '../../shared/chat/composer';
+import { CalmTap } from '../../ui/calm-tap';
+import { Coaching } from './coaching';
+import { Conversation } from './conversation';
+import { QuoteCard } from './quote-card';
+import { Starters } from './starters';
+
+/** Where the guest answers: with words, a photo, or a line that is offered. */
+@Component({
+  selector: 'app-room-composer',
+  imports: [CalmTap, Composer, IonIcon, QuoteCard, TranslatePipe],
+  templateUrl: './room-composer.html',
+  styleUrl: './room-composer.css',
+})
+export class RoomComposer {
+  protected readonly conversation = inject(Conversation);
+  private readonly edition = inject(Edition);
+  private readonly photos = inject(Photos);
+  private readonly places = inject(Places);
+  private readonly sheets = inject(Sheets);
+  protected readonly starters = inject(Starters);
+
+  /** The guest is going to write. */
+  readonly begun = output();
+  readonly visit = output<number | string>();
+
+  protected readonly isChina = this.edition.is('china');
+  /** There are no coaches in China. */
+  protected readonly coaching = this.isChina ? undefined : inject(Coaching);
+  protected readonly showMore = signal(false);
+  private readonly country = this.edition.store.countrySettings.signal;
+  protected readonly canTransfer = computed(() => isOn(this.country()['allowTransfer']));
+
+  constructor() {
+    addIcons({ add, cameraOutline, chatbubblesOutline, close, micOutline, swapHorizontalOutline });
+  }
+
+  protected send(msg: string): void {
+    void this.conversation.write({ type: 'text', msg });
+  }
+
+  /** What the guest had begun to write gives way to the offered line. */
+  protected async sendLine(msg: string): Promise<void> {
+    const outcome = await this.conversation.write({ type: 'text', msg }, false);
+    if (outcome.is === 'accepted') this.conversation.text.set('');
+  }
+
+  protected readonly takePhoto = oneAtATime(async () => {
+    const picture = await this.photos.take().catch(() => undefined);
+    const load = () => import('./photo-preview').then((m) => m.PhotoPreview);
+    if (picture) await this.sheets.open(load, { picture }, { size: 'page' });
+  });
+
+  protected invite(): void {
+    void this.sheets.open(() => import('./session-form').then((m) => m.SessionForm));
+  }
+
+  protected async offerLine(): Promise<void> {
+    if (!this.starters.long().length) return;
+    const line = await this.sheets.open(() => import('./starter-sheet').then((m) => m.StarterSheet));
+    if (line) await this.sendLine(line);
+  }
+
+  protected transfer(): void {
+    void this.places.open('transfer-amount', { useruid: this.conversation.partner()?.uid });
+  }
+}

@@ -1,0 +1,46 @@
+import { Signal, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { LoadingState } from '../../core/http/loading';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { ListedChat } from './listed-chat';
+
+/** The guest's conversations, for as long as the tab lives. */
+export abstract class ChatList {
+  protected readonly backend = inject(Backend);
+  protected readonly dialogs = inject(Dialogs);
+  protected readonly edition = inject(Edition);
+  private readonly router = inject(Router);
+
+  readonly keyword = signal('');
+  abstract readonly rows: Signal<ListedChat[]>;
+  abstract readonly state: Signal<LoadingState>;
+  /** There are no more to be loaded or shown. */
+  abstract readonly isComplete: Signal<boolean>;
+
+  /** Shows or loads the next ones. */
+  abstract more(): Promise<void>;
+  /** Loads all anew. */
+  abstract again(): Promise<void>;
+  abstract open(chat: ListedChat): void;
+  abstract pin(chat: ListedChat): Promise<void>;
+  protected abstract delete(chat: ListedChat): Promise<void>;
+
+  async remove(chat: ListedChat): Promise<void> {
+    const isSure = await this.dialogs.confirm({
+      icon: 'warning',
+      title: 'swal.Confirmation',
+      text: 'swal.Are you sure you want to delete this message',
+      yes: 'chat.delete',
+    });
+    if (isSure) await this.delete(chat);
+  }
+
+  /** The guest reads what comes there as it comes. */
+  protected isOnScreen(chatId: number | string): boolean {
+    const { pathname, searchParams } = new URL(this.router.url, location.origin);
+    const isRoom = /^\/(china-)?chat-detail/.test(pathname);
+    return isRoom && [pathname.split('/')[2], searchParams.get('id')].includes(String(chatId));
+  }
+}

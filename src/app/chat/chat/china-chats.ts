@@ -1,0 +1,152 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { debounceTime, filter, firstValueFrom, merge, skip, switchMap, tap } from 'rxjs';
+import { ApiReply, accepted, loggable } from '../../core/http/api-reply';
+import { LoadingState } from '../../core/http/loading';
+import { Places } from '../../core/navigation/places';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { Here } from '../../core/session/here';
+import { ChatRoomRow } from '../../core/records/chat';
+import { sameId } from '../../core/session/session-store';
+import { Guest } from '../../core/user/guest';
+import { openedRoom } from '../../shared/chat/opened-room';
+import { ChatMessage, textOf } from '../chat-message';
+import { ChatList } from './chat-list';
+import { ListedChat, inOrder, listedInChina } from './listed-chat';
+
+const pageSize = 20;
+/** The guest has finished typing a name. */
+const typingPauseMs = 500;
+
+interface ListReply extends ApiReply {
+  privateChatrooms?: ChatRoomRow[];
+}
+
+interface NewMessage extends ChatMessage {
+  /** The sender, as a row of the list shows them. */
+  user?: Partial<ChatRoomRow>;
+}
+
+/** The China backend pages and searches. The list lies in the store, where other pages change it too. */
+@Injectable()
+export class ChinaChats extends ChatList {
+  private readonly data = inject(ChinaDataService);
+  private readonly guest = inject(Guest);
+  private readonly here = inject(Here);
+  private readonly places = inject(Places);
+  private readonly socket = inject(ChinaSocketService);
+
+  private readonly all = this.data.chatroomInfo.signal;
+  readonly rows = computed(() =>
+    inOrder(
+      this.all(),
+      ({ date }) => date,
+      ({ pin }) => pin,
+    ).map((row) => listedInChina(row, this.guest.uid())),
+  );
+  readonly state = signal<LoadingState>('loading');
+  readonly isComplete = signal(true);
+  private page = 0;
+  /** Tells an answer for an earlier list that it is too late. */
+  private round = 0;
+
+  constructor() {
+    super();
+    merge(
+      this.guest.known$.pipe(switchMap(({ uid }) => this.socket.inRoom(`privatechat${uid}`))),
+      this.socket.newFrames.pipe(
+        filter(({ action }) => action === 'newprivatemessage'),
+        tap(({ data }) => this.take(data as NewMessage)),
+      ),
+      toObservable(this.keyword).pipe(
+        skip(1),
+        debounceTime(typingPauseMs),
+        tap(() => void this.again()),
+      ),
+    )
+      .pipe(takeUntilDestroyed())
+      .subscribe();
+    // What an earlier tab has left there may be another guest's.
+    this.data.updatechatroomInfo([]);
+    void this.again();
+  }
+
+  /** Begins the list anew; what is shown stays until its first page is there. */
+  again(): Promise<void> {
+    this.round++;
+    this.page = 0;
+    if (this.state() === 'failed') this.state.set('loading');
+    return this.more();
+  }
+
+  async more(): Promise<void> {
+    const { round } = this;
+    const place = { keyword: this.keyword().trim(), country: 'china', location: this.here.location };
+    const page = this.page++;
+    const path = `/user/getAllPrivateChatRooms?page=${page}`;
+    const reply = await firstValueFrom(
+      this.backend.readReply<ListReply>(path, place, { verdict: 'ignored' }),
+    ).catch((error) => console.warn('The conversations did not load.', loggable(error)));
+    if (round !== this.round) return;
+    if (!reply || !accepted(reply)) {
+      this.isComplete.set(!reply);
+      if (this.state() === 'loading') this.state.set('failed');
+      return;
+    }
+    const { privateChatrooms: rows = [] } = reply;
+    this.update(page ? [...this.all(), ...rows] : rows);
+    this.state.set('there');
+    this.isComplete.set(rows.length < pageSize);
+  }
+
+  open({ chatId, unread }: ListedChat): void {
+    openedRoom.write(this.rowOf(chatId));
+    void this.places.open(`chat-detail2/${encodeURIComponent(chatId)}`);
+    if (unread > 0)
+      void this.backend.send('/user/readMessage', { chat_id: chatId }).then((outcome) => {
+        if (outcome.is === 'accepted') this.change(chatId, { unread: 0 });
+      });
+  }
+
+  async pin({ chatId, isPinned }: ListedChat): Promise<void> {
+    const wish = { status: !isPinned, id: chatId, type: 'pin' };
+    const outcome = await this.backend.send('/user/updateChatroomSettings', wish);
+    if (outcome.is === 'accepted') this.change(chatId, { pin: !isPinned });
+  }
+
+  protected async delete({ chatId }: ListedChat): Promise<void> {
+    if ((await this.backend.send('/user/deleteChat', { id: chatId })).is !== 'accepted') return;
+    this.update(this.all().filter(({ chat_id }) => !sameId(chat_id, chatId)));
+  }
+
+  private take(message: NewMessage): void {
+    const { chatid = '', type, sendby, user } = message;
+    const row = this.rowOf(chatid);
+    const news = this.isOnScreen(chatid) ? 0 : 1;
+    const last = { type, sendby, chat: textOf(message), date: Date.now() };
+    if (row) return this.change(chatid, { ...last, unread: (row.unread ?? 0) + news });
+    const made = {
+      ...message,
+      ...user,
+      ...last,
+      chat_id: Number(chatid),
+      unread: news,
+    } as unknown as ChatRoomRow;
+    this.update([made, ...this.all()]);
+  }
+
+  private rowOf(chatId: number | string): ChatRoomRow | undefined {
+    return this.all().find(({ chat_id }) => sameId(chat_id, chatId));
+  }
+
+  private change(chatId: number | string, changes: Partial<ChatRoomRow>): void {
+    this.update(this.all().map((row) => (sameId(row.chat_id, chatId) ? { ...row, ...changes } : row)));
+  }
+
+  /** A conversation that a later page brings again keeps what is known of it. */
+  private update(rows: ChatRoomRow[]): void {
+    const first = new Map(rows.toReversed().map((row) => [String(row.chat_id), row]));
+    this.data.updatechatroomInfo(rows.filter((row) => first.get(String(row.chat_id)) === row));
+  }
+}

@@ -1,0 +1,130 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom, merge, switchMap } from 'rxjs';
+import { loggable } from '../../core/http/api-reply';
+import { LoadingState } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { SocketService } from '../../core/realtime/socket.service';
+import { sameId } from '../../core/session/session-store';
+import { Guest } from '../../core/user/guest';
+import { ConversationSettings } from '../conversation-settings';
+import { ChatList } from './chat-list';
+import { ChatRoom, ListedChat, inOrder, listed } from './listed-chat';
+
+/** So many rows are drawn at a time. */
+const pageSize = 20;
+
+interface NewMessage {
+  chat_id: number | string;
+  sendby: string;
+  date: number;
+  chat?: string;
+}
+
+/** The international backend gives the whole list at once. */
+@Injectable()
+export class InternationalChats extends ChatList {
+  private readonly guest = inject(Guest);
+  private readonly places = inject(Places);
+  private readonly settings = inject(ConversationSettings);
+  private readonly socket = inject(SocketService);
+
+  private readonly all = signal<ChatRoom[] | undefined>(undefined);
+  private readonly hasFailed = signal(false);
+  private readonly drawn = signal(pageSize);
+  private readonly found = computed(() => {
+    const keyword = this.keyword().trim().toLowerCase();
+    const rows = inOrder(
+      this.all() ?? [],
+      ({ time }) => time,
+      ({ pin }) => pin,
+    );
+    return rows
+      .map((row) => listed(row, this.guest.uid()))
+      .filter(({ name }) => name.toLowerCase().includes(keyword));
+  });
+  readonly rows = computed(() => this.found().slice(0, this.drawn()));
+  readonly isComplete = computed(() => this.drawn() >= this.found().length);
+  readonly state = computed<LoadingState>(() =>
+    this.all() ? 'there' : this.hasFailed() ? 'failed' : 'loading',
+  );
+
+  constructor() {
+    super();
+    merge(
+      this.guest.known$.pipe(switchMap(({ uid }) => this.socket.inRoom(`allmessage${uid}`))),
+      this.socket.socketAllChat<NewMessage>(),
+    )
+      .pipe(takeUntilDestroyed())
+      .subscribe((message) => this.take(message));
+    void this.again();
+  }
+
+  async more(): Promise<void> {
+    this.drawn.update((count) => count + pageSize);
+  }
+
+  /** What is listed stays until the new list is there. */
+  async again(): Promise<void> {
+    this.hasFailed.set(false);
+    try {
+      const country = this.edition.country();
+      const rows = await firstValueFrom(
+        this.backend.read<ChatRoom[]>('/api/selectuserchatlist', { country }, { verdict: 'ignored' }),
+      );
+      this.all.set(rows);
+    } catch (error) {
+      console.warn('The conversations did not load.', loggable(error));
+      this.hasFailed.set(true);
+    }
+  }
+
+  open({ chatId }: ListedChat): void {
+    void this.places.open('chat-detail2', { id: chatId });
+    void this.backend.send('/api/updateread', { chatid: chatId }).then((outcome) => {
+      if (outcome.is === 'accepted') this.change(chatId, { unread: 0 });
+    });
+  }
+
+  async pin({ chatId, isPinned }: ListedChat): Promise<void> {
+    const row = this.all()?.find(({ chat_id }) => sameId(chat_id, chatId));
+    // The settings of the conversation may have changed since the list was loaded.
+    const { block, mute } = this.settings.of(chatId) ?? { block: isOn(row?.block), mute: isOn(row?.mute) };
+    const wish = { pin: !isPinned, block, mute, chatid: chatId };
+    if ((await this.backend.send('/api/updatechatpin', wish)).is === 'accepted') this.offerRefresh();
+  }
+
+  protected async delete({ chatId }: ListedChat): Promise<void> {
+    if ((await this.backend.send('/api/deleteChat', { chat_id: chatId })).is === 'accepted')
+      this.offerRefresh();
+  }
+
+  private offerRefresh(): void {
+    this.dialogs.toast({
+      message: 'swal.refresh to update list',
+      icon: 'refresh-circle',
+      position: 'bottom',
+      lasts: 3000,
+      button: 'swal.Refresh',
+      act: () => void this.again(),
+    });
+  }
+
+  private take({ chat_id, sendby, date, chat }: NewMessage): void {
+    if (sameId(sendby, this.guest.uid())) return;
+    const row = this.all()?.find((one) => sameId(one.chat_id, chat_id));
+    // Somebody new: only the backend knows who.
+    if (!row) void this.again();
+    else if (row.time !== date) {
+      const unread = (row.unread ?? 0) + (this.isOnScreen(chat_id) ? 0 : 1);
+      this.change(chat_id, { time: date, chat, unread });
+    }
+  }
+
+  private change(chatId: number | string, changes: Partial<ChatRoom>): void {
+    this.all.update((rows) =>
+      rows?.map((row) => (sameId(row.chat_id, chatId) ? { ...row, ...changes } : row)),
+    );
+  }
+}

@@ -1,0 +1,149 @@
+import { isOn } from '../../core/is-on';
+import { ChatRoomRow } from '../../core/records/chat';
+import { sameId } from '../../core/session/session-store';
+
+/** A conversation of the international list. The other one is whoever of the two is not the guest. */
+export interface ChatRoom {
+  id: number | string;
+  chat_id: number | string;
+  user1: string;
+  user1_name?: string;
+  user1_picture?: string;
+  verifiedsing?: number;
+  verifiedbadge?: string;
+  user2: string;
+  user2_name?: string;
+  user2_picture?: string;
+  verifiedsing2?: number;
+  verifiedbadge2?: string;
+  svip_level?: number;
+  svip_badge?: string;
+  user_level?: number;
+  user_level_badge?: string;
+  /** Of the last message, as the three fields that follow. */
+  time?: number;
+  type?: string | null;
+  chat?: string;
+  sendby?: string;
+  unread?: number;
+  pin?: unknown;
+  mute?: unknown;
+  block?: unknown;
+}
+
+/** A conversation as both editions list it. */
+export interface ListedChat {
+  chatId: number | string;
+  name: string;
+  picture?: string;
+  /** The sign of a verified singer. */
+  badge?: string;
+  /** Signs with the level that each stands for. */
+  levels: { badge?: string; level: number }[];
+  date?: number;
+  preview: Preview;
+  unread: number;
+  isPinned: boolean;
+  isMuted: boolean;
+}
+
+/** A text as it was written, or the key of one with what follows it. */
+export type Preview = { text: string } | { key: string; after?: string };
+
+interface LastMessage {
+  type?: string | null;
+  chat?: string;
+  sendby?: string;
+}
+
+/** What the last message was, in a line. The sender's name is only asked for where the line has it. */
+export function previewOf(
+  { type, chat = '', sendby }: LastMessage,
+  uid: string | undefined,
+  sender = '',
+): Preview {
+  const isOwn = sameId(sendby, uid);
+  switch (type) {
+    case 'text':
+    case '0':
+      return { text: chat };
+    case null:
+    case undefined:
+      return { key: 'chat.No one start conversation yet!' };
+    case 'p2p':
+      return { key: isOwn ? 'P2P.chat_msg2' : 'P2P.chat_msg' };
+    case 'angel':
+      return { key: isOwn ? 'chat.You sent an invitation' : 'chat.You received an invitation' };
+    case 'system':
+      return { key: "chat.Message from system! Let's check it out!" };
+    case 'picture':
+    case 'image':
+      return { key: 'chat.Picture' };
+    case 'friendship':
+      return { key: `chat.${chat}` };
+    case 'gift':
+      return { key: isOwn ? "chat.You've send a Gift!" : "chat.You've received a Gift!" };
+    case 'score':
+      return { key: 'chat.Appreciation from', after: sender };
+    default:
+      return { text: '' };
+  }
+}
+
+export function listed(row: ChatRoom, uid: string | undefined): ListedChat {
+  const isFirst = sameId(row.user1, uid);
+  const [name, picture, verified, badge] = isFirst
+    ? [row.user2_name, row.user2_picture, row.verifiedsing2, row.verifiedbadge2]
+    : [row.user1_name, row.user1_picture, row.verifiedsing, row.verifiedbadge];
+  const sender = sameId(row.user1, row.sendby) ? row.user1_name : row.user2_name;
+  return {
+    chatId: row.chat_id,
+    name: name ?? '',
+    picture,
+    badge: verified === 1 ? badge : undefined,
+    levels: levelsOf(row),
+    date: row.time,
+    preview: previewOf(row, uid, sender),
+    unread: row.unread ?? 0,
+    isPinned: isOn(row.pin),
+    isMuted: isOn(row.mute),
+  };
+}
+
+export function listedInChina(row: ChatRoomRow, uid: string | undefined): ListedChat {
+  return {
+    chatId: row.chat_id,
+    name: row.friend_name ?? '',
+    picture: row.friend_picture,
+    badge: row.friend_verifiedsing === 1 ? row.friend_verifiedbadge : undefined,
+    levels: levelsOf(row),
+    date: row.date,
+    preview: previewOf(row, uid),
+    unread: row.unread ?? 0,
+    isPinned: isOn(row.pin),
+    isMuted: isOn(row.mute),
+  };
+}
+
+function levelsOf({
+  svip_level = 0,
+  svip_badge,
+  user_level = 0,
+  user_level_badge,
+}: Pick<ChatRoom, 'svip_level' | 'svip_badge' | 'user_level' | 'user_level_badge'>) {
+  const both = [
+    { badge: svip_badge, level: svip_level },
+    { badge: user_level_badge, level: user_level },
+  ];
+  return both.filter(({ level }) => level > 0);
+}
+
+/** Pinned ones first, and what was said last before what was said earlier. */
+export function inOrder<Row>(
+  rows: Row[],
+  dateOf: (row: Row) => number | undefined,
+  isPinned: (row: Row) => unknown,
+) {
+  const pinned = (row: Row) => Number(isOn(isPinned(row)));
+  return rows.toSorted((a, b) => pinned(b) - pinned(a) || (dateOf(b) ?? 0) - (dateOf(a) ?? 0));
+}

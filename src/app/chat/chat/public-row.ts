@@ -1,0 +1,42 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { dateLabel } from '../../shared/chat/date-label';
+import { Picture } from '../../ui/picture';
+import { PublicTalk } from './public-talks';
+
+const written = ['text', 'bigtext'];
+
+/** A public chat among the conversations, with the last that was said there. */
+@Component({
+  selector: 'app-public-row',
+  imports: [Picture, TranslatePipe],
+  template: `
+    <button type="button">
+      <ui-picture [src]="picture()" [name]="name()" />
+      <span class="what">
+        <span class="head">
+          <strong>{{ name() }}<ng-content /></strong>
+          <time>{{ date() }}</time>
+        </span>
+        @if (talk(); as talk) {
+          <span class="line">{{ talk.name }}</span>
+        }
+        <span class="line">{{ line().text ?? (line().key! | translate) }}</span>
+      </span>
+    </button>
+  `,
+  styleUrl: './row.css',
+})
+export class PublicRow {
+  readonly talk = input<PublicTalk>();
+  readonly picture = input<string>();
+  readonly name = input('');
+
+  protected readonly date = computed(() => dateLabel(this.talk()?.date, 'row'));
+  protected readonly line = computed((): { text?: string; key?: string } => {
+    const { type, msg } = this.talk() ?? {};
+    if (!type || written.includes(type))
+      return msg ? { text: msg } : { key: 'chat.No one start conversation yet!' };
+    return { key: msg ? 'chat.Picture' : 'chat.Gifting!' };
+  });
+}

@@ -1,0 +1,130 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Observable, filter, map, merge, switchMap, tap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { Places } from '../../core/navigation/places';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { SocketService } from '../../core/realtime/socket.service';
+import { Here } from '../../core/session/here';
+import { sameId } from '../../core/session/session-store';
+import { Guest } from '../../core/user/guest';
+import { OutletQueue } from '../../shared/outlet/outlet-queue';
+
+/** The last that was said where everybody reads it. */
+export interface PublicTalk {
+  name?: string;
+  msg?: string;
+  type?: string;
+  date?: number;
+}
+
+interface PublicMessage extends PublicTalk {
+  country?: string;
+  location?: string;
+  from?: string;
+  chattype?: string;
+  guildId?: number | string;
+  /** As the list of the rooms spells it. */
+  guildid?: number | string;
+  user?: { name?: string };
+}
+
+interface RoomsReply extends ApiReply {
+  outletdata?: PublicMessage[];
+  publicChatrooms?: PublicMessage[];
+}
+
+/** The chat of the outlet where the guest is, and in China that of the guest's guild. */
+@Injectable()
+export class PublicTalks {
+  private readonly backend = inject(Backend);
+  private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
+  private readonly here = inject(Here);
+  private readonly places = inject(Places);
+  private readonly isChina = this.edition.is('china');
+
+  private readonly outlets = this.edition.store.franchisesInfo.signal;
+  private readonly onStage = toSignal(inject(OutletQueue).onStage);
+
+  readonly outletTalk = signal<PublicTalk | undefined>(undefined);
+  readonly guildTalk = signal<PublicTalk | undefined>(undefined);
+  readonly outlet = computed(() =>
+    this.outlets().find((outlet) => outlet[this.isChina ? 'key' : 'id'] === this.here.location),
+  );
+  readonly guild = computed(() => {
+    const { guildid, guilddetails = {} } = this.guest.user();
+    return this.isChina && guildid ? { id: guildid, ...guilddetails } : undefined;
+  });
+
+  constructor() {
+    const talks$ = this.isChina
+      ? this.ofChina(inject(ChinaSocketService))
+      : this.ofOutlet(inject(SocketService));
+    talks$.pipe(takeUntilDestroyed()).subscribe();
+  }
+
+  openOutlet(): void {
+    const userid = this.guest.uid();
+    void this.places.open('home-singing', this.isChina ? { userid } : { mode: this.onStage()?.type, userid });
+  }
+
+  openGuild(): void {
+    void this.places.open('globalchat-detail2', { type: 'guild', guildid: this.guild()?.id });
+  }
+
+  private ofOutlet(socket: SocketService): Observable<unknown> {
+    const { country, location } = this.here.place();
+    return merge(
+      this.backend
+        .refreshReply<RoomsReply>('/api/gclastmessage2', { country, location })
+        .pipe(tap(({ outletdata = [] }) => this.outletTalk.update((live) => live ?? outletdata[0]))),
+      socket.inRoom(country + location),
+      socket.socketChat<PublicMessage>().pipe(
+        filter((said) => said.from === 'global' && said.country === country && said.location === location),
+        tap((said) => this.outletTalk.set(said)),
+      ),
+    );
+  }
+
+  private ofChina(socket: ChinaSocketService): Observable<unknown> {
+    const { country, location } = this.here.place();
+    const rooms$ = this.backend.refreshReply<RoomsReply>('/user/getAllPublicChatRooms', {
+      country,
+      location,
+    });
+    const ofGuest$ = this.guest.known$.pipe(
+      switchMap(({ guildid }) =>
+        merge(
+          rooms$.pipe(tap(({ publicChatrooms = [] }) => this.takeRooms(publicChatrooms, guildid))),
+          ...(guildid ? [socket.inRoom(`publicchatguild${guildid}`)] : []),
+        ),
+      ),
+    );
+    return merge(
+      socket.inRoom(`publicchat${country}${location}`),
+      ofGuest$,
+      socket.newFrames.pipe(
+        filter(({ action }) => action === 'newpublicmessage'),
+        map(({ data }) => data as PublicMessage),
+        tap((said) => this.hear(said)),
+      ),
+    );
+  }
+
+  private takeRooms(rooms: PublicMessage[], guildid: unknown): void {
+    const isHere = ({ location }: PublicMessage) => location === this.here.location;
+    this.outletTalk.set(rooms.find((room) => isHere(room) && room.chattype === 'normal'));
+    const isGuild = (room: PublicMessage) => room.chattype === 'guild' && sameId(room.guildid, guildid);
+    this.guildTalk.set(rooms.find(isGuild));
+  }
+
+  private hear({ chattype, guildId, location, msg, type, user }: PublicMessage): void {
+    const talk = { msg, type, name: user?.name, date: Date.now() };
+    if (chattype === 'guild') {
+      if (sameId(guildId, this.guild()?.id)) this.guildTalk.set(talk);
+    } else if (location === this.here.location) this.outletTalk.set(talk);
+  }
+}

@@ -1,0 +1,107 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { goBack } from '../../core/navigation/go-back';
+import { Places } from '../../core/navigation/places';
+import { routeUrl } from '../../core/navigation/route-url';
+import { PageHeader } from '../../ui/page-header';
+import { ChinaSettings } from './china-settings';
+import { InternationalSettings } from './international-settings';
+import { RoomSettings, roomSwitches } from './room-settings';
+
+/** What the guest has set for one conversation, and the way to report the other one. */
+@Component({
+  selector: 'app-chatinfo',
+  imports: [IonContent, IonIcon, IonToggle, PageHeader, TranslatePipe],
+  providers: [
+    {
+      provide: RoomSettings,
+      useFactory: () => (inject(Edition).is('china') ? new ChinaSettings() : new InternationalSettings()),
+    },
+  ],
+  template: `
+    <ui-page-header [heading]="'chatinfo.info' | translate" (back)="back()" />
+    <ion-content>
+      <div class="column">
+        <ul>
+          @for (name of names; track name) {
+            <li>
+              <ion-toggle
+                justify="space-between"
+                [checked]="settings.value()[name]"
+                [disabled]="!settings.isLoaded()"
+                (ionChange)="settings.change(name, $event.detail.checked)"
+              >
+                {{ 'chatinfo.' + name | translate }}
+              </ion-toggle>
+            </li>
+          }
+          <li>
+            <button type="button" (click)="report()">
+              {{ 'chatinfo.report' | translate }}
+              <ion-icon name="chevron-forward" aria-hidden="true" />
+            </button>
+          </li>
+        </ul>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    ul {
+      margin: 0;
+      padding: 0 16px;
+      border-radius: var(--corner-m);
+      background: var(--card);
+      list-style: none;
+    }
+    li + li {
+      border-top: 1px solid var(--line);
+    }
+    ion-toggle,
+    button {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      width: 100%;
+      min-height: var(--row);
+    }
+    ion-icon {
+      color: var(--text-3);
+    }
+  `,
+})
+export class ChatinfoPage {
+  private readonly edition = inject(Edition);
+  private readonly nav = inject(NavController);
+  private readonly places = inject(Places);
+  protected readonly settings = inject(RoomSettings);
+  protected readonly names = roomSwitches;
+
+  readonly chatid = input<string>();
+
+  constructor() {
+    addIcons({ chevronForward });
+  }
+
+  ionViewWillEnter(): void {
+    void this.settings.load();
+  }
+
+  protected report(): void {
+    void this.places.open('chatreport', { uid: this.settings.partner });
+  }
+
+  protected back(): Promise<void> {
+    const id = this.chatid() ?? '';
+    const room = this.edition.is('china')
+      ? `china-chat-detail2/${encodeURIComponent(id)}`
+      : routeUrl('chat-detail2', { id });
+    return goBack(this.nav, room);
+  }
+}

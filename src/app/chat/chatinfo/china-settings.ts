@@ -1,0 +1,36 @@
+import { Injectable, inject } from '@angular/core';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { sameId } from '../../core/session/session-store';
+import { openedRoom } from '../../shared/chat/opened-room';
+import { RoomSettings, RoomSwitch } from './room-settings';
+
+/** In China the address brings the settings, and a change reaches the opened room and the list. */
+@Injectable()
+export class ChinaSettings extends RoomSettings {
+  private readonly data = inject(ChinaDataService);
+  readonly partner = this.query.get('frienduid') ?? undefined;
+
+  constructor() {
+    super();
+    const flag = (name: RoomSwitch) => this.query.get(name) === 'true';
+    this.value.set({ mute: flag('mute'), pin: flag('pin'), block: flag('block') });
+    this.isLoaded.set(true);
+  }
+
+  async load(): Promise<void> {
+    // All is there from the start.
+  }
+
+  protected async store(type: RoomSwitch): Promise<boolean> {
+    const wish = { status: this.value()[type], id: this.chatId, type };
+    const outcome = await this.backend.send('/user/updateChatroomSettings', wish, { verdict: 'optional' });
+    return outcome.is === 'accepted';
+  }
+
+  protected publish(name: RoomSwitch): void {
+    const isOn = this.value()[name];
+    const room = openedRoom.read();
+    if (room && sameId(room.chat_id, this.chatId)) openedRoom.write({ ...room, [name]: isOn });
+    this.data.updateChatroomSetting(this.chatId, name, isOn);
+  }
+}

@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiReply } from '../../core/http/api-reply';
+import { Guest } from '../../core/user/guest';
+import { ConversationSettings } from '../conversation-settings';
+import { Details, sidesOf } from '../details';
+import { RoomSettings } from './room-settings';
+
+@Injectable()
+export class InternationalSettings extends RoomSettings {
+  private readonly guest = inject(Guest);
+  private readonly shared = inject(ConversationSettings);
+  readonly partner = partnerOf(this.query.get('receiver'));
+
+  /** The switches rest until the backend has told how they stand. */
+  async load(): Promise<void> {
+    const about = { chat_id: this.chatId };
+    const uid = this.guest.uid();
+    try {
+      await this.backend.ask('/api/getChatUser', about);
+      const { data } = await this.backend.ask<ApiReply<Details[][]>>('/api/selectuserchat', about);
+      const row = data?.[0]?.[0];
+      if (!row || !uid) return;
+      this.value.set(sidesOf(row, uid).own);
+      this.isLoaded.set(true);
+      this.publish();
+    } catch {
+      console.warn('The settings of the conversation did not load.');
+    }
+  }
+
+  protected async store(): Promise<boolean> {
+    const wish = { ...this.value(), chatid: this.chatId };
+    return (await this.backend.send('/api/updatechatpin', wish, { verdict: 'optional' })).is === 'accepted';
+  }
+
+  protected publish(): void {
+    const { block, mute } = this.value();
+    this.shared.set(this.chatId, { block, mute });
+  }
+}
+
+/** The address holds the partner's record, as text from whoever wrote it. */
+function partnerOf(receiver: string | null): string | undefined {
+  try {
+    const { uid } = JSON.parse(receiver ?? '') as { uid?: unknown };
+    return uid == null ? undefined : String(uid);
+  } catch {
+    return undefined;
+  }
+}

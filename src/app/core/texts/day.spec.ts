@@ -1,0 +1,19 @@
+import { dayText } from './day';
+
+describe('days', () => {
+  const evening = new Date(2027, 0, 5, 20, 30);
+  const cases = [
+    ['English', 'figures', '05/01/2027'],
+    ['English', 'short', '05 Jan 27'],
+    ['English', 'time', '05 Jan 2027, 08:30 pm'],
+    ['Chinese', 'figures', '2027/01/05'],
+    ['Chinese', 'day', '2027年1月5日'],
+    ['Cantonese', 'figures', '05/01/2027'],
+    ['Japanese', 'day', '2027年1月5日'],
+    ['Thailand', 'day', '05 ม.ค. 2027'],
+  ] as const;
+
+  for (const [language, form, text] of cases) {
+    it(`${language}: ${text}`, () => expect(dayText(evening, form, language)).toBe(text));
+  }
+});

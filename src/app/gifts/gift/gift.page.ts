@@ -1,0 +1,171 @@
+import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Observable, catchError, combineLatest, defer, map, of } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { Sheets } from '../../core/overlays/sheets';
+import { GiftItem, LuckyGiftSection } from '../../core/records/gifts';
+import { inLanguage } from '../../core/texts/by-language';
+import { Languages } from '../../core/texts/languages';
+import { GiftCatalogue, isLocked } from '../../shared/gifts/gift-catalogue';
+import { GiftStage, Giving, giving } from '../../shared/gifts/giving';
+import { Recipient, recipientOf } from '../../shared/gifts/recipients';
+import { TierCounters } from '../../shared/gifts/tier-counters';
+import { StageScores } from '../../shared/outlet/stage-scores';
+import { Balance } from '../../ui/balance';
+import { CalmTap } from '../../ui/calm-tap';
+import { GiftTile } from '../../ui/gift-tile';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { SectionChips } from '../../ui/section-chips';
+import { PerformerChoice } from '../performer-choice';
+import { RecipientBar } from '../recipient-bar';
+import { placeOf } from '../supporter';
+import { LuckyGifts } from './lucky-gifts';
+import { PersonalGift, withPersonal } from './personal-gifts';
+import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-on-stage';
+
+/** All gifts of the outlet, for whoever is on stage. */
+@Component({
+  selector: 'app-gift',
+  imports: [
+    Balance,
+    CalmTap,
+    GiftTile,
+    IonContent,
+    PageHeader,
+    PerformerChoice,
+    Placeholder,
+    RecipientBar,
+    SectionChips,
+    TranslatePipe,
+  ],
+  providers: [
+    ...giving,
+    LuckyGifts,
+    StageScores,
+    {
+      provide: SongOnStage,
+      useFactory: () =>
+        inject(Edition).is('china') ? new ChinaSongOnStage() : new InternationalSongOnStage(),
+    },
+  ],
+  templateUrl: './gift.page.html',
+  styleUrl: './gift.page.css',
+})
+export class GiftPage implements GiftStage {
+  private readonly edition = inject(Edition);
+  private readonly backend = inject(Backend);
+  private readonly catalogue = inject(GiftCatalogue);
+  private readonly counters = inject(TierCounters);
+  private readonly giving = inject(Giving);
+  protected readonly lucky = inject(LuckyGifts);
+  private readonly languages = inject(Languages);
+  private readonly sheets = inject(Sheets);
+  private readonly translate = inject(TranslateService);
+  protected readonly places = inject(Places);
+  protected readonly stage = inject(SongOnStage);
+
+  private readonly isChina = this.edition.is('china');
+  protected readonly gems = this.edition.store.kgemBalance.signal;
+  private readonly user = this.edition.user.signal;
+  private readonly settings = this.edition.store.countrySettings.signal;
+
+  protected readonly gifts = loading(() =>
+    combineLatest([this.catalogue.categories(), this.personalGifts(), this.luckyGifts()]),
+  );
+  protected readonly categories = computed(() => {
+    const [gifts, personal] = this.gifts.value() ?? [[], []];
+    const offered = isOn(this.settings().showPersonalizedGift) ? personal : [];
+    return withPersonal(gifts, offered).map(({ no, name, gift_list }) => ({
+      id: String(no),
+      label: inLanguage(name, this.languages.current()) || this.translate.instant('gifts2.Personalized Gift'),
+      gifts: gift_list,
+    }));
+  });
+  protected readonly luckySections = computed(() => this.gifts.value()?.[2] ?? []);
+  protected readonly sections = computed(() => [
+    ...this.luckySections().map(({ id, name }) => ({ id: `lucky-${id}`, label: name })),
+    ...this.categories(),
+  ]);
+  protected readonly several = computed(() => {
+    const { card } = this.stage.entry() ?? {};
+    return card === 'duet' || card === 'group';
+  });
+  protected readonly to = computed<Recipient>(() => {
+    const entry = this.stage.entry();
+    return recipientOf(entry && { ...entry, performers: this.stage.singers() }, this.stage.choice());
+  });
+  protected readonly own = computed(() => placeOf(this.user().uid, this.stage.supporters()));
+  /** Internationally the foot of the page is there for the marks. */
+  protected readonly hasFoot = computed(
+    () => !!this.stage.entry() && (this.isChina || this.stage.marksShown()),
+  );
+
+  private readonly foot = viewChild(RecipientBar);
+  readonly letsStopAsking = this.isChina;
+
+  constructor() {
+    // A new song counts its gifts anew.
+    effect(() => this.counters.begin(this.stage.entry()?.key ?? ''));
+  }
+
+  song = () => this.stage.entry()?.key ?? '';
+  recipient = () => this.to();
+  target = () => this.foot()?.element.querySelector('ui-picture');
+
+  thanks({ name }: Recipient) {
+    const message = this.song() ? name + this.translate.instant('swal.received your gift') : 'swal.Gift Sent';
+    const position = this.isChina ? ('bottom' as const) : ('top' as const);
+    return { message, position, lasts: 2000, icon: 'gift', color: 'purple' };
+  }
+
+  /** Only the international edition has them. */
+  private luckyGifts(): Observable<LuckyGiftSection[]> {
+    return this.isChina ? of([]) : this.lucky.sections();
+  }
+
+  /** They stand above the others, so nothing is shown before they are there, or have failed to come. */
+  private personalGifts(): Observable<PersonalGift[]> {
+    if (this.isChina) return of([]);
+    const asking = () =>
+      this.backend.ask<ApiReply<PersonalGift[]>>('/user/getPersonalizeGift', {}, { patience: 4000 });
+    return defer(asking).pipe(
+      map(({ data }) => data ?? []),
+      catchError(() => of([])),
+    );
+  }
+
+  protected shown = (gift: GiftItem) => this.counters.shown(gift);
+
+  /** The SVIP level that the guest must reach first. */
+  protected locked(gift: GiftItem): number | undefined {
+    return isLocked(gift, this.user().svip_level) ? gift.svip_level : undefined;
+  }
+
+  protected combo(gift: GiftItem): string {
+    return isOn(gift.trigger) && !this.locked(gift) ? `Combo x${this.counters.count(gift) % 4}` : '';
+  }
+
+  protected bursts(gift: GiftItem): boolean {
+    const burst = this.stage.burst();
+    return burst !== undefined && this.stage.sum() + gift.kc >= burst;
+  }
+
+  protected async give(gift: GiftItem, event: Event): Promise<void> {
+    const end = await this.giving.give(gift, this, event.currentTarget as Element);
+    if (end === 'empty stage' || end === 'sold out') await this.places.goHome();
+    else if (end) this.stage.refresh();
+  }
+
+  protected openBoard(): void {
+    const board = () => import('../contribution-board').then((m) => m.ContributionBoard);
+    const [supporters, sums] = [this.stage.supporters(), this.stage.marksShown()];
+    void this.sheets.open(board, { supporters, sums, uid: this.user().uid ?? '' }, { size: 'tall' });
+  }
+}

@@ -1,0 +1,84 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable, catchError, defer, map, of, timeout } from 'rxjs';
+import { SsoService } from '../../core/account/sso.service';
+import { loggable } from '../../core/http/api-reply';
+import { Places } from '../../core/navigation/places';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { LuckyGift, LuckyGiftReceipt, LuckyGiftSection } from '../../core/records/gifts';
+import { DataService } from '../../core/session/data.service';
+import { Here } from '../../core/session/here';
+import { flyGift } from '../../shared/gifts/gift-flight';
+import { feelGift } from '../../shared/gifts/gift-sender';
+import { GiftStage } from '../../shared/gifts/giving';
+
+const tooFewGems = 20123;
+
+/** Gifts that may win gems back. Nobody is asked before, and there is no payment in place. */
+@Injectable()
+export class LuckyGifts {
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly here = inject(Here);
+  private readonly places = inject(Places);
+  private readonly sheets = inject(Sheets);
+  private readonly sso = inject(SsoService);
+
+  /** The page does not wait long for them. */
+  sections(): Observable<LuckyGiftSection[]> {
+    return defer(() => this.sso.giftLoader(this.here.country, this.here.location)).pipe(
+      timeout(4000),
+      map(({ status, data }) => (status === 'SUCCESS' ? data.filter(({ items }) => items?.length) : [])),
+      catchError(() => of([])),
+    );
+  }
+
+  async give(gift: LuckyGift, stage: GiftStage, tile: Element): Promise<void> {
+    if (this.data.kgemBalance.value < gift.kgem) return this.toTopUp();
+    this.dialogs.wait('swal.Please wait!', 'swal.We are sending your gift');
+    const { country, location } = this.here.place();
+    const to = stage.recipient();
+    try {
+      const { status, data } = await this.sso.giftSender(country, location, {
+        gift_id: gift.id,
+        queue_uuid: stage.song() || `no_songkey_${location}`,
+        recipients: to.uids.length ? to.uids : [to.saveto].filter(Boolean),
+        message: '',
+        image_url: '',
+        on_us: true,
+        quantity: 1,
+      });
+      if (status !== 'SUCCESS') throw new Error('The gift was not taken.');
+      this.dialogs.endWait();
+      this.data.addGslotAccumulative(data.detail.amount);
+      const target = stage.target();
+      if (target) flyGift(gift.thumbnail_url, tile, target);
+      await feelGift(gift.kpoint ?? Infinity);
+      this.dialogs.toast(stage.thanks(to));
+      await this.celebrate(data);
+    } catch (error) {
+      this.dialogs.endWait();
+      if (error instanceof HttpErrorResponse && error.error?.code === tooFewGems) return this.toTopUp();
+      console.warn('A lucky gift has failed.', loggable(error));
+      this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'top', color: 'danger' });
+    }
+  }
+
+  private async celebrate({ rebate }: LuckyGiftReceipt): Promise<void> {
+    const amount = rebate?.currency_amount ?? 0;
+    if (!(amount > 0)) return;
+    const prize = rebate?.tier_level ?? 1;
+    await this.sheets.open(
+      () => import('./jackpot').then((m) => m.Jackpot),
+      { amount, prize },
+      { size: 'page', firm: true },
+    );
+  }
+
+  private async toTopUp(): Promise<void> {
+    const message = 'topup.Oh no! Insufficient Balance';
+    this.dialogs.toast({ message, position: 'top', color: 'warning' });
+    await this.places.open('package2', { tab: 'package' });
+  }
+}

@@ -1,0 +1,66 @@
+import { DatePipe } from '@angular/common';
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { timeOutline } from 'ionicons/icons';
+import { Delivery } from './timeline';
+
+/** What somebody says, with the time, and whether an own message has got through. */
+@Component({
+  selector: 'app-bubble',
+  imports: [DatePipe, IonIcon, TranslatePipe],
+  template: `
+    <div><ng-content /></div>
+    @if (date(); as date) {
+      <p class="foot">
+        @if (delivery() === 'failed') {
+          <strong>{{ 'chat.Not sent' | translate }}</strong>
+        } @else if (delivery() === 'sending') {
+          <ion-icon name="time-outline" role="img" [attr.aria-label]="'chat.On its way' | translate" />
+        }
+        <time>{{ date | date: 'hh:mm a' }}</time>
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      width: fit-content;
+      max-width: 100%;
+      padding: 10px 14px 7px;
+      border-radius: 6px var(--corner-m) var(--corner-m);
+      background: var(--card);
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+      user-select: text;
+    }
+    :host(.own) {
+      margin-left: auto;
+      border-radius: var(--corner-m) 6px var(--corner-m) var(--corner-m);
+      background: #47203f;
+    }
+    .foot {
+      display: flex;
+      align-items: center;
+      justify-content: flex-end;
+      gap: 6px;
+      margin-top: 2px;
+      font-size: 0.6875rem;
+      color: var(--text-2);
+    }
+    strong {
+      color: var(--wrong);
+    }
+  `,
+  host: { '[class.own]': 'own()' },
+})
+export class Bubble {
+  readonly own = input(false);
+  readonly date = input<number>();
+  readonly delivery = input<Delivery>('sent');
+
+  constructor() {
+    addIcons({ timeOutline });
+  }
+}

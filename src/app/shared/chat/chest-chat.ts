@@ -1,0 +1,53 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend, reasonOf } from '../../core/http/backend';
+import { routeUrl } from '../../core/navigation/route-url';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { ChatRoomRow } from '../../core/records/chat';
+import { openedRoom } from './opened-room';
+
+interface Room extends ApiReply<ChatRoomRow> {
+  chat_id?: number | string;
+}
+
+export interface ChatDoor {
+  /** The room takes the place of all pages, so that there is no way back to this one. */
+  asRoot?: boolean;
+  /** What the room does at once, as "invitation". */
+  action?: string;
+}
+
+/** Opens the chat with another guest, and makes one where there is none. */
+@Injectable({ providedIn: 'root' })
+export class ChestChat {
+  private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly nav = inject(NavController);
+
+  /** Whether the guest is there; if not, they have been told why. */
+  async open(uid: string, { asRoot = false, action }: ChatDoor = {}): Promise<boolean> {
+    const isChina = this.edition.is('china');
+    const uncover = this.dialogs.load('swal.Connecting to the room');
+    const room = await (
+      isChina
+        ? this.backend.send<Room>('/user/createChatroom', { userid: uid, country: 'china' })
+        : this.backend.send<Room>('/api/createChatRoom', { receiver: uid })
+    ).finally(uncover);
+    const id = room.is === 'accepted' && room.reply.chat_id;
+    if (!id) {
+      await this.dialogs.message({ icon: 'error', title: reasonOf(room) });
+      return false;
+    }
+    if (isChina) openedRoom.write(room.reply.data);
+    else void this.backend.send('/api/updateread', { chatid: id });
+    const page = isChina
+      ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, { action })
+      : routeUrl('chat-detail2', { id, action });
+    return asRoot
+      ? this.nav.navigateRoot(page, { animated: true, animationDirection: 'forward' })
+      : this.nav.navigateForward(page);
+  }
+}

@@ -1,0 +1,121 @@
+import {
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  input,
+  model,
+  output,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { send } from 'ionicons/icons';
+import { EMPTY } from 'rxjs';
+import { keyboardHeight$ } from '../../device/keyboard';
+import { platformName } from '../../device/platform';
+
+/**
+ * Where the guest writes. Sending leaves the keyboard open. Buttons marked `before` and `after` stand beside the
+ * field, anything else stands above it, and what is marked `below` under it.
+ */
+@Component({
+  selector: 'app-composer',
+  imports: [IonFooter, IonIcon, TranslatePipe],
+  template: `
+    <ion-footer class="ion-no-border" [style.padding-bottom.px]="keyboard() || null">
+      <ng-content />
+      <div class="row">
+        <ng-content select="[before]" />
+        <input
+          #field
+          type="text"
+          enterkeyhint="send"
+          autocomplete="off"
+          [attr.maxlength]="limit()"
+          [placeholder]="hint() | translate"
+          [attr.aria-label]="hint() | translate"
+          [value]="text()"
+          (input)="text.set(field.value)"
+          (focus)="begun.emit()"
+          (keydown.enter)="enter($event)"
+        />
+        <ng-content select="[after]" />
+        @if (text() || !yields()) {
+          <!-- On the press: by the time of the click, the field would have lost the focus. -->
+          <button
+            type="button"
+            class="round send"
+            [attr.aria-label]="'chat.Send' | translate"
+            [disabled]="!canSend()"
+            (pointerdown)="press()"
+            (mousedown)="$event.preventDefault()"
+            (click)="click()"
+          >
+            <ion-icon name="send" aria-hidden="true" />
+          </button>
+        }
+      </div>
+      <ng-content select="[below]" />
+    </ion-footer>
+  `,
+  styleUrl: './composer.css',
+})
+export class Composer {
+  readonly text = model('');
+  readonly hint = input('chat-detail2.Message');
+  readonly limit = input<number>();
+  /** Nothing can be sent now. */
+  readonly rests = input(false);
+  /** Hands over any text, also blanks or none: the page knows what can be sent. */
+  readonly blanks = input(false, { transform: booleanAttribute });
+  /** The text stays until the page takes it away; otherwise the field is empty at once. */
+  readonly keeps = input(false, { transform: booleanAttribute });
+  /** Without a text, the room of the send button is for the buttons beside it. */
+  readonly yields = input(false, { transform: booleanAttribute });
+  readonly sent = output<string>();
+  /** The guest is going to write. */
+  readonly begun = output();
+
+  protected readonly canSend = computed(
+    () => !this.rests() && (this.blanks() || this.text().replaceAll(' ', '') !== ''),
+  );
+  /** Other phones make the page smaller by themselves. */
+  protected readonly keyboard = toSignal(platformName() === 'ios' ? keyboardHeight$ : EMPTY);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private wasPressed = false;
+
+  constructor() {
+    addIcons({ send });
+  }
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
+
+  protected press(): void {
+    this.wasPressed = true;
+    this.submit();
+  }
+
+  /** Screen readers and keyboards click without a press. */
+  protected click(): void {
+    if (!this.wasPressed) this.submit();
+    this.wasPressed = false;
+  }
+
+  protected enter(key: Event): void {
+    // In the middle of a composed word, Enter only accepts the word.
+    if (!(key as KeyboardEvent).isComposing) this.submit();
+  }
+
+  private submit(): void {
+    if (!this.canSend()) return;
+    const text = this.text();
+    if (!this.keeps()) this.text.set('');
+    this.sent.emit(text);
+  }
+}

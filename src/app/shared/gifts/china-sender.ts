@@ -1,0 +1,49 @@
+import { Injectable, inject } from '@angular/core';
+import { Outcome, Refusal } from '../../core/http/backend';
+import { GiftItem } from '../../core/records/gifts';
+import { ChinaSongQueueItem } from '../../core/records/outlet';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { Here } from '../../core/session/here';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
+import { GiftOrder, GiftReply, GiftSender, feelGift } from './gift-sender';
+
+/** The gems go off the balance with the tap, and come back when the gift is not taken. */
+@Injectable()
+export class ChinaSender extends GiftSender {
+  private readonly data = inject(ChinaDataService);
+  private readonly here = inject(Here);
+  private readonly user = inject(ChinaUserLoader);
+
+  protected request({ gift, song, to }: GiftOrder): Promise<Outcome<GiftReply>> {
+    this.data.updateKGEMBalance(-gift.kc);
+    const { country, location } = this.here.place();
+    const receiveruids = to.uids.length ? to.uids : [to.saveto];
+    const body = { key: gift.giftkey, receiveruids, location, song_key: song, country };
+    return this.backend.send<GiftReply>('/user/sendGift', body);
+  }
+
+  protected countForSlot(gems: number): void {
+    this.data.updateGslot(gems, 'accumulative');
+  }
+
+  protected async feel(points?: number): Promise<void> {
+    if (points !== undefined) await feelGift(points);
+  }
+
+  protected moved({ kc }: GiftItem, { newKey }: Partial<GiftReply> & Refusal): void {
+    if (!newKey) {
+      this.data.updateKGEMBalance(kc);
+      this.data.updateCurrentSongList([]);
+      return;
+    }
+    this.countForSlot(kc);
+    const queue = this.backend.refresh<ChinaSongQueueItem[]>('/user/getCurrentSongList', {}, { here: true });
+    this.data.loadSongQueueFrom(queue).subscribe();
+  }
+
+  protected override failed({ kc }: GiftItem, { is }: Outcome<GiftReply>): void {
+    if (is === 'refused') this.data.updateKGEMBalance(kc);
+    // It may have been taken after all.
+    else this.user.getNewUserInfo(this.here.country);
+  }
+}

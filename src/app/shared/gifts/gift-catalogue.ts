@@ -1,0 +1,42 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, concat, defer, filter, ignoreElements, tap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { GiftCategory, GiftItem } from '../../core/records/gifts';
+import { Here } from '../../core/session/here';
+
+/** The gifts of the outlet where the guest is. They are loaded once and then held for every page. */
+@Injectable({ providedIn: 'root' })
+export class GiftCatalogue {
+  private readonly backend = inject(Backend);
+  private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
+
+  /** Gifts and prices differ from outlet to outlet. */
+  private heldFor = '';
+
+  /** Those that are held, else as they load; and whatever takes their place. */
+  categories(): Observable<GiftCategory[]> {
+    return defer(() => {
+      const { giftInfo } = this.edition.store;
+      const isHeld = giftInfo.value.length > 0 && this.heldFor === this.here.location;
+      const held = giftInfo.pipe(filter(({ length }) => length > 0));
+      return isHeld ? held : concat(this.load().pipe(ignoreElements()), giftInfo);
+    });
+  }
+
+  load(): Observable<GiftCategory[]> {
+    const path = this.edition.is('china') ? '/user/readGift' : '/user/getGift';
+    return this.backend.read<GiftCategory[]>(path, {}, { here: true }).pipe(
+      tap((categories) => {
+        this.heldFor = this.here.location;
+        this.edition.store.updateGift(categories);
+      }),
+    );
+  }
+}
+
+/** Only guests of a high enough level may send it. */
+export function isLocked({ svip, svip_level = 0 }: GiftItem, level = 0): boolean {
+  return !!svip && svip_level > level;
+}

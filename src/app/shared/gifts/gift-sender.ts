@@ -1,0 +1,82 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend, Outcome, Refusal, reasonOf } from '../../core/http/backend';
+import { isOn } from '../../core/is-on';
+import { Dialogs, Toast } from '../../core/overlays/dialogs';
+import { GiftItem } from '../../core/records/gifts';
+import { haptic } from '../../device/haptics';
+import { Recipient } from './recipients';
+import { TierCounters } from './tier-counters';
+
+export interface GiftOrder {
+  /** In the form that the guest has tapped. */
+  gift: GiftItem;
+  /** The key of the entry on stage, as the guest has seen it; empty for an empty stage. */
+  song: string;
+  to: Recipient;
+  message?: string;
+  /** A photo that goes along, as a data URL. */
+  photo?: string;
+  /** The guest has asked for no more questions, and sends quickly. */
+  unasked: boolean;
+  thanks: Toast;
+  /** Shows it on its way. */
+  fly?: () => void;
+}
+
+/** Where a gift ended up; "next song" when the one on stage had just ended. */
+export type Sent = 'sent' | 'next song' | 'empty stage' | 'not sent';
+
+export interface GiftReply extends ApiReply {
+  newsong?: number | boolean;
+  newKey?: string;
+}
+
+/** Sends gifts to the stage. Each tap is a request of its own: cheering is quick. */
+@Injectable()
+export abstract class GiftSender {
+  protected readonly backend = inject(Backend);
+  protected readonly dialogs = inject(Dialogs);
+  private readonly counters = inject(TierCounters);
+
+  async send(order: GiftOrder): Promise<Sent> {
+    const { gift, unasked, thanks, fly } = order;
+    if (!unasked) this.dialogs.wait('swal.Please wait!', 'swal.We are sending your gift');
+    this.counters.raise(gift);
+    const outcome = await this.request(order);
+    if (!unasked) this.dialogs.endWait();
+    if (!outcome) return 'not sent';
+    if (outcome.is === 'accepted') {
+      this.countForSlot(gift.kc);
+      fly?.();
+      await this.feel(gift.kpoint);
+      this.dialogs.toast(thanks);
+      return 'sent';
+    }
+    if (outcome.is === 'refused' && isOn(outcome.reply.newsong)) {
+      this.moved(gift, outcome.reply);
+      return outcome.reply.newKey ? 'next song' : 'empty stage';
+    }
+    this.dialogs.toast({ message: reasonOf(outcome), position: 'top', color: 'danger', lasts: 2000 });
+    this.failed(gift, outcome);
+    return 'not sent';
+  }
+
+  /** Undefined when it could not go out, and the guest knows why. */
+  protected abstract request(order: GiftOrder): Promise<Outcome<GiftReply> | undefined>;
+  /** Gifts earn gift slots. */
+  protected abstract countForSlot(gems: number): void;
+  protected abstract feel(points?: number): Promise<void>;
+  protected abstract moved(gift: GiftItem, reply: Partial<GiftReply> & Refusal): void;
+  protected failed(_gift: GiftItem, _outcome: Outcome<GiftReply>): void {}
+}
+
+/** The phone answers a bigger gift more strongly. */
+export function feelGift(points: number): Promise<void> {
+  return feelPrize(points < 3000 ? 1 : points < 10_000 ? 2 : 3);
+}
+
+export function feelPrize(prize: number): Promise<void> {
+  if (prize < 2) return haptic('Light', 300);
+  return prize < 3 ? haptic('Medium', 600) : haptic('Heavy', 900);
+}

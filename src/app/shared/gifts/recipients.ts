@@ -1,0 +1,38 @@
+import { StageEntry } from '../outlet/stage-entry';
+
+/** Whom a gift is for, as requests name them. */
+export interface Recipient {
+  /** One singer's uid, or one of the words for all of them. */
+  saveto: string;
+  /** All who share the gift; nobody when it is for one singer. */
+  uids: string[];
+  name: string;
+}
+
+const words = { duet: 'sendtoBoth', group: 'sendtoAll' } as Record<string, string | undefined>;
+
+export const isForAll = (choice: string) => choice.startsWith('sendto');
+
+/** Whom a gift reaches as long as nobody else is chosen: everybody on stage. */
+export function everybody(entry: StageEntry | undefined): string {
+  return words[entry?.card ?? ''] ?? entry?.performers[0]?.uid ?? '';
+}
+
+export function recipientOf(entry: StageEntry | undefined, choice: string): Recipient {
+  const performers = entry?.performers ?? [];
+  const together = performers.map(({ name }) => name).join(' & ');
+  if (!isForAll(choice)) {
+    const name = performers.find(({ uid }) => uid === choice)?.name ?? '';
+    return { saveto: choice, uids: [], name };
+  }
+  const name = (choice === words['group'] && entry?.name) || together;
+  return { saveto: choice, uids: performers.map(({ uid }) => uid), name };
+}
+
+/** Everybody on stage, as Home gives. Of some groups it is whoever has brought them together. */
+export function wholeStage(entry: StageEntry): Recipient {
+  const several = entry.card === 'duet' || entry.card === 'group';
+  const { leader } = entry;
+  if (entry.type === 'mvp' && leader) return { saveto: leader, uids: [], name: entry.name ?? '' };
+  return recipientOf(entry, several ? 'sendtoAll' : everybody(entry));
+}

@@ -1,0 +1,48 @@
+import { Injectable, signal } from '@angular/core';
+import { isOn } from '../../core/is-on';
+import { GiftItem } from '../../core/records/gifts';
+import { storedRecord, storedText } from '../../device/storage';
+import { Growing, atTier, isRoundOver } from './tier-rule';
+
+interface TierCounter {
+  accum_count: number;
+  /** Full rounds of four. */
+  level2_counter: number;
+}
+
+const storedSong = storedText('current_song_key');
+const storedCounters = storedRecord<Record<string, TierCounter>>('triggred', {});
+
+/** How often each tier gift was sent during the song on stage, wherever in the app. */
+@Injectable({ providedIn: 'root' })
+export class TierCounters {
+  private readonly sends = signal<Record<string, number>>({});
+
+  /** A new song starts new counts. */
+  begin(song: string): void {
+    if (storedSong.read() !== song) {
+      storedSong.write(song);
+      storedCounters.forget();
+    }
+    const counters = Object.entries(storedCounters.read());
+    this.sends.set(Object.fromEntries(counters.map(([no, { accum_count }]) => [no, accum_count])));
+  }
+
+  count({ no }: GiftItem): number {
+    return this.sends()[no] ?? 0;
+  }
+
+  /** The gift as it goes next. */
+  shown(gift: GiftItem): GiftItem {
+    return isOn(gift.trigger) ? atTier(gift, this.count(gift)) : gift;
+  }
+
+  raise(gift: Pick<GiftItem, 'no' | 'trigger'> & Growing): void {
+    if (!isOn(gift.trigger)) return;
+    const { [gift.no]: counter, ...others } = storedCounters.read();
+    const accum_count = (counter?.accum_count ?? 0) + 1;
+    this.sends.update((sends) => ({ ...sends, [gift.no]: accum_count }));
+    const next = { accum_count, level2_counter: Math.floor(accum_count / 4) };
+    storedCounters.write(isRoundOver(gift, accum_count) ? others : { ...others, [gift.no]: next });
+  }
+}

@@ -1,0 +1,85 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, Observable, catchError, distinctUntilChanged, map, of, startWith, switchMap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
+import { LiveValues } from '../../core/realtime/live-values';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { OutletQueue } from './outlet-queue';
+import { Performer } from './stage-entry';
+
+export interface Scored extends Performer {
+  marks: number;
+}
+
+const nobody = { name: '', titles: [], badges: [], verified: false };
+
+interface SingerScore {
+  singer?: string;
+  picture?: string;
+  titlepicture?: string;
+  marks?: number;
+}
+
+/** What the song on stage has earned so far. */
+@Injectable()
+export class StageScores {
+  private readonly isChina = inject(Edition).is('china');
+  private readonly live = inject(LiveValues);
+  private readonly queue = inject(OutletQueue);
+
+  private readonly settings = toSignal<unknown>(inject(Edition).store.showMarks);
+  readonly shown = computed(() => {
+    const settings = this.settings();
+    return isOn(settings) || Object(settings).selfMarks === true;
+  });
+
+  private readonly entry = toSignal(this.queue.onStage.pipe(catchError(() => EMPTY)));
+  private readonly mark = toSignal(this.ofOutlet<{ marks?: number }>('currentMark'));
+  /** By uid. A new song begins without any. */
+  private readonly scores = toSignal(
+    this.queue.onStage.pipe(
+      map((entry) => entry?.key ?? ''),
+      distinctUntilChanged(),
+      switchMap((key) =>
+        key ? this.ofOutlet<Record<string, SingerScore>>('SongScore', key, 'singers') : of(null),
+      ),
+      catchError(() => EMPTY),
+    ),
+  );
+  private readonly chinaMarks = inject(ChinaDataService).currentMarks.signal;
+
+  /** Everybody on stage, with what each has got. The marks know the singers of a group better than the queue does. */
+  readonly singers = computed<Scored[]>(() => {
+    const { card, performers = [] } = this.entry() ?? {};
+    const [scores, marks] = [this.scores() ?? {}, this.chinaMarks()];
+    const uids = card === 'group' ? Object.keys(scores) : [];
+    const singers = uids.length
+      ? uids.map((uid) => performers.find((singer) => singer.uid === uid) ?? { ...nobody, uid })
+      : performers;
+    return singers.map((singer) => scored(singer, scores[singer.uid], marks[singer.uid]));
+  });
+  /** What all of them have got together. */
+  readonly sum = computed(() => {
+    const marks = this.isChina
+      ? Object.values(this.chinaMarks())
+      : Object.values(this.scores() ?? {}).map((score) => score.marks);
+    return marks.reduce<number>((sum, one) => sum + (Number(one) || 0), 0);
+  });
+  /** The running mark of the song. */
+  readonly total = computed(() => (this.isChina ? this.sum() : (this.mark()?.marks ?? 0)));
+
+  private ofOutlet<T>(...keys: string[]): Observable<T | null> {
+    return this.isChina ? of(null) : this.live.ofOutlet<T>(...keys).pipe(startWith<T | null>(null));
+  }
+}
+
+function scored(singer: Performer, score: SingerScore = {}, marks: unknown): Scored {
+  return {
+    ...singer,
+    name: singer.name || (score.singer ?? ''),
+    picture: singer.picture ?? score.picture,
+    titles: singer.titles.length || !score.titlepicture ? singer.titles : [score.titlepicture],
+    marks: Number(score.marks ?? marks) || 0,
+  };
+}

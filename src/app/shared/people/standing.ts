@@ -1,0 +1,71 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
+import { inLanguage } from '../../core/texts/by-language';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { Languages } from '../../core/texts/languages';
+import { Guest } from '../../core/user/guest';
+import { Emblem } from '../../ui/name-line';
+
+/** How far the guest has come: levels, titles, and what they bring. */
+@Injectable({ providedIn: 'root' })
+export class Standing {
+  private readonly edition = inject(Edition);
+  private readonly languages = inject(Languages);
+  private readonly data = inject(DataService);
+  private readonly chinaData = inject(ChinaDataService);
+  private readonly isChina = this.edition.is('china');
+  private readonly user = inject(Guest).user;
+
+  private readonly account = this.data.SSOuserInfo.signal;
+  private readonly badges = this.edition.store.countryBadges.signal;
+  private readonly videos = this.edition.store.svipVideoRecord.signal;
+  private readonly levels = this.edition.store.userLevelLibrary.signal;
+  readonly svipLevels = toSignal(this.isChina ? this.chinaData.newSvipInfo : this.data.svipInfo, {
+    requireSync: true,
+  });
+
+  readonly svipLevel = computed(() => this.user().svip?.svip_level ?? this.user().svip_level ?? 0);
+  /** Undefined for those who are no SVIP. */
+  readonly svip = computed(() =>
+    this.svipLevel() ? this.svipLevels().find(({ level }) => level === this.svipLevel()) : undefined,
+  );
+  /** The guest's own film may run on the outlet's screen. */
+  readonly hasVideo = computed(() => isOn(this.svip()?.playvideo) && isOn(this.videos().canPlay));
+
+  readonly level = computed(() => {
+    const {
+      user_level = 0,
+      user_level_total_kpoint: points,
+      user_level_next_level_kpoint: next,
+    } = this.user();
+    const entry = this.levels().find(({ tier }) => tier === user_level);
+    return {
+      number: user_level,
+      badge: user_level > 0 ? entry?.badge : undefined,
+      name: inLanguage(entry?.name, 'English'),
+      progress: next ? Math.min(1, (points ?? 0) / next) : 0,
+    };
+  });
+
+  /** The pictures of the titles that the guest wears. */
+  readonly titles = computed(() => {
+    const lang = this.languages.current();
+    const worn = this.isChina
+      ? [this.badges().find(({ using_title }) => isOn(using_title))?.badge ?? this.user().badge]
+      : (this.account().title ?? []);
+    return worn.map((title) => inLanguage(title, lang)).filter(Boolean);
+  });
+
+  /** What stands beside the guest's name. */
+  readonly emblems = computed((): Emblem[] => {
+    const [svip, level] = [this.svip(), this.level()];
+    return [
+      ...this.titles().map((picture) => ({ picture })),
+      ...(svip?.svip_badge ? [{ picture: svip.svip_badge, label: `SVIP ${svip.level}`, minor: true }] : []),
+      ...(level.badge ? [{ picture: level.badge, label: `LV.${level.number}` }] : []),
+    ];
+  });
+}

@@ -1,0 +1,114 @@
+import { isOn } from '../../core/is-on';
+import { CountrySettings, VipMembershipTier } from '../../core/records/settings';
+import { SpecialSongPrice } from '../../core/records/outlet';
+import { UserInfo } from '../../core/records/user';
+
+/** What a song costs in K GEM, in happy hour and otherwise. */
+export interface PricePair {
+  higher: number;
+  lower: number;
+}
+
+/** Why the guest pays another price than most, as a translation key and what it names. */
+export interface PriceRule {
+  text: string;
+  values?: { tier?: string; level?: number };
+}
+
+export interface Pricing extends PricePair {
+  rule?: PriceRule;
+}
+
+/** An outlet's offer to sing at a price of its own all day long; `time` ends it, as HHmmss. */
+export interface UnlimitedOffer {
+  status?: unknown;
+  time: number;
+  price: PricePair;
+}
+
+interface Situation {
+  type: string;
+  gslot: boolean;
+  outlet: string;
+  user: UserInfo;
+  tiers: VipMembershipTier[];
+  settings: CountrySettings;
+  expressPasses: number;
+  /** The price of the guest's unlimited pass, null without one; undefined until that is known. */
+  unlimited?: PricePair | null;
+}
+
+/** The first rule that fits sets the price; undefined while what it needs is not known. */
+export function songPricing(situation: Situation, now: number): Pricing | undefined {
+  const { type, gslot, outlet, user, tiers, settings, expressPasses, unlimited } = situation;
+  const tier = tierOf(user, tiers, now);
+  if (!tier) return undefined;
+  if (gslot) return flat(settings.gslot?.price);
+  if (type === 'vip') return flat(expressPasses > 0 ? 0 : tier.changesong);
+  if (type === 'challenge') return flat(tier.challenge);
+  if (singsFree(user, settings)) {
+    return flat(0, { text: 'song-queue.SVIP {{level}} benefit', values: { level: user.svip_level } });
+  }
+  if (type === 'transfer') return flat(0);
+  if (unlimited === undefined) return undefined;
+  if (unlimited) return { ...unlimited, rule: { text: 'song-queue.Unlimited Singing Pass' } };
+  const price = tier.authority?.songprice?.[outlet];
+  if (!price || tier.id === noMembership) return price;
+  return { ...price, rule: { text: 'song-queue.{{tier}} price', values: { tier: tier.id.toUpperCase() } } };
+}
+
+const noMembership = 'nomembership';
+
+/** The membership that holds now; without one there is a tier for everybody else. */
+function tierOf(
+  { vip_key, vip_expiry = 0 }: UserInfo,
+  tiers: VipMembershipTier[],
+  now: number,
+): VipMembershipTier | undefined {
+  const own = now < vip_expiry ? tiers.find(({ id }) => id === vip_key) : undefined;
+  return own ?? tiers.find(({ id }) => id === noMembership);
+}
+
+function singsFree({ svip_level = 0 }: UserInfo, settings: CountrySettings): boolean {
+  return !!settings.freeSing_SVIP && svip_level >= (settings.freeSing_min_SVIP_lvl ?? Infinity);
+}
+
+/** The price of the day's unlimited pass, for whoever holds it and until the offer ends. */
+export function unlimitedPrice(
+  offer: UnlimitedOffer | null,
+  holdsPass: boolean,
+  now: Date,
+): PricePair | null {
+  const time = now.getHours() * 10_000 + now.getMinutes() * 100 + now.getSeconds();
+  const isOpen = !!offer && isOn(offer.status) && time < offer.time;
+  return isOpen && holdsPass ? offer.price : null;
+}
+
+/** The China edition sets prices by slot; undefined while the outlet has not told them. */
+export function chinaPricing(
+  type: string,
+  song: PricePair | undefined,
+  special: SpecialSongPrice | undefined,
+  expressPasses: number,
+): Pricing | undefined {
+  switch (type) {
+    case 'express_pass':
+      return special && flat(expressPasses > 0 ? 0 : special.express_pass);
+    case 'challenge':
+      return flat(special?.challenge);
+    case 'gslot':
+      return flat(special?.gslot);
+    case 'change':
+      return flat(special?.change_song);
+    case 'djsong':
+      return flat(special?.djsong);
+    case 'transfer':
+      return flat(0);
+    default:
+      return song;
+  }
+}
+
+function flat(price: number | undefined, rule?: PriceRule): Pricing | undefined {
+  return price === undefined ? undefined : { higher: price, lower: price, rule };
+}

@@ -1,0 +1,20 @@
+import { required, schema, validate } from '@angular/forms/signals';
+import { isEmail } from '../core/helper/checks';
+import { hasLetter } from './phone-number';
+
+/** What somebody types who has an account. */
+export interface Credentials {
+  /** A phone number, or an e-mail address from its first letter on. */
+  login: string;
+  password: string;
+}
+
+export const credentialsRules = schema<Credentials>((path) => {
+  required(path.login, { message: 'login-new.email or phone is required' });
+  validate(path.login, ({ value }) =>
+    hasLetter(value()) && !isEmail(value().trim())
+      ? { kind: 'email', message: 'login-new.valid email' }
+      : undefined,
+  );
+  required(path.password, { message: 'login-new.password is required' });
+});

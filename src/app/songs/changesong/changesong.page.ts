@@ -1,0 +1,75 @@
+import { Component, computed, effect, inject, input } from '@angular/core';
+import { map } from 'rxjs';
+import { loading } from '../../core/http/loading';
+import { Here } from '../../core/session/here';
+import { SongPreview } from '../../shared/songs/song-preview';
+import { changePrices } from '../change-prices';
+import { actionOf } from '../china-song-booking';
+import { OutletSongs } from '../outlet-songs';
+import { SongChange } from '../song-change';
+import { songOfFile } from '../song-files';
+import { SongItem, SongShelf } from '../song-item';
+import { LibrarySearchPage } from '../song-list/library-search-page';
+import { songListParts } from '../song-list/song-list-parts';
+
+/** Finds a song for an entry that is in the queue already. */
+@Component({
+  selector: 'app-changesong',
+  imports: songListParts,
+  providers: [OutletSongs, SongPreview],
+  templateUrl: '../song-list/song-list.page.html',
+  styleUrl: '../song-list/song-list.page.css',
+})
+export class ChangesongPage extends LibrarySearchPage {
+  private readonly here = inject(Here);
+  private readonly songChange = inject(SongChange);
+
+  /** The queue entry. */
+  readonly songid = input('', { transform: (key?: string) => key ?? '' });
+  /** Its outlet. */
+  readonly location = input(this.here.location, {
+    transform: (location?: string) => location || this.here.location,
+  });
+  /** Where the party songs lie. */
+  readonly foldername = input<string>();
+
+  private readonly prices = changePrices(this.location);
+  private readonly party = loading(
+    (folder) => this.files.folder(folder).pipe(map((songs = []) => songs.map(songOfFile))),
+    computed(() => (this.type() === 'djsong' && this.foldername()) || undefined),
+  );
+  protected override readonly djSongs = computed(() =>
+    this.type() === 'djsong' ? (this.party.value() ?? []) : undefined,
+  );
+  protected readonly sources = [...this.librarySources, this.party];
+  protected override readonly isSingle = true;
+  protected override readonly price = computed(() => {
+    if (this.type() === 'change') return this.prices().change;
+    return this.type() === 'djsong' ? this.prices().djsong : this.slotPrice();
+  });
+  protected readonly action = computed(() => actionOf(this.type()));
+
+  constructor() {
+    super();
+    effect(() => this.outlet.location.set(this.location()));
+  }
+
+  protected async take(song: SongItem): Promise<void> {
+    const purpose = { type: this.type(), songid: this.songid(), location: this.location() };
+    // A place that a friend has given takes any song.
+    const isFree = purpose.type === 'transfer' || purpose.type === 'djsong';
+    if (!isFree && !this.outlet.offers(song)) return this.outlet.refuse();
+    await this.songChange.choose(song, purpose, this.prices());
+  }
+
+  protected seeMore(shelf?: SongShelf): void {
+    void this.places.open('changesong-more', {
+      foldername: shelf?.id ?? 'sing_record',
+      type: this.type(),
+      key: this.songid(),
+      location: this.location(),
+      request: false,
+      database: shelf ? 'dropbox' : 'history',
+    });
+  }
+}

@@ -1,0 +1,142 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Observable, catchError, firstValueFrom, map, of, timeout } from 'rxjs';
+import { Edition } from '../core/edition';
+import { ApiReply, accepted } from '../core/http/api-reply';
+import { Backend, Outcome } from '../core/http/backend';
+import { isOn } from '../core/is-on';
+import { Places } from '../core/navigation/places';
+import { Dialogs } from '../core/overlays/dialogs';
+import { DataService } from '../core/session/data.service';
+import { sameId } from '../core/session/session-store';
+import { OutletQueue } from '../shared/outlet/outlet-queue';
+import { showsSoon } from '../shared/outlet/shows-soon';
+import { InstantTopup } from '../shared/payments/instant-topup';
+
+/** A song for an entry that is in the queue already, which costs gems. */
+export interface SongOrder {
+  /** In the place of the song that is there, or a party song for an open slot. */
+  kind: 'change' | 'djsong';
+  key: string;
+  song: string;
+  /** Undefined while the outlet has not told it. */
+  price?: number;
+  path: string;
+  body: object;
+}
+
+interface OrderReply extends ApiReply {
+  /** The price, which `message` may name. */
+  amount?: number;
+  back?: unknown;
+  nomoney?: unknown;
+}
+
+const words = {
+  change: {
+    icon: 'info',
+    purpose: 'swal.K Gem to change song',
+    done: 'swal.Song changed successfully',
+    way: 'wallet',
+    action: 'changesong',
+  },
+  djsong: {
+    icon: 'warning',
+    purpose: 'swal.K Gem to purchase this DJ song',
+    done: 'swal.Youve joined the queue',
+    way: 'page',
+    action: 'djsong',
+  },
+} as const;
+
+/** Names the price, sends the order and goes home, whatever the page and the edition. */
+@Injectable({ providedIn: 'root' })
+export class SongOrders {
+  private readonly backend = inject(Backend);
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly instantTopup = inject(InstantTopup);
+  private readonly places = inject(Places);
+  private readonly queue = inject(OutletQueue);
+  private readonly translate = inject(TranslateService);
+
+  async place(order: SongOrder): Promise<void> {
+    if (order.price === undefined) return this.fail();
+    if (!(await this.agreesTo(order.kind, order.price))) return;
+    const outcome = await this.send(order);
+    if (outcome.is === 'accepted') return this.succeed(order);
+    if (outcome.is === 'lost') return this.fail();
+    const { message, amount, back, nomoney } = outcome.reply;
+    // A refused change does not say why.
+    const isPoor = order.kind === 'change' ? this.gems() < order.price : isOn(nomoney);
+    if (order.kind === 'djsong' || !isPoor) {
+      this.fail(message && this.translate.instant(message, { amount }));
+    }
+    if (isOn(back)) await this.places.goHome();
+    if (isPoor) await this.topUp(order, order.price);
+  }
+
+  private agreesTo(kind: SongOrder['kind'], price: number): Promise<boolean> {
+    const { icon, purpose } = words[kind];
+    const kgem = this.edition.store.countrySettings.value.currency?.kgem ?? 'K GEM';
+    const text = [
+      this.translate.instant('swal.You will need to spend'),
+      price,
+      this.translate.instant(purpose, { kgem }),
+    ];
+    return this.dialogs.confirm({ title: 'swal.Confirmation', text: text.join(''), icon });
+  }
+
+  /** The queue tells of a song whose answer was lost, now or the last time, so that nobody pays twice. */
+  private async send(order: SongOrder): Promise<Outcome<OrderReply>> {
+    const done = { is: 'accepted', reply: {} } as const;
+    const uncover = this.dialogs.load('swal.Please wait');
+    try {
+      const isThere = this.isThere(order);
+      if (await firstValueFrom(isThere.pipe(timeout({ first: 1000, with: () => of(false) })))) return done;
+      const outcome = await this.backend.send<OrderReply>(order.path, order.body, { verdict: 'ignored' });
+      if (outcome.is === 'lost') return (await showsSoon(isThere)) ? done : outcome;
+      if (outcome.is === 'refused' || this.isDone(order, outcome.reply)) return outcome;
+      return { is: 'refused', reply: outcome.reply };
+    } finally {
+      uncover();
+    }
+  }
+
+  /** The China backend says true where it has changed a song, and only then. */
+  private isDone({ kind }: SongOrder, reply: OrderReply): boolean {
+    return kind === 'change' && this.edition.is('china') ? reply.success === true : accepted(reply);
+  }
+
+  private isThere({ key, song }: SongOrder): Observable<boolean> {
+    return this.queue.entries.pipe(
+      map((entries) => entries.some((entry) => sameId(entry.key, key) && entry.song.endsWith(song))),
+      catchError(() => of(false)),
+    );
+  }
+
+  /** After a payment in place the order is sent once more. */
+  private async topUp(order: SongOrder, price: number): Promise<void> {
+    if (this.edition.is('international') && this.data.countrySettings.value.showInstantTopUp) {
+      const { way, action } = words[order.kind];
+      if (!(await this.instantTopup.pay(way, price, action, order.body))) return;
+      return (await this.send(order)).is === 'accepted' ? this.succeed(order) : this.fail();
+    }
+    if (order.kind === 'change') void this.dialogs.message({ title: 'swal.Not enough K Gem' });
+    await this.places.open('package2', this.edition.is('china') ? {} : { tab: 'package' });
+  }
+
+  private gems(): number {
+    return this.edition.store.kgemBalance.value;
+  }
+
+  private async succeed({ kind }: SongOrder): Promise<void> {
+    await this.places.goHome();
+    this.dialogs.done(words[kind].done);
+  }
+
+  private fail(text = 'swal.Something Went Wrong'): void {
+    void this.dialogs.message({ icon: 'error', text });
+  }
+}

@@ -1,0 +1,127 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, ElementRef, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { flash, lockClosed } from 'ionicons/icons';
+import { Gem } from './gem';
+
+/** A gift to tap: its picture and price, or what unlocks it. Its content names it for whoever cannot see it. */
+@Component({
+  selector: 'button[uiGiftTile]',
+  imports: [DecimalPipe, Gem, IonIcon],
+  template: `
+    @if (burst()) {
+      <b class="burst"><ion-icon name="flash" aria-hidden="true" />{{ burst() }}</b>
+    }
+    <span class="unseen"><ng-content /></span>
+    <img [src]="picture()" alt="" loading="lazy" decoding="async" />
+    @if (combo()) {
+      <b class="combo figures">{{ combo() }}</b>
+    }
+    <span class="price figures">
+      @if (locked()) {
+        <ion-icon name="lock-closed" aria-hidden="true" />{{ locked() }}
+      } @else if (free()) {
+        {{ free() }}
+      } @else {
+        <ui-gem />{{ price() | number: '1.0-0' }}
+        @if (before(); as before) {
+          <s>{{ before | number: '1.0-0' }}</s>
+        }
+      }
+    </span>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      gap: 2px;
+      min-width: 0;
+      padding: 8px 6px 10px;
+      border: 1px solid transparent;
+      border-radius: var(--corner-m);
+      background: var(--card);
+      transition:
+        transform var(--quick),
+        border-color var(--quick);
+    }
+    :host:active {
+      transform: scale(0.94);
+      border-color: var(--accent);
+    }
+    img {
+      width: 100%;
+      aspect-ratio: 200 / 141;
+      object-fit: contain;
+      scale: var(--zoom, 1);
+    }
+    :host(.locked) img {
+      filter: grayscale(0.8);
+      opacity: 0.7;
+    }
+    .price {
+      display: inline-flex;
+      align-items: center;
+      gap: 5px;
+      max-width: 100%;
+      font-size: 0.9375rem;
+      font-weight: 700;
+      white-space: nowrap;
+    }
+    :host(.locked) .price {
+      font-size: 0.8125rem;
+      color: var(--careful);
+    }
+    s {
+      font-size: 0.8125rem;
+      font-weight: 500;
+      color: var(--text-3);
+    }
+    .burst,
+    .combo {
+      position: absolute;
+      z-index: 1;
+      font-size: 0.6875rem;
+      letter-spacing: 0.02em;
+    }
+    .burst {
+      top: 8px;
+      left: 8px;
+      display: inline-flex;
+      align-items: center;
+      gap: 3px;
+      padding: 3px 8px 3px 5px;
+      border-radius: 999px;
+      color: #2a1703;
+      background: linear-gradient(96deg, #ffe7a0, #ffb33b);
+    }
+    .combo {
+      right: 10px;
+      bottom: 36px;
+      padding: 2px 8px;
+      border-radius: 999px;
+      color: var(--accent);
+      background: #0b0912b3;
+    }
+  `,
+  host: { type: 'button', '[class.locked]': '!!locked()' },
+})
+export class GiftTile {
+  readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  readonly picture = input<string>();
+  readonly price = input(0);
+  /** What it cost before. */
+  readonly before = input<number>();
+  /** What the guest must reach first, in words. */
+  readonly locked = input('');
+  /** In the place of the price. */
+  readonly free = input('');
+  readonly combo = input('');
+  readonly burst = input('');
+
+  constructor() {
+    addIcons({ flash, lockClosed });
+  }
+}
