@@ -95,6 +95,17 @@ function fillChats(world: World): void {
         .filter(({ country }) => country === key)
         .map(({ id, key: name }) => (key === 'china' ? name : id)),
     ];
+    if (here.length) {
+      // Only the older chat of a country tells these.
+      const place = { country: key, location: 'notices' };
+      const [host] = here;
+      const header = { English: 'Happy hour until eight', Chinese: '欢乐时光到八点' };
+      const msg = 'Songs cost half.';
+      rooms.say(host, place, { type: 'system', header, msg, date: now - 20 * minute });
+      const { name, picture } = host;
+      const party = { name, picture, party_title: `${name} ♪ 20`, no: 1207, location: outlets[0].name };
+      rooms.say(host, place, { type: 'partyroom', testing: [party], date: now - 15 * minute });
+    }
     for (const location of here.length ? places : []) {
       for (let line = 45; line > 0; line--) {
         const speaker = chance.pick(here);
