@@ -137,7 +137,7 @@ export class P2pPlayerPage {
   }
 
   private inMoney(points: number): number {
-    const rate = Number(this.settings()['sing_2_earn_rate']);
+    const rate = Number(this.settings().sing_2_earn_rate);
     return rate > 0 ? points / rate : 0;
   }
 }
