@@ -4,6 +4,7 @@ import { chatRoutes } from './chat/chat.routes';
 import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
 import { infoRoutes } from './info/info.routes';
+import { liveRoutes } from './live/live.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
@@ -20,6 +21,7 @@ export const routes: Routes = [
   ...updateRoutes,
   ...giftsRoutes,
   ...infoRoutes,
+  ...liveRoutes,
   ...songsRoutes,
   ...unknownRoute,
 ];
