@@ -1,5 +1,6 @@
 import { refuse } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
+import { screenPrices } from '../world/screen.ts';
 import type { Country } from '../world/countries.ts';
 
 /** Gems for a guest who binds a phone number. */
@@ -16,8 +17,8 @@ export default function ({ account }: Services) {
   account.get('/core/v1/outlets', ({ query, world }) => {
     const outlet = world.outlet(query.code) ?? refuse(30002, 'No such outlet.');
     const country = world.countries.find(({ key }) => key === outlet.country)!;
-    const WISHES = [20, 50, 100].map((value) => ({ value, thumbnail: world.picture('badge', `${value}`) }));
-    return { code: outlet.id, name: outlet.name, features: { WISHES }, country: countryRecord(country) };
+    const features = screenPrices(world.picture);
+    return { code: outlet.id, name: outlet.name, features, country: countryRecord(country) };
   });
 }
 

@@ -1,6 +1,6 @@
 import type { Services } from '../http/paths.ts';
-import { userLevelTable } from '../world/levels.ts';
 import { chinaUserInfo, userInfo } from '../world/records.ts';
+import { checkedIn } from '../world/screen.ts';
 
 /** The signed-in user's record, and what belongs to it. */
 export default function ({ app }: Services) {
@@ -35,25 +35,11 @@ export default function ({ app }: Services) {
     return { success: 1 };
   });
 
-  app.post('/api/getTitleInventory', ({ user }) => ({
-    success: 1,
-    data: user.titles.map(({ type, picture }) => ({
-      type,
-      picture,
-      date: 0,
-      expiry: user.user_level_expiry,
-    })),
-  }));
-
-  app.post('/api/getUserLevelLibrary', ({ world, words }) => ({
-    success: 1,
-    data: userLevelTable(world.picture, words),
-  }));
   app.post('/api/getTicketNumber', ({ user }) => ({ success: 1, data: user.wallet.express_pass }));
   app.post('/api/getSingingPass', ({ user }) => ({ success: 1, data: user.wallet.singing_pass }));
-  app.post('/getSvipVideoRecords', ({ user }) => ({
+  app.post('/getSvipVideoRecords', ({ user, world }) => ({
     success: 1,
     canPlay: user.svip_level >= 3 ? 1 : 0,
-    canCheckIn: user.svip_level > 0 ? 1 : 0,
+    canCheckIn: user.svip_level > 0 && !world.part(checkedIn).has(user) ? 1 : 0,
   }));
 }

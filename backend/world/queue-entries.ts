@@ -1,9 +1,13 @@
 import type { Picture } from '../files/pictures.ts';
 import type { Outlet } from './outlets.ts';
 import type { Person } from './people.ts';
-import type { Slot } from './queues.ts';
+import type { Slot, SlotKind } from './queues.ts';
 
-const openTypes = { express: 'replacesong', challenge: 'challenge', dj: 'djsong', ads: 'ads' } as const;
+const openTypes: Partial<Record<SlotKind, string>> = {
+  express: 'replacesong',
+  challenge: 'challenge',
+  dj: 'djsong',
+};
 
 /** A slot as the international pages read it. */
 export function queueEntry(outlet: Outlet, slot: Slot, picture: Picture) {
@@ -57,18 +61,17 @@ export function queueEntry(outlet: Outlet, slot: Slot, picture: Picture) {
 function typeOf({ kind, singers }: Slot): string {
   if (kind === 'group') return 'multi';
   if (kind === 'dj') return 'djsong';
-  if (singers.length) return singers.length > 1 ? 'duet' : 'single';
-  return openTypes[kind as keyof typeof openTypes];
+  if (kind !== 'svip' && singers.length) return singers.length > 1 ? 'duet' : 'single';
+  return openTypes[kind] ?? kind;
 }
 
-const chinaTypes = {
+const chinaTypes: Partial<Record<SlotKind, string>> = {
   song: 'singing',
   group: 'singing',
   express: 'express_pass',
   challenge: 'challenge',
   gift: 'gslot',
   dj: 'djsong',
-  ads: 'ads',
 };
 
 /** A slot as the China pages read it. */
@@ -81,7 +84,7 @@ export function chinaEntry(
   return {
     key,
     location: outlet.key,
-    type: pass && kind === 'song' ? 'singing_pass' : chinaTypes[kind],
+    type: pass && kind === 'song' ? 'singing_pass' : (chinaTypes[kind] ?? kind),
     slot: kind === 'ads' ? '' : arrangement,
     ...(song && { song: song.path_display }),
     singer: together(singers),

@@ -5,8 +5,9 @@ import { chinaEntry, queueEntry } from './queue-entries.ts';
 import type { Song } from './songs.ts';
 import type { World } from './world.ts';
 
-/** An ordinary song, one of the special slots, or a programme entry of the outlet. */
-export type SlotKind = 'song' | 'express' | 'challenge' | 'gift' | 'dj' | 'group' | 'ads';
+/** An ordinary song, one of the special slots, or a programme entry of the outlet: a film, a battle, a draw. */
+export type SlotKind =
+  'song' | 'express' | 'challenge' | 'gift' | 'dj' | 'group' | 'ads' | 'svip' | 'taptitan' | 'luckydraw';
 
 /** One entry of an outlet's queue; the first is on stage. */
 export interface Slot {

@@ -1,8 +1,9 @@
 import type { Push } from '../realtime/push.ts';
+import { battles } from './battles.ts';
 import type { Outlet } from './outlets.ts';
 import type { Person } from './people.ts';
 import { Player } from './player.ts';
-import type { Queues, Slot } from './queues.ts';
+import type { Queues, Slot, SlotKind } from './queues.ts';
 import type { World } from './world.ts';
 
 /** Nobody of the house sings for long: whoever books is on stage within three minutes. */
@@ -10,6 +11,8 @@ const houseSong = { from: 18_000, to: 32_000 };
 const guestSong = 180_000;
 /** How long a guest who is called may take to start. */
 const patience = 120_000;
+
+const games: SlotKind[] = ['taptitan', 'luckydraw'];
 
 interface Turn {
   key: string;
@@ -54,6 +57,10 @@ export class Stage {
     const { turn } = this;
     const slot = this.queues.of(this.outlet)[0];
     if (!turn || !slot) return;
+    if (slot.kind === 'taptitan') {
+      if (!this.world.part(battles).pass(this.outlet, slot.key, milliseconds)) this.next();
+      return;
+    }
     if (!turn.singing && !this.hasPressedStart()) {
       turn.waited += milliseconds;
       if (turn.waited > patience) this.next();
@@ -82,20 +89,22 @@ export class Stage {
     this.next();
   }
 
-  /** The stage is free for the next singer; slots that nobody took are skipped. */
+  /** The stage is free for the next singer or game; slots that nobody took are skipped. */
   next(): void {
     const [done, ...rest] = this.queues.of(this.outlet);
     if (!done) return;
     this.world.tree.remove(`${this.path}/SongScore/${done.key}`);
-    const taken = rest.findIndex(({ singers }) => singers.length);
+    const taken = rest.findIndex(({ kind, singers }) => singers.length || games.includes(kind));
     const skipped = rest.slice(0, Math.max(taken, 0));
     for (const { key } of [...skipped, done]) this.queues.remove(this.outlet, key);
   }
 
-  private begin({ key, singers }: Slot): void {
-    const isGuest = singers.some(({ uid }) => this.push.reaches(uid));
+  private begin({ key, kind, singers }: Slot): void {
+    // A film runs by itself, whoever is to be seen in it.
+    const isGuest = kind !== 'svip' && singers.some(({ uid }) => this.push.reaches(uid));
     const { from, to } = houseSong;
     const length = isGuest ? guestSong : this.world.chance.whole(from, to);
+    if (kind === 'taptitan') this.world.part(battles).begin(this.outlet, key);
     this.turn = { key, waited: 0, singing: false, length, marks: {} };
     this.player.load();
     this.world.tree.remove(`${this.path}/start`);

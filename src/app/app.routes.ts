@@ -3,6 +3,7 @@ import { bookingRoutes } from './booking/booking.routes';
 import { chatRoutes } from './chat/chat.routes';
 import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
+import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { liveRoutes } from './live/live.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
@@ -20,6 +21,7 @@ export const routes: Routes = [
   ...tabRoutes,
   ...updateRoutes,
   ...giftsRoutes,
+  ...homeRoutes,
   ...infoRoutes,
   ...liveRoutes,
   ...songsRoutes,

@@ -27,6 +27,8 @@ export const assetBaseUrl = local(3);
 export const blankPicture = `${assetBaseUrl}/user-profile/blank%20image.png`;
 /** Stands for songs without a picture. */
 export const songPicture = `${assetBaseUrl}/general-music.jpg`;
+/** The cloud function that rings the phone of whoever is asked to sing along. */
+export const inviteFunctionUrl = `${local(3)}/widgets/inviteFcm`;
 export const imageUploadBaseUrl = local(3);
 export const realtimeBaseUrl = local(4);
 export const realtimeSocketUrl = realtimeBaseUrl.replace(/^http/, 'ws');

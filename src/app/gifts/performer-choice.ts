@@ -8,7 +8,7 @@ import { Picture } from '../ui/picture';
   selector: 'app-performer-choice',
   imports: [Picture, TranslatePipe],
   template: `
-    <h2 id="performers">{{ 'gifts2.Select Performer' | translate }}</h2>
+    <h2 id="performers">{{ heading() | translate }}</h2>
     <div role="radiogroup" aria-labelledby="performers">
       <button type="button" role="radio" [attr.aria-checked]="chosen() === all()" (click)="chosen.set(all())">
         <span class="all">
@@ -107,4 +107,5 @@ export class PerformerChoice {
   /** What stands for everybody. */
   readonly all = input.required<string>();
   readonly chosen = model('');
+  readonly heading = input('gifts2.Select Performer');
 }

@@ -52,6 +52,17 @@ export interface PaymentPage<T = unknown> {
   location: string | null;
 }
 
+/** An event that guests join with a code on the outlet's screen. */
+export interface GameRecord {
+  uuid: string;
+  type: string;
+  /** Gems that joining costs. */
+  amount: number;
+  npc?: { name: string; picture: string };
+  /** The ways to attack, as they come. */
+  skills?: unknown;
+}
+
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /**
@@ -177,7 +188,7 @@ export class SsoService {
 
   gameChecker(gameId: string) {
     const url = `${core}/v2/event/game/${gameId}`;
-    return this.ask<{ amount: number }>('GET', url, 'SSO-v2-Luckydraw Checker - Error');
+    return this.ask<GameRecord>('GET', url, 'SSO-v2-Luckydraw Checker - Error');
   }
 
   luckydrawJoiner(gameId: string) {

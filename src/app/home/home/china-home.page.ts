@@ -4,6 +4,7 @@ import { ChinaArrival } from './arrival/china-arrival';
 import { ChinaRefresh } from './china-refresh';
 import { GuildChip } from './guest-card/guild-chip';
 import { homeFeeds, homeParts } from './home-parts';
+import { SvipRow } from './svip/svip-row';
 import { HomeQueue } from './home-queue';
 import { Rounds } from '../../core/http/rounds';
 import { Outlet } from './outlet';
@@ -11,7 +12,7 @@ import { Outlet } from './outlet';
 /** The Home tab of the China edition. */
 @Component({
   selector: 'app-china-home2',
-  imports: [...homeParts, GuildChip],
+  imports: [...homeParts, GuildChip, SvipRow],
   providers: [...homeFeeds, ChinaArrival, ChinaRefresh],
   templateUrl: './china-home.page.html',
   styleUrl: './home.page.css',

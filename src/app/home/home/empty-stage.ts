@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { createOutline, gift, sparkles } from 'ionicons/icons';
 import { Outlet } from './outlet';
 import { StageDoors } from './stage-doors';
-import { Wishes } from './wishes';
+import { Wishes } from './screen/wishes';
 
 /** A free stage: an invitation to take it, and what can be done from the floor meanwhile. International edition. */
 @Component({

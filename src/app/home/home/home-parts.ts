@@ -20,7 +20,9 @@ import { Sheets } from '../../core/overlays/sheets';
 import { SlotActions } from './slot-actions/slot-actions';
 import { SongQueue } from './song-queue';
 import { Stage } from './stage';
-import { Wishes } from './wishes';
+import { ScreenText } from './screen/screen-text';
+import { Wishes } from './screen/wishes';
+import { StageDoors } from './stage-doors';
 
 /** What the Home tabs of both editions are made of. */
 export const homeParts = [
@@ -47,8 +49,10 @@ export const homeFeeds = [
   Missions,
   Outlet,
   Rounds,
+  ScreenText,
   Sheets,
   SlotActions,
+  StageDoors,
   Table,
   Wishes,
 ];

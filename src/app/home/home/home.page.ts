@@ -7,6 +7,7 @@ import { Presence } from './arrival/presence';
 import { Banners } from './banners/banners';
 import { Subscriptions } from '../../shared/subscriptions/subscriptions';
 import { YearSummary } from './banners/year-summary';
+import { Deposits } from './battle/deposits';
 import { PackageOffer } from './floating/package-offer';
 import { WaitingRewards } from './floating/waiting-rewards';
 import { Guest } from '../../core/user/guest';
@@ -25,7 +26,17 @@ import { Places } from '../../core/navigation/places';
 @Component({
   selector: 'app-home2',
   imports: [...homeParts, AccountOffer, Banners, GuestDoors, LevelRow, SubscriptionBadge, YearSummary],
-  providers: [...homeFeeds, Arrival, Bag, OutletNews, PackageOffer, Presence, Subscriptions, WaitingRewards],
+  providers: [
+    ...homeFeeds,
+    Arrival,
+    Bag,
+    Deposits,
+    OutletNews,
+    PackageOffer,
+    Presence,
+    Subscriptions,
+    WaitingRewards,
+  ],
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',
 })
@@ -42,6 +53,7 @@ export class Home2Page {
 
   constructor() {
     inject(Arrival);
+    inject(Deposits);
     inject(OutletNews);
   }
 

@@ -3,6 +3,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, chevronForward, close, ellipsisHorizontal } from 'ionicons/icons';
+import { OpenSlot } from '../../shared/outlet/stage-entry';
+import { Gems } from '../../shared/payments/gems';
+import { SongPrices } from '../../shared/songs/song-prices';
 import { Picture } from '../../ui/picture';
 import { EmblemIcon } from './emblem-icon';
 import { emblemOf } from './emblems';
@@ -22,10 +25,17 @@ const marks: { mark: string; label: string; fits(row: QueueRow): boolean }[] = [
   { mark: 'duet', label: 'home2.Duet', fits: ({ entry }) => entry.card === 'duet' },
 ];
 
+/** How an open place is booked, internationally and in China. Party songs have their prices in the list of songs. */
+const bookings: Partial<Record<OpenSlot, [international: string, china: string]>> = {
+  express: ['vip', 'express_pass'],
+  challenge: ['challenge', 'challenge'],
+  gift: ['sing', 'gslot'],
+};
+
 /** One place of the queue, drawn as what it is. */
 @Component({
   selector: 'app-queue-row',
-  imports: [IonIcon, TranslatePipe, EmblemIcon, Picture],
+  imports: [IonIcon, TranslatePipe, EmblemIcon, Gems, Picture],
   templateUrl: './queue-row.html',
   styleUrl: './queue-row.css',
   host: {
@@ -38,6 +48,7 @@ export class QueueRowCard {
   protected readonly actions = inject(SlotActions);
   protected readonly doors = inject(StageDoors);
   protected readonly words = inject(SongWords);
+  private readonly prices = inject(SongPrices);
 
   readonly row = input.required<QueueRow>();
   readonly terms = input.required<Terms>();
@@ -55,6 +66,17 @@ export class QueueRowCard {
     this.entry()
       .performers.map(({ name }) => name)
       .join(' × '),
+  );
+  /** What an open place costs this guest. */
+  protected readonly price = computed(() => {
+    const { open } = this.entry();
+    const types = open && bookings[open];
+    const type = types?.[this.terms().international ? 0 : 1];
+    return type && this.prices.of(type, open === 'gift')?.lower;
+  });
+  /** Who has been offered this song's place. */
+  protected readonly receiver = computed(() =>
+    this.entry().transfer ? this.terms().offered.get(this.entry().key) : undefined,
   );
   protected readonly emblem = computed(() => emblemOf(this.entry()));
   protected readonly hasOptions = computed(() => hasOptions(this.entry(), this.terms()));

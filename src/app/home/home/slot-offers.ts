@@ -11,6 +11,8 @@ export interface Terms {
   arranges: boolean;
   /** Everybody may open everybody's options. */
   shared: boolean;
+  /** Whom the guest has offered their places, by the entry's key. */
+  offered: ReadonlyMap<string, string>;
 }
 
 export interface Offer {

@@ -12,6 +12,7 @@ import { HomeQueue } from './home-queue';
 import { Outlet } from './outlet';
 import { SlotActions } from './slot-actions/slot-actions';
 import { SongQueue } from './song-queue';
+import { StageDoors } from './stage-doors';
 
 const place = 'countries/malaysia/outlets/here/SongList';
 const song = (singeruid: string, more: Partial<SongQueueItem> = {}) => {
@@ -55,6 +56,7 @@ beforeEach(() => {
       provideTranslateService(),
       HomeQueue,
       Outlet,
+      { provide: StageDoors, useValue: {} },
       { provide: RealtimeDatabase, useClass: FakeDatabase },
       { provide: NavController, useValue: {} },
       { provide: SlotActions, useValue: actions },

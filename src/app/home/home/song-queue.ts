@@ -12,9 +12,14 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowDown, mic } from 'ionicons/icons';
+import { EMPTY, map, switchMap } from 'rxjs';
+import { LiveValues } from '../../core/realtime/live-values';
+import { PendingSlot } from '../../core/records/invitations';
+import { soundRecords } from '../../core/records/sound-records';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { Guest } from '../../core/user/guest';
@@ -55,6 +60,7 @@ export class SongQueue {
   );
   /** Under another page the queue stands nowhere. */
   private readonly inSight = signal(false);
+  private readonly offered = toSignal(this.offers(), { initialValue: new Map<string, string>() });
   protected readonly terms = computed<Terms>(() => {
     const { song_arrange, karviobox } = this.guest.outlet();
     return {
@@ -62,6 +68,7 @@ export class SongQueue {
       international: this.international,
       arranges: isOn(song_arrange),
       shared: isOn(karviobox),
+      offered: this.offered(),
     };
   });
 
@@ -84,6 +91,16 @@ export class SongQueue {
       // Only then have the rows that leave made room.
       queueMicrotask(() => this.slide.settle(list));
     });
+  }
+
+  private offers() {
+    const live = inject(LiveValues);
+    if (!this.international) return EMPTY;
+    return this.guest.known$.pipe(
+      switchMap(({ uid = '' }) => live.at('users', uid, 'pending_slot')),
+      map((offers) => soundRecords<PendingSlot>(offers, 'slotId', 'name')),
+      map((offers) => new Map(offers.map(({ slotId, name }) => [slotId, name]))),
+    );
   }
 
   protected toggle({ entry }: QueueRow, place: HTMLElement): void {

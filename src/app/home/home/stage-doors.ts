@@ -1,30 +1,40 @@
 import { Injectable, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
-import { Edition } from '../../core/edition';
+import { Places } from '../../core/navigation/places';
+import { Sheets } from '../../core/overlays/sheets';
 import { StageEntry } from '../../shared/outlet/stage-entry';
-import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { Guest } from '../../core/user/guest';
+import { Wishes } from './screen/wishes';
+
+const singersSheet = () => import('../singers/singers.page').then((m) => m.SingersPage);
+const textSheet = () => import('./screen/text-sheet').then((m) => m.TextSheet);
+const wishSheet = () => import('./screen/wish-sheet').then((m) => m.WishSheet);
 
 /** Where the stage and its queue lead. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class StageDoors {
-  private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
-  private readonly nav = inject(NavController);
+  private readonly places = inject(Places);
+  private readonly sheets = inject(Sheets);
+  private readonly wishes = inject(Wishes);
 
   /** Whoever sings without an account has none. */
-  profile = (uid: string) => (uid ? this.open('chat-profile', { uid }) : undefined);
-  support = () => this.open('gift');
+  profile = (uid: string) => (uid ? this.places.open('chat-profile', { uid }) : undefined);
+  support = () => this.places.open('gift');
   /** What the guests at the outlet write to each other about the show. */
-  chat = ({ type }: StageEntry) => this.open('home-singing', { mode: type, userid: this.guest.uid() });
-  writeOnScreen = () => this.open('screen-message');
-  makeWish = () => this.open('make-a-wish');
-  watch = () => this.open('live-stream');
-  singers = ({ key }: StageEntry) => this.open('singers', { key });
+  chat = ({ type }: StageEntry) => this.places.open('home-singing', { mode: type, userid: this.guest.uid() });
+  watch = () => this.places.open('live-stream');
   wedding = ({ type, key }: StageEntry) =>
-    this.open('home-wedding', { mode: type, key, userid: this.guest.uid() });
+    this.places.open('home-wedding', { mode: type, key, userid: this.guest.uid() });
 
-  private open(route: string, query?: QueryValues): Promise<unknown> {
-    return this.nav.navigateForward(routeUrl(this.edition.path(route), query));
+  singers({ performers }: StageEntry): void {
+    void this.sheets.open(singersSheet, { onstage: performers });
+  }
+
+  writeOnScreen(): void {
+    void this.sheets.open(textSheet);
+  }
+
+  async makeWish(): Promise<void> {
+    if (await this.sheets.open(wishSheet, {}, { firm: true })) await this.wishes.send();
   }
 }

@@ -16,7 +16,8 @@ import { HomeQueue } from './home-queue';
 import { Outlet } from './outlet';
 import { SlotActions } from './slot-actions/slot-actions';
 import { Stage } from './stage';
-import { Wishes } from './wishes';
+import { StageDoors } from './stage-doors';
+import { Wishes } from './screen/wishes';
 
 const outlet = 'countries/malaysia/outlets/here';
 const mei = { singeruid: 'mei', singer: 'Mei Lin' };
@@ -65,6 +66,7 @@ beforeEach(() => {
       HomeQueue,
       Rounds,
       Outlet,
+      StageDoors,
       Wishes,
       { provide: RealtimeDatabase, useClass: FakeDatabase },
       { provide: NavController, useValue: {} },

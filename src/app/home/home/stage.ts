@@ -13,6 +13,7 @@ import {
 } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Beat } from '../../ui/beat';
+import { BattlePanel } from './battle/battle-panel';
 import { isEvent } from './emblems';
 import { GiftStrip } from './gift-strip';
 import { Guest } from '../../core/user/guest';
@@ -23,12 +24,12 @@ import { StageDoors } from './stage-doors';
 import { StageLive } from './stage-live';
 import { StageScores } from '../../shared/outlet/stage-scores';
 import { StageSingers } from './stage-singers';
-import { Wishes } from './wishes';
+import { Wishes } from './screen/wishes';
 
 /** Who is on stage, and what a guest can do for them. */
 @Component({
   selector: 'app-stage',
-  imports: [Beat, GiftStrip, IonIcon, TranslatePipe, StageLive, StageSingers],
+  imports: [BattlePanel, Beat, GiftStrip, IonIcon, TranslatePipe, StageLive, StageSingers],
   providers: [LuckyDraw, StageScores],
   templateUrl: './stage.html',
   styleUrl: './stage.css',

@@ -27,7 +27,8 @@ export class ChestChat {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
 
-  async open(uid: string, { asRoot = false, action }: ChatDoor = {}): Promise<void> {
+  /** Whether the guest is there; if not, they have been told why. */
+  async open(uid: string, { asRoot = false, action }: ChatDoor = {}): Promise<boolean> {
     const isChina = this.edition.is('china');
     const uncover = this.dialogs.load('swal.Connecting to the room');
     const room = await (
@@ -38,14 +39,15 @@ export class ChestChat {
     const id = room.is === 'accepted' && room.reply.chat_id;
     if (!id) {
       await this.dialogs.message({ icon: 'error', title: reasonOf(room) });
-      return;
+      return false;
     }
     if (isChina) openedRoom.write(room.reply.data);
     else void this.backend.send('/api/updateread', { chatid: id });
     const page = isChina
       ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, { action })
       : routeUrl('chat-detail2', { id, action });
-    if (asRoot) await this.nav.navigateRoot(page, { animated: true, animationDirection: 'forward' });
-    else await this.nav.navigateForward(page);
+    return asRoot
+      ? this.nav.navigateRoot(page, { animated: true, animationDirection: 'forward' })
+      : this.nav.navigateForward(page);
   }
 }

@@ -7,27 +7,28 @@ import { DataService } from '../../core/session/data.service';
 import { Follows } from './follows';
 
 it('a follow shows at once, and is taken back when the backend does not do it', async () => {
-  const message = vi.fn(async () => undefined);
+  const toast = vi.fn();
   TestBed.configureTestingModule({
-    providers: [provideHttpClient(), provideHttpClientTesting(), { provide: Dialogs, useValue: { message } }],
+    providers: [provideHttpClient(), provideHttpClientTesting(), { provide: Dialogs, useValue: { toast } }],
   });
   const follows = TestBed.inject(Follows);
   const request = () => TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/likeUser`);
   TestBed.inject(DataService).updateFollowing(['friend']);
 
-  const refused = follows.likeUser('singer');
+  const refused = follows.likeUser({ uid: 'singer' });
   expect(follows.includes('singer')).toBe(true);
   request().flush({ success: 0 });
   await refused;
-  const failed = follows.likeUser('singer');
+  const failed = follows.likeUser({ uid: 'singer' });
   request().error(new ProgressEvent('error'));
   await failed;
   expect(TestBed.inject(DataService).following.value).toEqual(['friend']);
-  expect(message).not.toHaveBeenCalled();
+  expect(toast).toHaveBeenCalledTimes(2);
+  expect(toast).not.toHaveBeenCalledWith(expect.objectContaining({ icon: 'checkmark-circle' }));
 
-  const done = follows.likeUser('singer');
+  const done = follows.likeUser({ uid: 'singer' });
   request().flush({ success: 1 });
   await done;
   expect(follows.includes('singer')).toBe(true);
-  expect(message).toHaveBeenCalledOnce();
+  expect(toast).toHaveBeenLastCalledWith(expect.objectContaining({ icon: 'checkmark-circle' }));
 });

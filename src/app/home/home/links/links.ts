@@ -16,6 +16,14 @@ export const celebration: Link = {
   route: 'beer2',
 };
 
+/** Only where guests may say what they would like to hear. */
+export const songBoard: Link = {
+  text: 'home2.Wanted songs',
+  icon: 'megaphone',
+  tint: '#ff9f6b',
+  route: 'requestsong',
+};
+
 export const links: Record<EditionName, Link[]> = {
   international: [
     { text: 'home2.My Bag', icon: 'bag-handle', tint: '#ffb648', route: 'marketplacereward' },
@@ -23,5 +31,5 @@ export const links: Record<EditionName, Link[]> = {
     { text: 'home2.Discover', ...discover },
     celebration,
   ],
-  china: [{ text: 'home2.Discover People', ...discover }, celebration],
+  china: [{ text: 'home2.Discover People', ...discover }, songBoard, celebration],
 };

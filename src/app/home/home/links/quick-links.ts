@@ -2,14 +2,14 @@ import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { albums, bagHandle, beer, compass } from 'ionicons/icons';
+import { albums, bagHandle, beer, compass, megaphone } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Guest } from '../../../core/user/guest';
 import { Here } from '../../../core/session/here';
 import { Places } from '../../../core/navigation/places';
 import { Bag } from './bag';
-import { Link, celebration, links } from './links';
+import { Link, celebration, links, songBoard } from './links';
 
 /** Short ways to what else a guest does here. */
 @Component({
@@ -83,12 +83,16 @@ export class QuickLinks {
   private readonly here = inject(Here);
   protected readonly bag = inject(Bag, { optional: true });
 
-  protected readonly shown = computed(() =>
-    links[this.edition.name].filter((link) => link !== celebration || isOn(this.settings().showBeer)),
-  );
+  protected readonly shown = computed(() => {
+    const { showBeer, requestSong } = this.settings();
+    return links[this.edition.name].filter((link) => {
+      if (link === celebration) return isOn(showBeer);
+      return link !== songBoard || isOn(requestSong);
+    });
+  });
 
   constructor() {
-    addIcons({ albums, bagHandle, beer, compass });
+    addIcons({ albums, bagHandle, beer, compass, megaphone });
   }
 
   protected open({ route }: Link): void {

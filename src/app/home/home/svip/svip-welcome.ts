@@ -1,8 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Guest } from '../../../core/user/guest';
+import { oneAtATime } from '../../../core/one-at-a-time';
 import { Places } from '../../../core/navigation/places';
 import { injectClose } from '../../../core/overlays/sheets';
+import { Guest } from '../../../core/user/guest';
+import { injectCheckIn } from './check-in';
 
 /** Greets an SVIP, whose film can run on the outlet's screen. */
 @Component({
@@ -20,10 +22,9 @@ import { injectClose } from '../../../core/overlays/sheets';
         {{ 'home2.wel' | translate }} <strong>{{ user().name }}</strong>!
       </p>
       <p class="second">{{ 'home2.video' | translate }}</p>
-      <button type="button" class="spot" (click)="play()">{{ 'home2.yes' | translate }}</button>
-      <button type="button" class="link" (click)="close()">
-        {{ 'home2.maybe later' | translate }}
-      </button>
+      <button type="button" class="spot" (click)="play()">{{ 'home2.Play my film now' | translate }}</button>
+      <button type="button" class="quiet" (click)="chooseFilm()">{{ 'home2.My videos' | translate }}</button>
+      <button type="button" class="link" (click)="close()">{{ 'home2.maybe later' | translate }}</button>
     </div>
   `,
   styles: `
@@ -38,10 +39,15 @@ import { injectClose } from '../../../core/overlays/sheets';
 })
 export class SvipWelcome {
   private readonly places = inject(Places);
+  private readonly checkIn = injectCheckIn();
   protected readonly close = injectClose();
   protected readonly user = inject(Guest).user;
 
-  protected async play(): Promise<void> {
+  protected readonly play = oneAtATime(async () => {
+    if (await this.checkIn()) await this.close();
+  });
+
+  protected async chooseFilm(): Promise<void> {
     await this.close();
     await this.places.open('personal-videos');
   }

@@ -1,0 +1,39 @@
+import { Injectable, effect, inject } from '@angular/core';
+import { storedRecord } from '../../../device/storage';
+import { HomeQueue } from '../home-queue';
+
+/** What the guest has left of the gems paid for a battle, and what they have done in it. */
+export interface Deposit {
+  game_kgem_deposit: number;
+  game_type?: string;
+  game_damage_dealt: number;
+  /** The challenge it belongs to; the next one begins anew. */
+  game_battle_count: number;
+}
+
+const ledger = storedRecord<Record<string, Deposit>>('KR_GAME_DEPOSIT', {});
+
+/** Keeps the deposits on the phone while Home is left, by the key of the battle's entry in the queue. */
+@Injectable()
+export class Deposits {
+  constructor() {
+    const queue = inject(HomeQueue);
+    let battle = '';
+    effect(() => {
+      const entry = queue.onStage();
+      if (entry?.type === 'taptitan') battle = entry.key;
+      if (queue.length() !== 0 || !battle) return;
+      const { [battle]: _over, ...others } = ledger.read();
+      ledger.write(others);
+      battle = '';
+    });
+  }
+
+  of(battle: string): Deposit | undefined {
+    return ledger.read()[battle];
+  }
+
+  keep(battle: string, deposit: Deposit): void {
+    ledger.write({ ...ledger.read(), [battle]: deposit });
+  }
+}

@@ -1,0 +1,83 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { lastValueFrom, map, take, tap, timer } from 'rxjs';
+import { SsoService } from '../../../core/account/sso.service';
+import { Edition } from '../../../core/edition';
+import { Backend } from '../../../core/http/backend';
+import { Dialogs } from '../../../core/overlays/dialogs';
+import { Here } from '../../../core/session/here';
+import { Guest } from '../../../core/user/guest';
+
+const pauseSeconds = 3;
+
+type Sent = 'yes' | 'no' | 'sensitive';
+
+/** What a guest writes onto the outlet's screen, line after line. */
+@Injectable()
+export class ScreenText {
+  private readonly backend = inject(Backend);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly dialogs = inject(Dialogs);
+  private readonly guest = inject(Guest);
+  private readonly here = inject(Here);
+  private readonly isChina = inject(Edition).is('china');
+  private readonly sso = inject(SsoService);
+
+  readonly text = signal('');
+  /** A line is under way, or the pause after it. */
+  readonly sending = signal(false);
+  /** Seconds until the next line. */
+  readonly rest = signal(0);
+
+  async send(messageType: 'TEXT' | 'BIGTEXT' = 'TEXT'): Promise<void> {
+    const text = this.text().trim();
+    if (this.sending()) return;
+    if (!text) return this.isChina ? this.dialogs.message({ text: 'swal.Nothing to send' }) : undefined;
+    this.sending.set(true);
+    this.text.set('');
+    if (this.isChina) {
+      // Whichever comes first, the answer or the end of the pause, frees the field.
+      await Promise.race([this.toRoom(text).then((sent) => this.tell(sent, text)), this.pause()]);
+    } else {
+      const sent = await this.toScreen(text, messageType);
+      this.tell(sent, text);
+      if (sent === 'yes') await this.pause();
+    }
+    this.sending.set(false);
+  }
+
+  private tell(sent: Sent, text: string): void {
+    if (sent === 'yes') return;
+    if (sent === 'no' && !this.text()) this.text.set(text);
+    const message =
+      sent === 'no' ? 'swal.Something Went Wrong' : 'swal.Unable to send, sensitive words involved';
+    this.dialogs.toast({ message, position: 'bottom' });
+  }
+
+  private async toScreen(messagePayload: string, messageType: string): Promise<Sent> {
+    const message = { outletCode: this.here.location, messageType, messagePayload };
+    const reply = await this.sso.sendText(message).catch(() => undefined);
+    return reply?.status === 'SUCCESS' ? 'yes' : 'no';
+  }
+
+  private async toRoom(msg: string): Promise<Sent> {
+    const about = { type: 'text', date: Date.now(), sendby: this.guest.uid(), chattype: 'normal' };
+    const message = { msg, ...about, guildId: null };
+    const outcome = await this.backend.send<{ sensitive?: number }>('/user/newPublicMessage', message, {
+      here: true,
+      verdict: 'optional',
+    });
+    if (outcome.is === 'accepted') return 'yes';
+    return outcome.is === 'refused' && outcome.reply.sensitive === 1 ? 'sensitive' : 'no';
+  }
+
+  private async pause(): Promise<void> {
+    const seconds = timer(0, 1000).pipe(
+      take(pauseSeconds + 1),
+      map((passed) => pauseSeconds - passed),
+      tap((left) => this.rest.set(left)),
+      takeUntilDestroyed(this.destroyRef),
+    );
+    await lastValueFrom(seconds, { defaultValue: 0 });
+  }
+}
