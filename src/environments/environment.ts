@@ -109,3 +109,6 @@ export const idCodeSalts = { voucher: 'mirthdapples', ambassador: 'orchidlantern
 
 /** Whoever tries out gifts before the guests see them. */
 export const giftTesterId = '';
+
+/** The machines' prices, for both editions. */
+export const clawCatalogueUrl = `${local(3)}/clawmachine.json`;
