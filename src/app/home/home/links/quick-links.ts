@@ -2,14 +2,14 @@ import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { albums, bagHandle, beer, compass } from 'ionicons/icons';
+import { albums, bagHandle, beer, compass, musicalNotes } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Guest } from '../../../core/user/guest';
 import { Here } from '../../../core/session/here';
 import { Places } from '../../../core/navigation/places';
 import { Bag } from './bag';
-import { Link, celebration, links } from './links';
+import { Link, links } from './links';
 
 /** Short ways to what else a guest does here. */
 @Component({
@@ -84,11 +84,11 @@ export class QuickLinks {
   protected readonly bag = inject(Bag, { optional: true });
 
   protected readonly shown = computed(() =>
-    links[this.edition.name].filter((link) => link !== celebration || isOn(this.settings().showBeer)),
+    links[this.edition.name].filter(({ needs }) => !needs || isOn(this.settings()[needs])),
   );
 
   constructor() {
-    addIcons({ albums, bagHandle, beer, compass });
+    addIcons({ albums, bagHandle, beer, compass, musicalNotes });
   }
 
   protected open({ route }: Link): void {
