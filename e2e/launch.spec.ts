@@ -113,3 +113,11 @@ test.describe('the edition', () => {
     expect(await page.evaluate(storedKeys)).not.toContain('currentRegion');
   });
 });
+
+for (const address of ['/no-such-page', '/tabs/home?name=%E0%A4%A'])
+  test(`a guest who comes by the link ${address} is let in all the same`, async ({ page }) => {
+    await store(page, await services.sessionOf('my-01'));
+    await page.goto(address);
+    await expect(page).toHaveURL(/\/landing$|\/tabs\/home/);
+    await expect(page.getByRole('button', { name: 'Re-login' })).toBeHidden();
+  });

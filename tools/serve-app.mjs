@@ -41,7 +41,7 @@ export async function serveApp(port) {
       return createReadStream(file).pipe(response);
     }
     if (!compressed.has(file)) {
-      const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } };
+      const options = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
       compressed.set(file, brotliCompressSync(readFileSync(file), options));
     }
     return response.writeHead(200, { ...headers, 'Content-Encoding': 'br' }).end(compressed.get(file));

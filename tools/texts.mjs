@@ -1,6 +1,7 @@
 // The translation tables. Without arguments: fails on a key that the code uses and a table lacks.
 // `node tools/texts.mjs add FILE`: puts in texts given as { "<page>.<English text>": { "Chinese": ..., ... } };
 // without an "English" of its own, a text reads in English as its key does.
+// `node tools/texts.mjs settle`: puts in place of other words those that we use for a thing.
 // `node tools/texts.mjs first`: sets apart what the first screens say, for the app to begin with.
 import { mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { extname, join, relative } from 'node:path';
@@ -46,6 +47,12 @@ function sorted(record) {
   return Object.fromEntries(entries.map(([k, v]) => [k, typeof v === 'object' ? sorted(v) : v]));
 }
 
+/** Always with the words that we use. */
+function write(language, table) {
+  const text = settle(language, JSON.stringify(sorted(table), null, 2));
+  writeFileSync(join(folder, `${language}.json`), text + '\n');
+}
+
 function add(file) {
   const texts = JSON.parse(readFileSync(file, 'utf8'));
   for (const [key, byLanguage] of Object.entries(texts)) {
@@ -58,9 +65,9 @@ function add(file) {
     const table = read(language);
     for (const [key, byLanguage] of Object.entries(texts)) {
       const [page, text] = split(key);
-      (table[page] ??= {})[text] = settle(language, byLanguage[language]);
+      (table[page] ??= {})[text] = byLanguage[language];
     }
-    writeFileSync(join(folder, `${language}.json`), JSON.stringify(sorted(table), null, 2) + '\n');
+    write(language, table);
   }
   console.log(`${Object.keys(texts).length} texts in ${languages.length} languages.`);
 }
@@ -76,10 +83,12 @@ function* quotedTexts(directory) {
   }
 }
 
+/** What a binding holds between its quotes is code, and only what is quoted in there is text. */
 function* quotedInTemplate(template, path) {
-  for (const [, single, double] of template.matchAll(/'((?:[^'\\\n]|\\.)*)'|"((?:[^"\\\n]|\\.)*)"/g)) {
+  const quoted = /([\])]=)?(?:'((?:[^'\\\n]|\\.)*)'|"((?:[^"\\\n]|\\.)*)")/g;
+  for (const [, binding, single, double] of template.matchAll(quoted)) {
     const text = single ?? double;
-    yield { text: text.replaceAll("\\'", "'"), path };
+    if (!binding || single) yield { text: text.replaceAll("\\'", "'"), path };
     if (double?.includes("'")) yield* quotedInTemplate(double, path);
   }
 }
@@ -150,5 +159,6 @@ function check() {
 
 const [command, file] = process.argv.slice(2);
 if (command === 'add') add(file);
+else if (command === 'settle') languages.forEach((language) => write(language, read(language)));
 else if (command === 'first') setFirstApart();
 else check();

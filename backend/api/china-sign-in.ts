@@ -47,8 +47,9 @@ export default function ({ app }: Services) {
     const { name, picture, dob, gender, phone_number, phone_country } = body;
     const phone = phoneOf(body);
     if (!codes.isProven('LOGIN', phone)) return { success: 0, message: '请先验证手机号。' };
-    if (world.people.find(phone, 'china')) return { success: 0, message: '该手机号已注册。' };
-    codes.settle('LOGIN', phone);
+    // A phone asks again when the first answer was lost. The number is proven, so it is let in.
+    const made = world.people.find(phone, 'china');
+    if (made) return { success: 1, ...tokens.appPair(made) };
     const person = world.people.add({
       edition: 'china',
       country: 'china',

@@ -3,6 +3,7 @@ import type { Call, Services } from '../http/paths.ts';
 import {
   type Gift,
   categoryTable,
+  formOf,
   giftCategories,
   giftTable,
   luckyGifts,
@@ -25,9 +26,10 @@ interface Sending {
 }
 
 interface InternationalGift {
-  no: string;
+  no?: string;
   /** The older sheet names the gift here. */
   key?: string;
+  kcredit?: number;
   saveto: string;
   uids: string[];
   location: string;
@@ -70,8 +72,8 @@ export default function ({ app, account, fill }: Services) {
 
   for (const path of ['/api/newGift4', '/api/newGiftToMultiple3', '/api/newGift', '/api/newGiftToMultiple']) {
     app.post<InternationalGift>(path, international, (call) => {
-      const { no, key, saveto, uids, location, firebasekey } = call.body;
-      const gift = priceOf(no ?? key);
+      const { no, key = '', kcredit = 0, saveto, uids, location, firebasekey } = call.body;
+      const gift = no ? priceOf(no) : formOf(key, kcredit);
       const mark = `countries/${call.user.country}/freeTrigger/${location}/${call.user.uid}`;
       const free = !no && gift?.freeAt === location && !call.world.tree.get(mark);
       const receivers = uids?.length ? uids : [saveto];
@@ -104,7 +106,6 @@ export default function ({ app, account, fill }: Services) {
 
   /** Gives back what nobody used of the gifts for a song; there is nothing left over here. */
   app.post('/api/giftBack', () => ({ success: 1 }));
-  app.post('/api/userGetP2PGifterUnread', () => ({ success: 1, data: [] }));
 
   account.get('/core/v2/gift', ({ world }) => luckyGifts(world.picture));
   account.post<LuckyGift>('/core/v2/gift/transaction', (call) => {

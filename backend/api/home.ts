@@ -4,7 +4,7 @@ import type { Services } from '../http/paths.ts';
 import type { Place } from '../world/evening.ts';
 
 /** What the home page shows around the stage. */
-export default function ({ app, files }: Services) {
+export default function ({ app, files, share }: Services) {
   const international = { edition: 'international' } as const;
   const china = { edition: 'china' } as const;
 
@@ -49,8 +49,12 @@ export default function ({ app, files }: Services) {
   }
   app.post('/api/insertmission', () => ({ success: 1 }));
   app.post('/api/lastCheckpoint', () => ({ success: 1 }));
-  app.post('/user/lastCheckpoint', china, () => ({ success: 1, newUser: 0, kgem: 0 }));
-  app.post('/user/updateNewUserReward', china, () => ({ success: 1 }));
+
+  share('outletSettings', ({ broadcast, broadcast_type, podcast }) => ({
+    broadcast,
+    broadcast_type,
+    podcast,
+  }));
 
   /** Every outlet that can be heard is on air. */
   for (const path of ['/api/getAudioStream', '/user/getAudioStream']) {

@@ -3,9 +3,12 @@ import { accessCode } from '../settings.ts';
 import { milestones } from '../world/gifts.ts';
 import { tablesOf } from '../world/guests.ts';
 import { specialPrices } from '../world/settings.ts';
+import { fillVisitRecords } from '../world/visit-records.ts';
 
 /** Checking in at an outlet, and what holds there. */
-export default function ({ app }: Services) {
+export default function ({ app, fill }: Services) {
+  fill(({ world }) => fillVisitRecords(world));
+
   app.post('/user/checkAccessCode', ({ body, world, words }) =>
     world.outlet(body.location) && body.code === accessCode
       ? { success: 1 }
@@ -17,7 +20,7 @@ export default function ({ app }: Services) {
     const outlet = world.outlet(body.location);
     if (!outlet) return { success: 0, message: 'There is no such outlet.' };
     world.guests.checkIn(user, outlet);
-    const { nosing, singer_verify, karviobox, read_whitelist, broadcast, broadcast_type, podcast } = outlet;
+    const { nosing, singer_verify, karviobox, read_whitelist } = outlet;
     const data = {
       gslot: { status: 1, slot: 3 },
       showMarks: { selfMarks: true, todayMarks: true, todayContribution: true },
@@ -27,7 +30,7 @@ export default function ({ app }: Services) {
       control_access: 0,
       specialSongPrice: specialPrices,
       currentMarks: night.stage(outlet).marks,
-      ...{ nosing, singer_verify, karviobox, read_whitelist, broadcast, broadcast_type, podcast },
+      ...{ nosing, singer_verify, karviobox, read_whitelist },
       ...call.shared.of('outletSettings', outlet, call),
     };
     return { success: 1, data, milestones };

@@ -45,11 +45,13 @@ export default function ({ app }: Services) {
       id: index + 1,
       category,
       lists: shelf(category, world.songs).map(chinaSong),
+      photos:
+        category === '经典歌曲'
+          ? ['九十年代之夜', '全场大合唱'].map((name) => world.picture('outlet', name))
+          : [],
     }));
     return { success: 1, data };
   });
-
-  app.post('/api/newSongDemand', ({ body, world }) => ({ success: world.songs.at(body.song) ? 1 : 0 }));
 
   /** The song of a place in the queue; the place and whoever holds it stay. */
   app.post('/user/updateSong', { edition: 'china' }, ({ body, world, user, queues, bookings }) => {

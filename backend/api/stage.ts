@@ -26,4 +26,7 @@ export default function ({ app }: Services) {
   app.post('/user/reportSong', { edition: 'china' }, ({ body }) => ({
     success: body.song && body.reason ? 1 : 0,
   }));
+  app.post('/user/reportUser', ({ body, world, edition }) => ({
+    success: world.people.get(body.userid, edition) && body.remark ? 1 : 0,
+  }));
 }

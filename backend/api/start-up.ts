@@ -3,7 +3,11 @@ import { badgeTable, svipTable, userLevelTable } from '../world/levels.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
 
 /** What the app asks for at every launch, and for every country that it enters. */
-export default function ({ app, sockets }: Services) {
+export default function ({ app, sockets, fill }: Services) {
+  fill(({ world }) => {
+    for (const { uid, identity } of world.people) if (identity) world.tree.set(`test_user/${uid}`, true);
+  });
+
   sockets.get('/api/getIP', ({ world }) => ({ country: world.ipCountry }));
 
   app.post('/setting/versionChecker', { open: true }, () => ({ success: 1, checker: 1 }));

@@ -1,5 +1,4 @@
 import type { Services } from '../http/paths.ts';
-import { userLevelTable } from '../world/levels.ts';
 import { chinaUserInfo, userInfo } from '../world/records.ts';
 import { checkedIn } from '../world/screen.ts';
 
@@ -36,20 +35,6 @@ export default function ({ app }: Services) {
     return { success: 1 };
   });
 
-  app.post('/api/getTitleInventory', ({ user }) => ({
-    success: 1,
-    data: user.titles.map(({ type, picture }) => ({
-      type,
-      picture,
-      date: 0,
-      expiry: user.user_level_expiry,
-    })),
-  }));
-
-  app.post('/api/getUserLevelLibrary', ({ world, words }) => ({
-    success: 1,
-    data: userLevelTable(world.picture, words),
-  }));
   app.post('/api/getTicketNumber', ({ user }) => ({ success: 1, data: user.wallet.express_pass }));
   app.post('/api/getSingingPass', ({ user }) => ({ success: 1, data: user.wallet.singing_pass }));
   app.post('/getSvipVideoRecords', ({ user, world }) => ({

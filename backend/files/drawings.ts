@@ -1,10 +1,23 @@
 import { cover as song } from './covers.ts';
-import { gift } from './gifts.ts';
+import { gift, treat } from './gifts.ts';
 import { scene } from './scenes.ts';
 import { escaped, fill, gradient, grounds, sized, svg, traits } from './svg.ts';
 
 /** Pictures in the look of the app: a dark room with one warm light. */
-export const drawings = { person, outlet, room, badge, song, country, chest, banner, scene, gift, tick };
+export const drawings = {
+  person,
+  outlet,
+  room,
+  badge,
+  song,
+  country,
+  chest,
+  banner,
+  scene,
+  gift,
+  tick,
+  treat,
+};
 
 const skins = ['#F6D3B5', '#EBBE98', '#D9A37C', '#B67B56', '#8C5A3E'];
 const hairs = ['#1D1626', '#2E1F2B', '#4A2C2A', '#7A4630', '#3B2F57'];

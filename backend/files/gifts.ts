@@ -1,4 +1,4 @@
-import { svg } from './svg.ts';
+import { escaped, sized, svg } from './svg.ts';
 
 interface Art {
   glow: string;
@@ -316,6 +316,18 @@ const gifts: Record<string, Art> = {
       <path d="M50 46c2-26 16-32 50-32s48 6 50 32l-10-2c-6-16-16-18-40-18s-34 2-40 18z" fill="url(#a)"/><rect x="48" y="66" width="104" height="50" rx="8" fill="url(#a)"/><path d="M48 74h104M66 66v50M134 66v50" stroke="url(#b)" stroke-width="6"/><rect x="90" y="66" width="20" height="24" rx="5" fill="#FFDF7A"/><circle cx="100" cy="77" r="4" fill="#6B3413"/>${sparks([60, 28, 1], [146, 34, 0.9])}`,
   },
 };
+
+/** What a table gets for the whole room, on a poster. */
+export function treat(name: string): string {
+  const [motif, title] = name.split(': ');
+  return svg(
+    300,
+    380,
+    `<linearGradient id="p" x2="0" y2="1"><stop stop-color="#4A1A52"/><stop offset="1" stop-color="#15111F"/></linearGradient>
+    <rect width="300" height="380" rx="26" fill="url(#p)"/><g transform="translate(10 66) scale(1.4)">${gift(motif)}</g>
+    <text x="150" y="322" text-anchor="middle" font-size="${sized(title, 30)}" fill="#FFE9F0">${escaped(title)}</text>`,
+  );
+}
 
 /** A gift in its own light, for a dark ground. */
 export function gift(name: string): string {

@@ -122,6 +122,18 @@ export function priceOf(key: string): Gift | undefined {
   return gift && { ...gift, name: gift.name[0], points: pointsOf(gift.gems) };
 }
 
+/** One of the forms of a gift, told by its price: the older requests name only the gift. */
+export function formOf(key: string, gems: number): Gift | undefined {
+  const gift = gifts.get(key);
+  const prices = [
+    ...(gift?.levels ?? []),
+    ...(gift?.options ?? []).map(({ times }) => ({ gems: gift!.gems * times })),
+  ];
+  const form = prices.find((one) => one.gems === gems);
+  const plain = priceOf(key);
+  return form && plain ? { ...plain, gems: form.gems, points: pointsOf(form.gems) } : plain;
+}
+
 /** The catalogue as both editions load it. */
 export function giftCategories(edition: Edition, picture: Picture) {
   const word = edition === 'china' ? 1 : 0;

@@ -38,7 +38,7 @@ class Gifts {
   }
 
   /** Takes the gems, unless `gems` says otherwise. False when there are too few. */
-  charge(giver: Person, gems: number): boolean {
+  charge(giver: Person, gems: number, from = 'gifthistory'): boolean {
     const { wallet, kgem_balance } = giver;
     if (kgem_balance < gems) return false;
     const { limit } = countrySettings(giver.country, '').gslot;
@@ -50,7 +50,7 @@ class Gifts {
         kgem_balance: kgem_balance - gems,
         wallet: { ...wallet, gift_points: sum % limit, gift_slots: wallet.gift_slots + slots },
       },
-      'gifthistory',
+      from,
     );
     return true;
   }

@@ -3,9 +3,8 @@ import { type Person, phoneOf } from './people.ts';
 
 /** A user as the application backends answer it. */
 export function userInfo(user: Person, backend: Backend) {
-  const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles, ...person } = user;
-  const title = { titleobj: titles[0]?.picture ?? '', title_type: titles[0]?.type ?? '' };
-  return { ...person, ...title, ...backend.shared.of('user', user, backend) };
+  const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles: _5, ...person } = user;
+  return { ...person, ...backend.shared.of('user', user, backend) };
 }
 
 /** The China backend keeps both level states as records of their own. */

@@ -1,6 +1,5 @@
 import type { Picture } from '../files/pictures.ts';
 import type { Words } from './words.ts';
-import { houseRules, programmeTerms, refundTerms } from './terms.ts';
 
 /** What holds for the whole app. */
 export const appSettings = {
@@ -11,9 +10,7 @@ export const appSettings = {
   enableReferral: 1,
   showRegion: 1,
   topicGenerator: 1,
-  refundpolicy: refundTerms('china'),
   feedback_link: 'https://feedback.karvio.example/',
-  tutorial: [],
 };
 
 /** The switches that are on everywhere. */
@@ -53,10 +50,6 @@ export function countrySettings(country: string, countryCode: string) {
     gslot: { status: 1, price: 100, limit: 10_000 },
     freeSing_min_SVIP_lvl: 4,
     extraKP_percentage: 20,
-    in_app_notification: [],
-    tutorial: [],
-    policy: houseRules(country),
-    'terms-s2e': programmeTerms,
     withdrawtnc: {
       English: '<p>Points are paid out once a month.</p>',
       Chinese: '<p>积分每月结算一次。</p>',

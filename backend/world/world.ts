@@ -5,16 +5,12 @@ import { addCast } from './cast.ts';
 import { type Country, type Edition, createCountries, isServed } from './countries.ts';
 import { Evening } from './evening.ts';
 import { Guests } from './guests.ts';
-import { badgeTable, svipTable } from './levels.ts';
 import { Missions } from './missions.ts';
 import { type Outlet, createOutlets } from './outlets.ts';
 import { People } from './people.ts';
 import { Chance } from './random.ts';
 import { Performances } from './performances.ts';
 import { SongLibrary } from './songs.ts';
-import { houseRules, programmeTerms, refundAndDeletion, refundTerms } from './terms.ts';
-import { fillVisitRecords } from './visit-records.ts';
-import { wordsOf } from './words.ts';
 
 /** The small world behind the services. It lives in memory and starts afresh with them. */
 export class World {
@@ -46,7 +42,6 @@ export class World {
     addCast(this.people, this.countries, this.picture, this.chance);
     this.guests = new Guests(this, reaches);
     this.evening = new Evening(this);
-    this.fillTree();
   }
 
   countriesOf(edition: Edition): Country[] {
@@ -66,21 +61,5 @@ export class World {
   part<Part>(make: (world: World) => Part): Part {
     if (!this.parts.has(make)) this.parts.set(make, make(this));
     return this.parts.get(make) as Part;
-  }
-
-  private fillTree(): void {
-    for (const { key } of this.countries) {
-      this.tree.set(`countries/${key}/new_svip`, svipTable(this.picture));
-      this.tree.set(
-        `countries/${key}/badges`,
-        badgeTable(this.picture, wordsOf(key === 'china' ? 'china' : 'international')),
-      );
-      this.tree.set(`countries/${key}/terms`, houseRules(key));
-      this.tree.set(`countries/${key}/refund-terms`, refundTerms(key));
-      this.tree.set(`countries/${key}/delection-terms`, refundAndDeletion(key));
-      this.tree.set(`terms-s2e/${key}`, programmeTerms);
-    }
-    fillVisitRecords(this);
-    for (const { uid, identity } of this.people) if (identity) this.tree.set(`test_user/${uid}`, true);
   }
 }

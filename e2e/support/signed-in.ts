@@ -4,7 +4,9 @@ import { services } from './services.ts';
 
 /** Opens the app on a phone where one of the cast has signed in before. */
 export async function openSignedIn(page: Page, who: string, edition?: 'china'): Promise<void> {
-  await store(page, await (edition ? services.chinaSessionOf(who) : services.sessionOf(who)));
+  const session = await (edition ? services.chinaSessionOf(who) : services.sessionOf(who));
+  // No advertisement lies over Home today.
+  await store(page, { ...session, kAds: String(Date.now()) });
   await page.goto('/');
 }
 

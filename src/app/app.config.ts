@@ -2,6 +2,7 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   ApplicationConfig,
   ErrorHandler,
+  inject,
   provideBrowserGlobalErrorListeners,
   provideEnvironmentInitializer,
 } from '@angular/core';
@@ -44,7 +45,7 @@ export const appConfig: ApplicationConfig = {
       hardwareBackButton: true,
     }),
     provideTranslateService({
-      loader: provideTranslateLoader(TableLoader),
+      loader: provideTranslateLoader(() => inject(TableLoader)),
       missingTranslationHandler: provideMissingTranslationHandler(MissingText),
       lang: storedLanguage.read(),
     }),

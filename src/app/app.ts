@@ -13,7 +13,7 @@ import { UpdateBanner } from './shell/update/update-banner';
   template: `
     <ion-app>
       <ion-router-outlet [inert]="!!guestLoading.scene()" />
-      @defer {
+      @defer (on timer(2s)) {
         <app-update-banner />
         <app-offline-mark />
       }

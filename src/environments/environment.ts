@@ -27,6 +27,8 @@ export const assetBaseUrl = local(3);
 export const blankPicture = `${assetBaseUrl}/user-profile/blank%20image.png`;
 /** Stands for songs without a picture. */
 export const songPicture = `${assetBaseUrl}/general-music.jpg`;
+/** The cloud function that rings the phone of whoever is asked to sing along. */
+export const inviteFunctionUrl = `${local(3)}/widgets/inviteFcm`;
 export const imageUploadBaseUrl = local(3);
 export const realtimeBaseUrl = local(4);
 export const realtimeSocketUrl = realtimeBaseUrl.replace(/^http/, 'ws');
@@ -101,3 +103,6 @@ export const tapPaySettings = {
 
 /** The salts of the id codes that guests see; every installation shares them. */
 export const idCodeSalts = { voucher: 'mirthdapples', ambassador: 'orchidlanternsx' };
+
+/** Whoever tries out gifts before the guests see them. */
+export const giftTesterId = '';

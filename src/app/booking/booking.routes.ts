@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { twin } from '../core/navigation/twin';
 
 export const bookingRoutes: Routes = [
   {
@@ -8,5 +9,14 @@ export const bookingRoutes: Routes = [
   {
     path: 'china-song-queue2',
     loadComponent: () => import('./song-queue2/china-song-queue2.page').then((m) => m.ChinaSongQueue2Page),
+  },
+  {
+    path: 'song-queue',
+    loadComponent: () => import('./song-queue/song-queue.page').then((m) => m.SongQueuePage),
+  },
+  ...twin('song-report', () => import('./song-report/song-report.page').then((m) => m.SongReportPage)),
+  {
+    path: 'editqueue',
+    loadComponent: () => import('./editqueue/editqueue.page').then((m) => m.EditqueuePage),
   },
 ];

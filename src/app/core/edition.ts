@@ -52,4 +52,9 @@ export class Edition {
   path(route: string): string {
     return this.is('china') ? `china-${route}` : route;
   }
+
+  /** The same for a tab of the outlet visit. */
+  tab(name: string): string {
+    return `${this.path('tabs')}/${this.path(name)}`;
+  }
 }

@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
-import { FieldTree, FormField, SchemaPath, maxLength, schema, validate } from '@angular/forms/signals';
+import { FieldTree, FormField, maxLength, required, schema, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PasswordField } from '../ui/password-field';
-import { newPasswordFaults } from './passwords';
+import { passwordFault } from './passwords';
 
 /** A new password, typed twice. */
 export interface NewPassword {
@@ -13,12 +13,17 @@ export interface NewPassword {
 export const noPassword: NewPassword = { password: '', again: '' };
 
 export const newPasswordRules = schema<NewPassword>((path) => {
-  const fault = (place: 0 | 1) => (context: { valueOf(field: SchemaPath<string>): string }) => {
-    const message = newPasswordFaults(context.valueOf(path.password), context.valueOf(path.again))[place];
+  required(path.password);
+  validate(path.password, ({ value }) => {
+    const message = passwordFault(value());
     return message ? { kind: 'password', message } : undefined;
-  };
-  validate(path.password, fault(0));
-  validate(path.again, fault(1));
+  });
+  required(path.again);
+  validate(path.again, ({ value, valueOf }) =>
+    value() === valueOf(path.password)
+      ? undefined
+      : { kind: 'password', message: "swal.Password doesn't match" },
+  );
 });
 
 /** That of an account which is made here takes no more letters. */

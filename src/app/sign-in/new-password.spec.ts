@@ -33,9 +33,8 @@ describe('a new password', () => {
     return faults(fixture);
   }
 
-  const unfilled = 'swal.Everything must be filled up';
   const unfit = [
-    { passwords: ['sing-along', ''], notes: [unfilled, unfilled] },
+    { passwords: ['sing-along', ''], notes: ['', 'ui.Missing'] },
     { passwords: ['sevenup', 'sevenup'], notes: ['forgotpw.pass_chk_1', ''] },
     { passwords: ['sing along', 'sing along'], notes: ['forgotpw.pass_chk_3', ''] },
     { passwords: ['sing-along', 'sing-alone'], notes: ['', "swal.Password doesn't match"] },

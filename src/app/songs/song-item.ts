@@ -18,6 +18,8 @@ export interface SongShelf {
   /** A translation key, or the title as the backend gives it. */
   title: string;
   list: SongItem[];
+  /** Of the evening that the songs are from. */
+  photos?: string[];
 }
 
 /** The songs in a list or record of a service. An odd one is left out. */

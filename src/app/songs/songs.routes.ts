@@ -22,4 +22,9 @@ export const songsRoutes: Routes = [
   ...twin('changesong-more', () =>
     import('./changesong-more/changesong-more.page').then((m) => m.ChangesongMorePage),
   ),
+  ...twin('asksong', () => import('./asksong/asksong.page').then((m) => m.AsksongPage)),
+  {
+    path: 'china-requestsong',
+    loadComponent: () => import('./requestsong/china-requestsong.page').then((m) => m.ChinaRequestsongPage),
+  },
 ];

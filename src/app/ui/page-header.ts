@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, input, output } from '@angular/core';
+import { Component, booleanAttribute, computed, input, output } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
@@ -9,7 +9,11 @@ import { chevronBack } from 'ionicons/icons';
 /** The head of a page: the way back on the left, the title in the middle, actions on the right. */
 @Component({
   selector: 'ui-page-header',
-  host: { '[class.first]': '!canGoBack()' },
+  host: {
+    '[class.first]': '!canGoBack()',
+    '[class.over]': 'scrolled() !== undefined',
+    '[style.--shade]': 'shade()',
+  },
   imports: [IonHeader, IonToolbar, IonIcon, TranslatePipe],
   template: `
     <ion-header class="ion-no-border">
@@ -55,6 +59,12 @@ import { chevronBack } from 'ionicons/icons';
     :host(.first) .back {
       visibility: hidden;
     }
+    :host(.over) {
+      position: absolute;
+      inset: 0 0 auto;
+      z-index: 1;
+      --ion-toolbar-background: color-mix(in srgb, var(--room) var(--shade), transparent);
+    }
     ion-icon {
       font-size: 1.375rem;
       padding-left: 8px;
@@ -85,6 +95,9 @@ export class PageHeader {
   /** What stands in the head, such as a search field, takes all of it. */
   readonly wide = input(false, { transform: booleanAttribute });
   readonly back = output();
+  /** Lies over the content, and darkens with how far that is scrolled, in px. */
+  readonly scrolled = input<number>();
+  protected readonly shade = computed(() => `${Math.min((this.scrolled() ?? 0) / 3.7, 100)}%`);
   /** Off where the way begins; the head keeps its room. */
   readonly canGoBack = input(true);
 

@@ -71,30 +71,30 @@ import { Picture } from './picture';
       font-size: 1.375rem;
       color: var(--room);
     }
-    :host(.round) {
+    :host(.person) {
       --size: 140px;
       display: grid;
       justify-items: center;
     }
-    :host(.round) button {
+    :host(.person) button {
       width: var(--size);
       height: var(--size);
       border: 0;
       border-radius: 50%;
     }
-    :host(.round) ui-picture {
+    :host(.person) ui-picture {
       box-shadow:
         0 0 0 4px var(--room),
         0 0 0 6px var(--accent),
         0 0 60px -6px var(--spot-from);
     }
-    :host(.round) i {
+    :host(.person) i {
       right: -7px;
       bottom: -5px;
       border: 3px solid var(--room);
     }
   `,
-  host: { '[class.round]': 'round()' },
+  host: { '[class.person]': 'round()' },
 })
 export class PhotoField {
   private readonly photos = inject(Photos);

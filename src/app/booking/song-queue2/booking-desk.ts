@@ -117,15 +117,24 @@ export abstract class BookingDesk<O extends Order = Order> {
   }
 
   private async receive(order: O, reply: BookingReply): Promise<void> {
-    const { success, noticket, limitTime: seconds, message, amount, back, nomoney } = reply;
-    if (success === true) return this.succeed(order);
+    const { noticket, limitTime: seconds, message, amount, back, nomoney } = reply;
+    if (this.isBooked(order, reply)) return this.succeed(order);
     if (isOn(noticket)) return this.withoutPass(order, reply);
     this.refused(reply);
     if (seconds) this.tell('swal.Please wait for {{seconds}} seconds to queue next song', { seconds });
     else this.tell(message || 'swal.Something Went Wrong', { amount });
     if (isOn(back)) await this.goHome();
     // The guest may take their time to pay, and do something else meanwhile.
-    if (isOn(nomoney)) void this.topUp(order);
+    if (isOn(nomoney) || this.leadsToShop(order)) void this.topUp(order);
+  }
+
+  protected isBooked(_order: O, { success }: BookingReply): boolean {
+    return success === true;
+  }
+
+  /** A refusal means too few gems, whatever it says. */
+  protected leadsToShop(_order: O): boolean {
+    return false;
   }
 
   protected refused(_reply: BookingReply): void {}

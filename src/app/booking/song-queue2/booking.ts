@@ -44,7 +44,7 @@ export interface Order {
   booking: Booking;
 }
 
-/** Only the value true queues the song. */
+/** Only the value true queues the song, in all but the oldest requests. */
 export interface BookingReply {
   success?: unknown;
   /** A translation key, which may take `amount`. */
@@ -52,6 +52,8 @@ export interface BookingReply {
   amount?: number;
   /** Seconds to wait before the next song. */
   limitTime?: number;
+  /** The membership that the price is for. */
+  viplevel?: string;
   noticket?: unknown;
   nomoney?: unknown;
   finished?: unknown;

@@ -25,17 +25,18 @@ import {
 } from './booking-request';
 import { SentInvitation } from './invitation';
 
-interface InternationalOrder extends Order {
+export interface InternationalOrder extends Order {
   mode: BookingMode;
-  body: { songdetails: SongBookingRequest };
+  /** Also within the body; a payment that it waits for is told of them. */
+  details: { amount: number };
 }
 
 /** Bookings of the international edition; its partners are asked through the realtime database. */
 @Injectable()
 export class InternationalDesk extends BookingDesk<InternationalOrder> {
-  private readonly languages = inject(Languages);
-  private readonly here = inject(Here);
-  private readonly data = inject(DataService);
+  protected readonly languages = inject(Languages);
+  protected readonly here = inject(Here);
+  protected readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly sso = inject(SsoService);
   private readonly instantTopup = inject(InstantTopup);
@@ -43,7 +44,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   protected readonly duetBooked = 'swal.Invitation accepted';
   protected readonly guest = () => this.data.userInfo.value;
 
-  private readonly table = toSignal(
+  protected readonly table = toSignal(
     this.data.userInfo.pipe(
       map(({ uid }) => uid ?? ''),
       filter(Boolean),
@@ -59,14 +60,15 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
     const mode = gems === undefined ? modeFor(slot.type, tickets) : 'vipkgem';
     if (mode === 'normal' && !(await this.isMicOpen())) return undefined;
 
-    const songdetails = this.details(booking, mode);
+    const details = this.details(booking, mode);
     if (duet && partner) {
       const info = await this.sso.getPlayerInfo(partner.uid, this.here.country);
       if (info.status !== 'SUCCESS') throw new Error('The partner is not known.');
-      songdetails.singeruid2 = partner.uid;
-      songdetails.multi_title2 = hasTitles(info.data);
+      details.singeruid2 = partner.uid;
+      details.multi_title2 = hasTitles(info.data);
     }
-    return { booking, mode, path: bookingPath(mode, { gslot: slot.gslot, pass }), body: { songdetails } };
+    const path = bookingPath(mode, { gslot: slot.gslot, pass });
+    return { booking, mode, details, path, body: { songdetails: details } };
   }
 
   protected async invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation> {
@@ -114,12 +116,11 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
       await this.places.open('package2');
       return;
     }
-    const { mode, booking, body } = order;
-    const { songdetails } = body;
-    const refused = { song_data: songdetails, type: mode };
+    const { mode, booking, details } = order;
+    const refused = { song_data: details, type: mode };
     const isPaid = booking.duet
-      ? await this.instantTopup.pay('page', songdetails.amount, 'songbook_duet', refused)
-      : await this.instantTopup.pay('wallet', songdetails.amount, 'songbook_solo', refused);
+      ? await this.instantTopup.pay('page', details.amount, 'songbook_duet', refused)
+      : await this.instantTopup.pay('wallet', details.amount, 'songbook_solo', refused);
     if (isPaid) await this.run(() => this.place(order));
   }
 
@@ -147,7 +148,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   }
 
   /** The outlet closes it when no more songs are taken. */
-  private async isMicOpen(): Promise<boolean> {
+  protected async isMicOpen(): Promise<boolean> {
     const reply = await this.backend.ask<ApiReply<{ open?: unknown }>>('/user/checkMic', {}, { here: true });
     const isOpen = reply?.data?.open === true;
     if (!isOpen) {
@@ -157,7 +158,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   }
 
   /** Rings the partner's phone; the invitation does not depend on it. */
-  private notify({ uid }: OnlineUserEntry, name: string, song: Song): void {
+  protected notify({ uid }: OnlineUserEntry, name: string, song: Song): void {
     const english = this.languages.current() === 'English';
     const message = english
       ? { title: `${name} invites you to sing`, description: `Accept and sing ${song.name} together?` }

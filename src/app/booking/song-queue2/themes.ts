@@ -43,6 +43,8 @@ export abstract class Themes {
   protected abstract fetch(type: string): Observable<Theme[]>;
   /** The body that buys a theme for good. */
   protected abstract order(theme: Theme): object;
+  protected readonly purchasePath: string = '/user/buyTheme';
+  protected readonly choosesBought: boolean = true;
 
   constructor() {
     effect(() => {
@@ -55,7 +57,7 @@ export abstract class Themes {
   selectTheme(theme: Theme): void {
     if (theme.owned > 0) {
       this.chosen.set(theme);
-      storedTheme.write(String(theme.no));
+      if (this.remembersChoice()) storedTheme.write(String(theme.no));
       return;
     }
     const sheet = () => import('./theme-sheet').then((m) => m.ThemeSheet);
@@ -68,11 +70,13 @@ export abstract class Themes {
     return chosen && themeToPlay(chosen, this.ofOutlet() ?? [], Math.random());
   }
 
+  /** The guest begins with the theme of the last time. */
   protected remembersChoice(): boolean {
     return true;
   }
 
-  private start(themes: Theme[]): void {
+  /** Chooses what the guest begins with. */
+  protected start(themes: Theme[]): void {
     const first = startingTheme(themes, this.remembersChoice() ? storedTheme.read() : '');
     if (first && !this.chosen()) this.selectTheme(first);
   }
@@ -87,7 +91,7 @@ export abstract class Themes {
     const text = this.translate.instant('swal.Do you want to buy', { name, amount });
     if (!(await this.dialogs.confirm({ icon: 'info', title: 'swal.Confirmation', text }))) return false;
 
-    const outcome = await this.backend.send<{ nomoney?: unknown }>('/user/buyTheme', this.order(theme), {
+    const outcome = await this.backend.send<{ nomoney?: unknown }>(this.purchasePath, this.order(theme), {
       cover: true,
     });
     if (outcome.is === 'accepted') return this.keep(theme);
@@ -114,7 +118,7 @@ export abstract class Themes {
     this.doubtful = undefined;
     this.dialogs.done('swal.Purchase Successfully');
     this.bought.update((numbers) => [...numbers, theme.no]);
-    this.selectTheme({ ...theme, owned: 1, price: 0 });
+    if (this.choosesBought) this.selectTheme({ ...theme, owned: 1, price: 0 });
     return true;
   }
 

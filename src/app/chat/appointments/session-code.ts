@@ -20,7 +20,7 @@ import { Picture } from '../../ui/picture';
   styles: `
     .sheet {
       --size: 64px;
-      justify-items: center;
+      align-items: center;
       text-align: center;
     }
     img {
@@ -28,7 +28,7 @@ import { Picture } from '../../ui/picture';
       border-radius: var(--corner-s);
     }
     button {
-      width: 100%;
+      align-self: stretch;
     }
   `,
 })

@@ -13,7 +13,10 @@ import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
+import { Appointments } from '../appointments/appointments';
 import { ChinaConversation } from './china-conversation';
+import { CoachCard } from './coach-card';
+import { Coaching } from './coaching';
 import { Conversation } from './conversation';
 import { FriendshipChests } from './friendship-chests';
 import { InternationalConversation } from './international-conversation';
@@ -27,6 +30,7 @@ import { Starters } from './starters';
 @Component({
   selector: 'app-chat-detail2',
   imports: [
+    CoachCard,
     IonIcon,
     MessageList,
     MessageRow,
@@ -38,6 +42,8 @@ import { Starters } from './starters';
     TranslatePipe,
   ],
   providers: [
+    Appointments,
+    Coaching,
     FriendshipChests,
     Sheets,
     Starters,
@@ -63,7 +69,8 @@ export class ChatDetail2Page implements OnInit {
   readonly text = input<string>();
   readonly action = input<string>();
 
-  protected readonly follows = this.edition.is('china') ? 'never' : 'always';
+  protected readonly isChina = this.edition.is('china');
+  private readonly coaching = this.isChina ? undefined : inject(Coaching);
   private readonly country = this.edition.store.countrySettings.signal;
 
   constructor() {
@@ -78,12 +85,13 @@ export class ChatDetail2Page implements OnInit {
 
   ionViewWillEnter(): void {
     this.conversation.enter();
+    this.coaching?.enter();
     void this.starters.enter();
   }
 
   /** Only the international edition can be without. */
   protected showsComposer(): boolean {
-    return this.edition.is('china') || isOn(this.country().showChat ?? 1);
+    return this.isChina || isOn(this.country().showChat ?? 1);
   }
 
   protected visitPartner(): void {
@@ -91,7 +99,7 @@ export class ChatDetail2Page implements OnInit {
   }
 
   protected back(): Promise<void> {
-    if (this.edition.is('china')) {
+    if (this.isChina) {
       this.edition.store.updateEvent('UpdateHome');
       return goBack(this.nav, 'china-tabs/china-chat');
     }

@@ -1,7 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, filter, map, of, tap } from 'rxjs';
-import { ApiReply } from '../../core/http/api-reply';
+import { filter } from 'rxjs';
 import { Outcome } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
@@ -12,15 +11,13 @@ import { Here } from '../../core/session/here';
 import { ChatRoomRow } from '../../core/records/chat';
 import { FollowEntry } from '../../core/records/people';
 import { sameId } from '../../core/session/session-store';
+import { chinaPage } from '../../shared/chat/china-pages';
+import { findRoom } from '../../shared/chat/find-room';
 import { openedRoom } from '../../shared/chat/opened-room';
+import { sayIfSensitive } from '../../shared/chat/sensitive-words';
 import { Timeline } from '../../shared/chat/timeline';
 import { ChatMessage, Partner } from '../chat-message';
-import { chinaPage } from '../china-pages';
 import { Conversation } from './conversation';
-
-interface ListReply extends ApiReply {
-  privateChatrooms?: ChatRoomRow[];
-}
 
 /** A conversation of the China edition. It knows the other one from the row that was tapped to open it. */
 @Injectable()
@@ -65,7 +62,11 @@ export class ChinaConversation extends Conversation {
       )
       .subscribe(({ data }) => this.take(data as ChatMessage));
     void this.timeline.open();
-    if (!this.row()) this.findRow().pipe(takeUntilDestroyed()).subscribe();
+    // A tapped notice opens the room without leaving a row.
+    if (!this.row())
+      findRoom(this.backend, this.data, this.here, this.id)
+        .pipe(takeUntilDestroyed())
+        .subscribe((row) => this.row.set(row));
   }
 
   /** The settings may have changed the stored row. */
@@ -110,10 +111,7 @@ export class ChinaConversation extends Conversation {
 
   protected async store(message: ChatMessage): Promise<Outcome<object>> {
     const outcome = await this.backend.send<{ sensitive?: number }>('/user/newMessage', message);
-    if (outcome.is === 'refused' && outcome.reply.sensitive === 1) {
-      const text = 'swal.Unable to send, sensitive words involved';
-      this.dialogs.toast({ message: text, position: 'bottom', color: 'light' });
-    }
+    sayIfSensitive(outcome, this.dialogs);
     return outcome;
   }
 
@@ -123,20 +121,7 @@ export class ChinaConversation extends Conversation {
   }
 
   private storedRow(): ChatRoomRow | undefined {
-    return this.own([openedRoom.read()]);
-  }
-
-  /** A tapped notice opens the room without leaving a row: the list has it, or its first page. */
-  private findRow(): Observable<unknown> {
-    const place = { keyword: '', ...this.here.place() };
-    const listed = this.own(this.data.chatroomInfo.value);
-    const firstPage$ = this.backend
-      .refreshReply<ListReply>('/user/getAllPrivateChatRooms?page=0', place)
-      .pipe(map(({ privateChatrooms = [] }) => this.own(privateChatrooms)));
-    return (listed ? of(listed) : firstPage$).pipe(tap((row) => this.row.set(row)));
-  }
-
-  private own(rows: (ChatRoomRow | undefined)[]): ChatRoomRow | undefined {
-    return rows.find((row) => row && sameId(row.chat_id, this.id));
+    const row = openedRoom.read();
+    return row && sameId(row.chat_id, this.id) ? row : undefined;
   }
 }

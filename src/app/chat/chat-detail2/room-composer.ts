@@ -18,6 +18,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { Photos } from '../../core/photos/photos';
 import { Composer } from '../../shared/chat/composer';
 import { CalmTap } from '../../ui/calm-tap';
+import { Coaching } from './coaching';
 import { Conversation } from './conversation';
 import { QuoteCard } from './quote-card';
 import { Starters } from './starters';
@@ -42,6 +43,8 @@ export class RoomComposer {
   readonly visit = output<number | string>();
 
   protected readonly isChina = this.edition.is('china');
+  /** There are no coaches in China. */
+  protected readonly coaching = this.isChina ? undefined : inject(Coaching);
   protected readonly showMore = signal(false);
   private readonly country = this.edition.store.countrySettings.signal;
   protected readonly canTransfer = computed(() => isOn(this.country()['allowTransfer']));
@@ -65,6 +68,10 @@ export class RoomComposer {
     const load = () => import('./photo-preview').then((m) => m.PhotoPreview);
     if (picture) await this.sheets.open(load, { picture }, { size: 'page' });
   });
+
+  protected invite(): void {
+    void this.sheets.open(() => import('./session-form').then((m) => m.SessionForm));
+  }
 
   protected async offerLine(): Promise<void> {
     if (!this.starters.long().length) return;

@@ -12,30 +12,30 @@ import { ListedChat } from './listed-chat';
   selector: 'app-chat-row',
   imports: [DatePipe, IonIcon, Picture, TranslatePipe],
   template: `
-    @let chat = this.chat();
+    @let row = this.chat();
     <button type="button">
-      <ui-picture [src]="chat.picture" [name]="chat.name" />
+      <ui-picture [src]="row.picture" [name]="row.name" />
       <span class="what">
         <span class="head">
-          <strong>{{ chat.name }}</strong>
-          @if (chat.badge; as badge) {
+          <strong>{{ row.name }}</strong>
+          @if (row.badge; as badge) {
             <img class="badge" [src]="badge" alt="" />
           }
-          @for (one of chat.levels; track $index) {
+          @for (one of row.levels; track $index) {
             <span class="level figures"><img [src]="one.badge" alt="" />{{ one.level }}</span>
           }
-          <time>{{ chat.date | date: 'dd/MM/yyyy' }}</time>
+          <time>{{ row.date | date: 'dd/MM/yyyy' }}</time>
         </span>
         <span class="foot">
-          <span class="line" [class.new]="chat.unread > 0">{{ preview() }}</span>
-          @if (chat.isMuted) {
+          <span class="line" [class.new]="row.unread > 0">{{ preview() }}</span>
+          @if (row.isMuted) {
             <ion-icon name="volume-mute" role="img" [attr.aria-label]="'chatinfo.mute' | translate" />
           }
-          @if (chat.isPinned) {
+          @if (row.isPinned) {
             <ion-icon name="pin" role="img" [attr.aria-label]="'chat.pin' | translate" />
           }
-          @if (chat.unread > 0) {
-            <b class="figures">{{ chat.unread > 99 ? 99 : chat.unread }}</b>
+          @if (row.unread > 0) {
+            <b class="figures">{{ row.unread > 99 ? 99 : row.unread }}</b>
           }
         </span>
       </span>

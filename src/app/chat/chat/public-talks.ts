@@ -7,7 +7,6 @@ import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketService } from '../../core/realtime/socket.service';
-import { ChinaUserInfo } from '../../core/records/user';
 import { Here } from '../../core/session/here';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
@@ -37,10 +36,6 @@ interface RoomsReply extends ApiReply {
   publicChatrooms?: PublicMessage[];
 }
 
-interface Guilded extends ChinaUserInfo {
-  guilddetails?: { guild_name?: string; guild_photo?: string };
-}
-
 /** The chat of the outlet where the guest is, and in China that of the guest's guild. */
 @Injectable()
 export class PublicTalks {
@@ -60,7 +55,7 @@ export class PublicTalks {
     this.outlets().find((outlet) => outlet[this.isChina ? 'key' : 'id'] === this.here.location),
   );
   readonly guild = computed(() => {
-    const { guildid, guilddetails = {} } = this.guest.user() as Guilded;
+    const { guildid, guilddetails = {} } = this.guest.user();
     return this.isChina && guildid ? { id: guildid, ...guilddetails } : undefined;
   });
 

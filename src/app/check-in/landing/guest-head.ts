@@ -7,20 +7,21 @@ import { settingsOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Country } from '../../core/records/settings';
 import { ChinaUserInfo } from '../../core/records/user';
-import { DataService } from '../../core/session/data.service';
+import { Standing } from '../../shared/people/standing';
 import { Gem } from '../../ui/gem';
+import { NameLine } from '../../ui/name-line';
 import { Picture } from '../../ui/picture';
 
 /** Who the guest is, what they have, and the ways to change that. */
 @Component({
   selector: 'app-guest-head',
-  imports: [DecimalPipe, Gem, IonIcon, Picture, TranslatePipe],
+  imports: [DecimalPipe, Gem, IonIcon, NameLine, Picture, TranslatePipe],
   templateUrl: './guest-head.html',
   styleUrl: './guest-head.css',
 })
 export class GuestHead {
   private readonly edition = inject(Edition);
-  private readonly account = inject(DataService).SSOuserInfo.signal;
+  private readonly standing = inject(Standing);
 
   readonly user = input.required<ChinaUserInfo>();
   readonly country = input<Country>();
@@ -32,11 +33,7 @@ export class GuestHead {
   protected readonly gems = this.edition.store.kgemBalance.signal;
   /** The China edition knows a country by its code. */
   protected readonly flag = computed(() => !this.edition.is('china') && this.country()?.icon);
-  /** The pictures of the titles that the guest wears. */
-  protected readonly titles = computed(() => {
-    const worn = this.edition.is('china') ? [this.user().badge ?? {}] : (this.account().title ?? []);
-    return worn.map(({ English }) => English).filter(Boolean);
-  });
+  protected readonly titles = computed(() => this.standing.titles().map((picture) => ({ picture })));
 
   constructor() {
     addIcons({ settingsOutline });

@@ -144,8 +144,10 @@ it('knows an e-mail address', () => {
 });
 
 it('knows a phone number with its calling code', async () => {
-  const numbers = ['+60123456789', '+85291234567', '+6012', '0123456789', '', undefined];
-  expect(await Promise.all(numbers.map(isPhoneNumber))).toEqual([true, true, false, false, false, false]);
+  const good = ['+60123456789', '+85291234567', '+8613912345601'];
+  const bad = ['+6012345678', '+601234567890', '+852912345678', '+6012', '0123456789', '', undefined];
+  expect(await Promise.all(good.map(isPhoneNumber))).not.toContain(false);
+  expect(await Promise.all(bad.map(isPhoneNumber))).not.toContain(true);
 });
 
 it('admits a token with a role of the app, and no other', () => {

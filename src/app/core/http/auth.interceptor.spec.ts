@@ -191,6 +191,15 @@ describe('an expired token', () => {
     expect(localStorage.getItem('SSO_REFRESH_TOKEN_KEY')).toBeNull();
   });
 
+  it('that no account session can renew ends the session with a word', async () => {
+    TestBed.inject(TokenService).storeToken('app', 'app-refresh');
+    const asked = [post(`${chinaApiBaseUrl}/user/get`), post(`${chinaApiBaseUrl}/user/sing`)];
+    asked.forEach(({ sent }) => refuse(sent));
+    for (const { answer } of asked) expect(await answer).toMatchObject({ status: 401 });
+    await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
+    expect(navigateRoot).toHaveBeenCalledOnce();
+  });
+
   it('that meets no network, or a service that is down, signs nobody out', async () => {
     signIn();
     for (const status of [0, 503]) {

@@ -89,7 +89,14 @@ export class AuthInterceptor {
       this.tokens.logout();
       return throwError(() => error);
     }
-    if (!isOnAppBackend(url) && !this.tokens.SSOAccessToken) return throwError(() => error);
+    if (!this.tokens.SSOAccessToken) {
+      // Only an account session pays for a new token; the China edition has none.
+      if (isOnAppBackend(url) && authorization(refused)) {
+        void this.show('login-landing.Please sign in again', 3000);
+        this.tokens.logout();
+      }
+      return throwError(() => error);
+    }
     return from(this.renewToken(refused)).pipe(switchMap(() => next(this.addToken(refused))));
   }
 

@@ -169,7 +169,7 @@ export class Backend {
 const reconnected$ = connection$.pipe(filter(Boolean));
 
 /** Asks again when an answer is lost on the way, or does not come. Without a network nobody is there to be asked. */
-function askAgain<T>() {
+export function askAgain<T>() {
   const mayHelp = (error: unknown) => isUndecided(error) && navigator.onLine;
   return retry<T>({ count: 3, delay: (error) => (mayHelp(error) ? timer(3_000) : throwError(() => error)) });
 }

@@ -10,7 +10,6 @@ import { QueryValues, routeUrl } from './route-url';
 export class Places {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
-  private readonly home = `${this.edition.path('tabs')}/${this.edition.path('home')}`;
 
   open(route: string, query?: QueryValues): Promise<boolean> {
     return this.nav.navigateForward(routeUrl(this.edition.path(route), query));
@@ -18,7 +17,7 @@ export class Places {
 
   /** Another tab of the outlet visit. */
   openTab(name: string): Promise<boolean> {
-    return this.nav.navigateForward(`${this.edition.path('tabs')}/${this.edition.path(name)}`);
+    return this.nav.navigateForward(this.edition.tab(name));
   }
 
   /** What the backend names: a page with its query, or a place on the web. */
@@ -36,6 +35,11 @@ export class Places {
   /** To the page below; where there is none, home. */
   back(): Promise<void> {
     return goBack(this.nav, this.home);
+  }
+
+  /** Asked each time: the shell holds this service before the edition is settled. */
+  private get home(): string {
+    return `${this.edition.path('tabs')}/${this.edition.path('home')}`;
   }
 
   /** Out of the visit: there is no way back from there. */

@@ -104,9 +104,9 @@ function scrollFirst(sheet: HTMLElement): void {
 
 /**
  * How a component closes that is shown over a page, and may have a route as well: as a sheet it hands back a result,
- * as a page it goes back.
+ * as a page it goes back, or to the given one where there is none below.
  */
-export function injectClose<Result = void>(): (result?: Result) => Promise<void> {
+export function injectClose<Result = void>(otherwise = ''): (result?: Result) => Promise<void> {
   const host: HTMLElement = inject(ElementRef).nativeElement;
   const nav = inject(NavController);
   return async (result) => {
@@ -114,6 +114,6 @@ export function injectClose<Result = void>(): (result?: Result) => Promise<void>
     if (!host.isConnected) return;
     const sheet = host.closest('ion-modal');
     if (sheet) await sheet.dismiss(result);
-    else await goBack(nav, '');
+    else await goBack(nav, otherwise);
   };
 }

@@ -70,3 +70,15 @@ export interface PurchasedMembershipVoucher {
   /** "voucher": staff scan it; any other is used from the app. */
   type: string;
 }
+
+/** Where products are sent. */
+export interface DeliveryAddress {
+  id: number;
+  recepient_name: string;
+  recepient_phone: string;
+  postcode: number | string;
+  state: string;
+  full_address: string;
+  /** One of them at most. */
+  default_address?: Switch;
+}

@@ -7,6 +7,8 @@ export interface OnlineUserEntry {
   status?: number;
   followers?: number;
   following?: number;
+  /** Where they sit. */
+  tableName?: string;
 }
 
 /** Who follows whom. */

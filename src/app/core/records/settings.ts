@@ -57,6 +57,8 @@ export interface Franchise extends Broadcast {
   name: string;
   country: string;
   fulladdress?: string;
+  /** As a message to the whole country names the place. */
+  location?: string;
   lat: number;
   long: number;
   picture?: string;

@@ -15,4 +15,6 @@ export interface ChinaSongCategory {
   id: number | string;
   category: string;
   lists: ChinaSongEntry[];
+  /** Of the evening that the songs are from. */
+  photos?: string[];
 }

@@ -59,6 +59,8 @@ export interface UserInfo {
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
   phoneverified?: number;
+  /** Of the guild that the user belongs to. */
+  guilddetails?: { guild_name?: string; guild_photo?: string };
   /** "test_user" sees test countries. */
   identity?: string;
   /** The title worn, as a picture in each language. */

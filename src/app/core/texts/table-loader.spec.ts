@@ -1,5 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import {
   TranslateService,
@@ -11,13 +12,13 @@ import {
 import { MissingText, TableLoader } from './table-loader';
 
 describe('the texts', () => {
-  it('of the first screens come first, and no key is ever shown', async () => {
+  it('of the first screens come first, and leave the place of the others empty until they come', async () => {
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
         provideTranslateService({
-          loader: provideTranslateLoader(TableLoader),
+          loader: provideTranslateLoader(() => inject(TableLoader)),
           missingTranslationHandler: provideMissingTranslationHandler(MissingText),
           lang: 'Chinese',
         }),
@@ -27,13 +28,13 @@ describe('the texts', () => {
     TestBed.inject(TranslateService);
     const answer = async (file: string, table: object) =>
       (await vi.waitFor(() => http.expectOne(`assets/i18n/${file}.json`))).flush(table);
-    const [home, gift, message] = TestBed.runInInjectionContext(() =>
-      ['home.Back', 'gift.Send', 'No. 5 is taken.'].map((key) => translate(key)),
+    const [home, gift, message, error] = TestBed.runInInjectionContext(() =>
+      ['home.Back', 'gift.Send', 'No. 5 is taken.', 'swal.Invalid Code'].map((key) => translate(key)),
     );
 
     await answer('first/Chinese', { home: { Back: '返回' } });
     await vi.waitFor(() => expect([home(), gift(), message()]).toEqual(['返回', '', 'No. 5 is taken.']));
     await answer('Chinese', { home: { Back: '返回' }, gift: { Send: '赠送' } });
-    await vi.waitFor(() => expect([home(), gift()]).toEqual(['返回', '赠送']));
+    await vi.waitFor(() => expect([gift(), error()]).toEqual(['赠送', 'swal.Invalid Code']));
   });
 });

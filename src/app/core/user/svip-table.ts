@@ -28,7 +28,11 @@ export class SvipTable {
     return this.database.children<SvipLevel>(dbPath('countries', country, 'new_svip')).pipe(
       map((levels) => levels.map(({ value }) => value).sort((a, b) => a.kgem_from - b.kgem_from)),
       filter((table) => table.length > 0),
-      tap((table) => this.place(table, { svip_level: this.data.userInfo.value.svip_level })),
+      tap((table) => {
+        const { svip_level } = this.data.userInfo.value;
+        // Limits and benefits are read there also by those whose level it lacks.
+        if (!this.place(table, { svip_level })) this.data.updateSvip(markAchieved(table, svip_level));
+      }),
       switchMap((table) =>
         this.database.value<SvipTrigger>(trigger).pipe(
           tap((change) => {

@@ -81,7 +81,7 @@ export class GiftPage implements GiftStage {
   );
   protected readonly categories = computed(() => {
     const [gifts, personal] = this.gifts.value() ?? [[], []];
-    const offered = isOn(this.settings()['showPersonalizedGift']) ? personal : [];
+    const offered = isOn(this.settings().showPersonalizedGift) ? personal : [];
     return withPersonal(gifts, offered).map(({ no, name, gift_list }) => ({
       id: String(no),
       label: inLanguage(name, this.languages.current()) || this.translate.instant('gifts2.Personalized Gift'),

@@ -12,14 +12,16 @@ import { Delivery } from './timeline';
   imports: [DatePipe, IonIcon, TranslatePipe],
   template: `
     <div><ng-content /></div>
-    <p class="foot">
-      @if (delivery() === 'failed') {
-        <strong>{{ 'chat.Not sent' | translate }}</strong>
-      } @else if (delivery() === 'sending') {
-        <ion-icon name="time-outline" role="img" [attr.aria-label]="'chat.On its way' | translate" />
-      }
-      <time>{{ date() | date: 'hh:mm a' }}</time>
-    </p>
+    @if (date(); as date) {
+      <p class="foot">
+        @if (delivery() === 'failed') {
+          <strong>{{ 'chat.Not sent' | translate }}</strong>
+        } @else if (delivery() === 'sending') {
+          <ion-icon name="time-outline" role="img" [attr.aria-label]="'chat.On its way' | translate" />
+        }
+        <time>{{ date | date: 'hh:mm a' }}</time>
+      </p>
+    }
   `,
   styles: `
     :host {
@@ -55,7 +57,7 @@ import { Delivery } from './timeline';
 })
 export class Bubble {
   readonly own = input(false);
-  readonly date = input.required<number>();
+  readonly date = input<number>();
   readonly delivery = input<Delivery>('sent');
 
   constructor() {

@@ -36,8 +36,8 @@ import { platformName } from '../../device/platform';
           enterkeyhint="send"
           autocomplete="off"
           [attr.maxlength]="limit()"
-          [placeholder]="placeholder() | translate"
-          [attr.aria-label]="placeholder() | translate"
+          [placeholder]="hint() | translate"
+          [attr.aria-label]="hint() | translate"
           [value]="text()"
           (input)="text.set(field.value)"
           (focus)="begun.emit()"
@@ -66,7 +66,7 @@ import { platformName } from '../../device/platform';
 })
 export class Composer {
   readonly text = model('');
-  readonly placeholder = input('chat-detail2.Message');
+  readonly hint = input('chat-detail2.Message');
   readonly limit = input<number>();
   /** Nothing can be sent now. */
   readonly rests = input(false);

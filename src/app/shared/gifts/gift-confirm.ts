@@ -1,5 +1,14 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, ElementRef, afterNextRender, inject, input, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterNextRender,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -14,6 +23,8 @@ import type { GiftStage } from './giving';
 
 /** What the guest adds to a gift. */
 export interface GiftWords {
+  /** In the form that was chosen. */
+  gift: GiftItem;
   message?: string;
   photo?: string;
 }
@@ -32,12 +43,15 @@ export class GiftConfirm {
   readonly stage = input.required<GiftStage>();
   /** The guest's SVIP level is too low. */
   readonly locked = input(false);
+  /** Forms of the gift to choose from. */
+  readonly forms = input<{ label: string; gift: GiftItem }[]>([]);
   /** A message and a photo may go along. */
   readonly custom = input(false);
 
   readonly close = injectClose<GiftWords | 'unlock'>();
   private readonly photos = inject(Photos);
 
+  protected readonly shown = linkedSignal(() => this.gift());
   protected readonly longest = longest;
   protected readonly message = signal('');
   protected readonly photo = signal('');
@@ -50,7 +64,7 @@ export class GiftConfirm {
   }
 
   protected send(): void {
-    void this.close({ message: this.message(), photo: this.photo() });
+    void this.close({ gift: this.shown(), message: this.message(), photo: this.photo() });
   }
 
   protected stopAsking(stop: boolean): void {

@@ -69,7 +69,7 @@ export class Giving {
   }
 
   private ask(gift: GiftItem, stage: GiftStage, locked: boolean): Promise<GiftWords | 'unlock' | undefined> {
-    const custom = this.isInternational && isOn(this.edition.store.countrySettings.value['showCustomText']);
+    const custom = this.isInternational && isOn(this.edition.store.countrySettings.value.showCustomText);
     const load = () => import('./gift-confirm').then((m) => m.GiftConfirm);
     return this.sheets.open(load, { gift, locked, stage, custom: custom && !locked });
   }

@@ -2,7 +2,7 @@ import { Injectable, signal } from '@angular/core';
 import { isOn } from '../../core/is-on';
 import { GiftItem } from '../../core/records/gifts';
 import { storedRecord, storedText } from '../../device/storage';
-import { atTier, isRoundOver } from './tier-rule';
+import { Growing, atTier, isRoundOver } from './tier-rule';
 
 interface TierCounter {
   accum_count: number;
@@ -37,7 +37,7 @@ export class TierCounters {
     return isOn(gift.trigger) ? atTier(gift, this.count(gift)) : gift;
   }
 
-  raise(gift: GiftItem): void {
+  raise(gift: Pick<GiftItem, 'no' | 'trigger'> & Growing): void {
     if (!isOn(gift.trigger)) return;
     const { [gift.no]: counter, ...others } = storedCounters.read();
     const accum_count = (counter?.accum_count ?? 0) + 1;

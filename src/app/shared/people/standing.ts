@@ -7,6 +7,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
+import { Emblem } from '../../ui/name-line';
 
 /** How far the guest has come: levels, titles, and what they bring. */
 @Injectable({ providedIn: 'root' })
@@ -56,5 +57,15 @@ export class Standing {
       ? [this.badges().find(({ using_title }) => isOn(using_title))?.badge ?? this.user().badge]
       : (this.account().title ?? []);
     return worn.map((title) => inLanguage(title, lang)).filter(Boolean);
+  });
+
+  /** What stands beside the guest's name. */
+  readonly emblems = computed((): Emblem[] => {
+    const [svip, level] = [this.svip(), this.level()];
+    return [
+      ...this.titles().map((picture) => ({ picture })),
+      ...(svip?.svip_badge ? [{ picture: svip.svip_badge, label: `SVIP ${svip.level}`, minor: true }] : []),
+      ...(level.badge ? [{ picture: level.badge, label: `LV.${level.number}` }] : []),
+    ];
   });
 }

@@ -10,15 +10,21 @@ export class Terms {
   private readonly modals = inject(ModalController);
   private opened?: Promise<boolean>;
 
-  /** Resolves when the text is closed, with whether the user agreed to it. A second tap opens no second one. */
-  open(type: TermsType): Promise<boolean> {
+  /**
+   * Resolves when the text is closed, with whether the user agreed to it. A second tap opens no second one. "use" has
+   * all that holds for whoever buys something.
+   */
+  open(type: TermsType | 'use'): Promise<boolean> {
     this.opened ??= this.show(type).finally(() => (this.opened = undefined));
     return this.opened;
   }
 
-  private async show(type: TermsType): Promise<boolean> {
-    const { TermsPage } = await import('./terms.page');
-    const modal = await this.modals.create({ component: TermsPage, componentProps: { type } });
+  private async show(type: TermsType | 'use'): Promise<boolean> {
+    const page =
+      type === 'use'
+        ? { component: (await import('./terms2.page')).Terms2Page }
+        : { component: (await import('./terms.page')).TermsPage, componentProps: { type } };
+    const modal = await this.modals.create(page);
     await modal.present();
     return (await modal.onDidDismiss<boolean>()).data === true;
   }

@@ -1,12 +1,10 @@
-import { HttpClient } from '@angular/common/http';
-import { Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   Observable,
   Subject,
   distinctUntilChanged,
   filter,
-  firstValueFrom,
   map,
   merge,
   switchMap,
@@ -14,10 +12,9 @@ import {
   tap,
   timer,
 } from 'rxjs';
-import { chinaApiBaseUrl } from '../../../environments/environment';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { acceptedReply } from '../../core/http/accepted-data';
 import { ApiReply } from '../../core/http/api-reply';
+import { Backend, reasonOf } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -37,8 +34,9 @@ interface AnswerReply extends ApiReply<Pending> {
 export class ChinaDuets extends DuetRequests {
   private readonly data = inject(ChinaDataService);
   private readonly dialogs = inject(Dialogs);
-  private readonly http = inject(HttpClient);
+  private readonly backend = inject(Backend);
   private readonly socket = inject(ChinaSocketService);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly current = signal<DuetRequest | undefined>(undefined, { equal: sameRequest });
   /** What the backend is just being asked for no longer holds. */
@@ -60,10 +58,14 @@ export class ChinaDuets extends DuetRequests {
     this.overtaken.next();
     this.current.set(undefined);
     const body = { status: accepts ? 'approved' : 'rejected', id };
-    const reply = await firstValueFrom(this.post<AnswerReply>('/user/updateInvitation', body), {
-      defaultValue: undefined,
-    });
-    if (!reply) return;
+    const outcome = await this.backend.send<AnswerReply>('/user/updateInvitation', body);
+    if (outcome.is !== 'accepted') {
+      this.dialogs.toast({ message: reasonOf(outcome), color: 'danger', lasts: 3000 });
+      // One that still waits comes back.
+      this.load().pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
+      return;
+    }
+    const { reply } = outcome;
     if (isRequest(reply.data)) this.current.set(reply.data);
     if (isOn(reply.deleted)) {
       const message = 'swal.The invitation had been canceled or expired';
@@ -105,14 +107,15 @@ export class ChinaDuets extends DuetRequests {
   }
 
   private load(): Observable<unknown> {
-    return this.post<ApiReply<Pending>>('/user/getInvitation').pipe(
+    const asked = this.backend.refreshReply<ApiReply<Pending>>(
+      '/user/getInvitation',
+      {},
+      { verdict: 'needed' },
+    );
+    return asked.pipe(
       takeUntil(this.overtaken),
       tap(({ data }) => this.current.set(isRequest(data) ? data : undefined)),
     );
-  }
-
-  private post<T extends ApiReply>(path: string, body: object = {}): Observable<T> {
-    return this.http.post<T>(chinaApiBaseUrl + path, body).pipe(acceptedReply());
   }
 }
 

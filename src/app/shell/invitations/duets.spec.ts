@@ -88,6 +88,22 @@ describe('duet requests that the backend holds', () => {
     expect(toast).toHaveBeenCalledOnce();
   });
 
+  it('come back when the answer is refused or lost', async () => {
+    reply('/user/getInvitation', { success: 1, data: {} });
+    for (const [index, body] of [{ success: 0 }, new ProgressEvent('error')].entries()) {
+      announce(index);
+      const answered = duets.answer(duets.current()!, true);
+      const request = http.expectOne(({ url }) => url.endsWith('/user/updateInvitation'));
+      if (body instanceof ProgressEvent) request.error(body);
+      else request.flush(body);
+      await answered;
+      expect(toast).toHaveBeenCalledTimes(index + 1);
+      reply('/user/getInvitation', { success: 1, data: { id: index, name: 'Lin' } });
+      expect(duets.current()?.id).toBe(index);
+      duets.current.set(undefined);
+    }
+  });
+
   it('are not undone by what the backend was asked before', async () => {
     const [atStart] = http.match(({ url }) => url.endsWith('/user/getInvitation'));
     announce(1);

@@ -25,9 +25,9 @@ import { Edition } from '../../core/edition';
 import { DataService } from '../../core/session/data.service';
 import { resumed$ } from '../../device/app-state';
 import { connection$ } from '../../device/network';
-import { comeForward } from './come-forward';
 import { orTrouble } from './completion';
 import { DeviceRegistration } from './device-registration';
+import { pageComesUpMs } from './first-page';
 import { LaunchEvent, LaunchState, Notice, mayBeCovered, next } from './launch-state';
 import { Place, isLedOn, placeOf } from './place';
 import { SessionStart } from './session-start';
@@ -40,8 +40,6 @@ const pauses = [2_000, 7_000, 12_000, 17_000];
 const signInLimit = 60_000;
 /** The overlay's last light takes less, or cannot be shown. */
 const lightLimit = 3_000;
-/** What a page needs to come up before other work sets in. */
-const pageComesUpMs = 400;
 
 const notices: Record<Notice, Message> = {
   wentWrong: { icon: 'error', title: 'swal.Something Went Wrong' },
@@ -134,8 +132,9 @@ export class Launch {
     );
   }
 
+  /** It stands at once: the guest has waited long enough. */
   private open(page: string): Promise<unknown> {
-    return this.nav.navigateRoot(page, { animationDirection: 'forward', animation: comeForward });
+    return this.nav.navigateRoot(page, { animated: false });
   }
 
   /** Whoever was in the app already finds the page below again. */

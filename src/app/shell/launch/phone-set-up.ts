@@ -5,9 +5,7 @@ import { keepPageUnderKeyboard } from '../../device/keyboard';
 import { connection$ } from '../../device/network';
 import { darkStatusBar, limitTextZoom, lockPortrait } from '../../device/screen';
 import { WayBack } from '../way-back';
-
-/** The first screen comes first; the push service needs a moment as well. */
-const afterwardsMs = 2_000;
+import { afterwardsMs } from './first-page';
 
 /** What every launch asks of the phone. */
 @Injectable({ providedIn: 'root' })

@@ -8,6 +8,7 @@ import { hideSplashScreen } from '../../device/screen';
 import { storedText } from '../../device/storage';
 import { GeneralSettings } from '../settings/general-settings';
 import { EditionChoice } from './edition-choice';
+import { FirstPage, afterwardsMs } from './first-page';
 import { Launch } from './launch';
 import { PhoneSetUp } from './phone-set-up';
 
@@ -15,6 +16,7 @@ import { PhoneSetUp } from './phone-set-up';
 @Injectable({ providedIn: 'root' })
 export class StartUp {
   private readonly editions = inject(EditionChoice);
+  private readonly firstPage = inject(FirstPage);
   private readonly settings = inject(GeneralSettings);
   private readonly launch = inject(Launch);
   private readonly phone = inject(PhoneSetUp);
@@ -25,8 +27,10 @@ export class StartUp {
 
   async run(): Promise<void> {
     void hideSplashScreen();
-    void this.update().then((update) => update.start());
-    await this.editions.settle();
+    setTimeout(() => void this.update().then((update) => update.start()), afterwardsMs);
+    const settled = this.editions.settle();
+    void this.firstPage.load();
+    await settled;
     this.speak();
     this.launch.start();
     this.settings.load().subscribe();

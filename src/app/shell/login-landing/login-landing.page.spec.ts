@@ -15,6 +15,12 @@ describe('the start page', () => {
       asks: 0,
     },
     {
+      of: 'leads on whoever came by a link without a page',
+      found: { name: 'starting' },
+      then: { name: 'arrived' },
+      asks: 1,
+    },
+    {
       of: 'leads on whoever comes back later',
       found: { name: 'arrived' },
       then: { name: 'arrived' },
@@ -34,6 +40,7 @@ describe('the start page', () => {
       });
       TestBed.createComponent(LoginLandingPage);
       state.set(then);
+      TestBed.tick();
       vi.advanceTimersByTime(5_000);
       vi.useRealTimers();
       expect(asked).toHaveBeenCalledTimes(asks);

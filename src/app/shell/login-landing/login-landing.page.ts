@@ -1,4 +1,4 @@
-import { Component, OnDestroy, computed, inject, injectAsync, signal } from '@angular/core';
+import { Component, OnDestroy, computed, effect, inject, injectAsync, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalmTap } from '../../ui/calm-tap';
 import { Launch } from '../launch/launch';
@@ -32,8 +32,12 @@ export class LoginLandingPage implements OnDestroy {
   private readonly timers = [setTimeout(() => this.failedLogin.set(true), wayOutAfter)];
 
   constructor() {
-    if (over.includes(this.launch.state().name))
-      this.timers.push(setTimeout(() => this.tryAgain(), ledOnAfter));
+    const isBack = over.includes(this.launch.state().name);
+    effect(() => {
+      // A link that leads nowhere ends here, too, while the launch believes that the guest has a page to go on with.
+      if (isBack || this.launch.state().name === 'arrived')
+        this.timers.push(setTimeout(() => this.tryAgain(), ledOnAfter));
+    });
   }
 
   ngOnDestroy(): void {

@@ -1,37 +1,28 @@
-import { Component, computed, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { injectClose } from '../../core/overlays/sheets';
+import { songReasons } from '../../shared/outlet/song-reasons';
+import { ChipField } from '../../ui/chip-field';
 import { SheetHead } from '../../ui/sheet-head';
-
-const others = 'Others';
-const reasons = [
-  'Wrong Lyrics',
-  'Wrong Title / Artist',
-  'Lagging / Stuttering MV',
-  'Small MV font size',
-  'Song with Accompaniment',
-  others,
-];
 
 /** Asks what is wrong with a song's file. Closes with the reason, or with nothing. */
 @Component({
   selector: 'app-report-sheet',
-  imports: [SheetHead, TranslatePipe],
+  imports: [ChipField, SheetHead, TranslatePipe],
   templateUrl: './report-sheet.html',
   styleUrl: './report-sheet.css',
 })
 export class ReportSheet {
   readonly close = injectClose<string>();
+  private readonly translate = inject(TranslateService);
 
-  protected readonly reasons = reasons;
+  protected readonly reasons = songReasons.map((value) => {
+    return { value, label: String(this.translate.instant(`tabs.${value}`)) };
+  });
   protected readonly selected = signal('');
   protected readonly desc = signal('');
-  protected readonly needsWords = computed(() => this.selected() === others);
+  protected readonly needsWords = computed(() => this.selected() === 'Others');
   protected readonly isComplete = computed(
     () => !!this.selected() && (!this.needsWords() || !!this.desc().trim()),
   );
-
-  protected selectReason(reason: string): void {
-    this.selected.set(reason);
-  }
 }

@@ -23,8 +23,8 @@ import { GuestOnStage } from './guest-on-stage';
           }
         </p>
       }
-      <h2>{{ singer()?.name }}</h2>
-      <p class="song">{{ stage.song().title }}</p>
+      <h2 class="two-lines">{{ singer()?.name }}</h2>
+      <p class="song two-lines">{{ stage.song().title }}</p>
     </div>
     @if (marks() !== undefined) {
       <p class="marks figures" [attr.aria-label]="('tabs.marks' | translate) + ' ' + marks()">

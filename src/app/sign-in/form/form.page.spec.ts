@@ -71,7 +71,7 @@ describe('the required actions', () => {
     ['sevenup', 'sevenup', 'forgotpw.pass_chk_1'],
     ['sing along', 'sing along', 'forgotpw.pass_chk_3'],
     ['sing-along', 'sing-alone', "swal.Password doesn't match"],
-    ['sing-along', '', 'swal.Everything must be filled up'],
+    ['sing-along', '', 'ui.Missing'],
   ];
   for (const [pass, again, fault] of badPasswords) {
     it(`refuses "${pass}" with "${again}" on the page`, async () => {

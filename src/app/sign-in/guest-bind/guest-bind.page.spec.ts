@@ -80,8 +80,7 @@ describe('a guest who becomes a full account', () => {
     const { page, confirm, notes } = await proveNumber();
     fillIn(page, 'mei@karvio', '');
     await confirm();
-    const unfilled = 'swal.Everything must be filled up';
-    expect(notes()).toEqual(['register.Incorrect Email Format', unfilled, unfilled, 'ui.Missing']);
+    expect(notes()).toEqual(['register.Incorrect Email Format', 'ui.Missing', 'ui.Missing', 'ui.Missing']);
     expect(open).not.toHaveBeenCalled();
   });
 

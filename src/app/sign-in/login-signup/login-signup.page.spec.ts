@@ -56,7 +56,7 @@ describe('the phone-code page', () => {
     expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'LOGIN');
     expect(storedTokens.access.read()).toBe('app');
     expect(data.getGuestLoading()).toBe('guest_loading_show');
-    const spot: HTMLButtonElement = fixture.nativeElement.querySelector('.spot');
+    const spot: HTMLButtonElement = fixture.nativeElement.querySelector('[type=submit]');
     expect(spot.disabled).toBe(true);
 
     data.setGuestLoading('guest_loading_hide');

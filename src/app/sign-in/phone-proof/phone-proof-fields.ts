@@ -24,7 +24,8 @@ import { PhoneProof } from './phone-proof';
         <!-- Without the mousedown the keyboard stays up, and the phone offers the code from the message. -->
         <button
           type="button"
-          class="quiet small"
+          class="small"
+          [class]="proof.sentTo() ? 'quiet' : 'spot'"
           [class.waiting]="countdown.running()"
           [disabled]="!proof.phone().trim() || countdown.running() || proof.held()"
           [attr.aria-busy]="proof.sending()"
@@ -45,6 +46,11 @@ import { PhoneProof } from './phone-proof';
         (valueChange)="proof.otpError.set('')"
         (complete)="complete.emit()"
       />
+      <p class="second small-text" aria-live="polite">
+        @if (proof.sentTo(); as number) {
+          {{ 'login-phone.sms' | translate }} <span class="figures">{{ number }}</span>
+        }
+      </p>
     </div>
   `,
   styles: `
@@ -62,6 +68,9 @@ import { PhoneProof } from './phone-proof';
     }
     .label {
       margin: 0;
+    }
+    p:not(:empty) {
+      margin-top: 10px;
     }
     .waiting {
       opacity: 1;

@@ -31,6 +31,8 @@ export class PhoneProof {
   readonly busy = signal(false);
   /** Nothing else can be asked for meanwhile. */
   readonly held = computed(() => this.sending() || this.busy());
+  /** "+60 123456789": where the last code went. */
+  readonly sentTo = signal('');
   /** There is something to verify. */
   readonly ready = computed(() => !!this.phone().trim() && !!this.otp() && !this.busy());
 
@@ -52,6 +54,7 @@ export class PhoneProof {
   async sendCode(type: CodeType): Promise<boolean> {
     if (this.sending()) return false;
     this.sending.set(true);
+    this.sentTo.set('');
     this.forget();
     try {
       if (!(await this.hasNumber())) return false;
@@ -100,6 +103,7 @@ export class PhoneProof {
       const reply = await this.sso.phoneLogin(encodeURIComponent(await this.number()), type, captcha);
       if (reply.status !== 'SUCCESS') return { message: reply.message };
       this.countdown.start(reply.data?.expiresIn);
+      this.sentTo.set(`${this.callingCode.code()} ${this.phone().trim()}`);
       return undefined;
     } catch (error) {
       return refusalOf(error);

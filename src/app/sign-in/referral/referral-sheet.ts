@@ -29,7 +29,7 @@ import { Field } from '../../ui/field';
         <button
           type="button"
           class="round"
-          [attr.aria-label]="'qrscan.Scan QR code here' | translate"
+          [attr.aria-label]="'ui.Scan a QR code' | translate"
           (click)="scanBarcode()"
         >
           <ion-icon name="scan-outline" aria-hidden="true" />

@@ -41,8 +41,8 @@ export class ChinaSongListPage extends SongSearchPage {
     this.type,
   );
   protected readonly shelves = computed((): SongShelf[] | undefined =>
-    this.recommended.value()?.map(({ id, category, lists }) => {
-      return { id, title: category, list: songsIn(lists, chinaSong) };
+    this.recommended.value()?.map(({ id, category, lists, photos }) => {
+      return { id, title: category, list: songsIn(lists, chinaSong), photos };
     }),
   );
   protected override readonly djSongs = computed(() =>

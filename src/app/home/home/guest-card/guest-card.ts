@@ -2,10 +2,11 @@ import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { checkmarkCircle, film, play } from 'ionicons/icons';
+import { film } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Sheets } from '../../../core/overlays/sheets';
+import { NameLine } from '../../../ui/name-line';
 import { Picture } from '../../../ui/picture';
 import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
@@ -16,7 +17,7 @@ const svipWelcome = () => import('../svip/svip-welcome').then((m) => m.SvipWelco
 /** Who the guest is here. What it holds stands at its end: each edition has doors of its own there. */
 @Component({
   selector: 'app-guest-card',
-  imports: [IonIcon, Picture, TranslatePipe],
+  imports: [IonIcon, NameLine, Picture, TranslatePipe],
   templateUrl: './guest-card.html',
   styleUrl: './guest-card.css',
 })
@@ -31,7 +32,7 @@ export class GuestCard {
   protected readonly canCheckIn = computed(() => isOn(this.videos().canCheckIn));
 
   constructor() {
-    addIcons({ checkmarkCircle, film, play });
+    addIcons({ film });
   }
 
   protected showVideos(): void {

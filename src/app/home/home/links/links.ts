@@ -30,8 +30,8 @@ export const links: Record<EditionName, Link[]> = {
     { text: 'home2.Discover People', ...discover },
     {
       text: 'home2.Wanted songs',
-      icon: 'musical-notes',
-      tint: '#b996ff',
+      icon: 'megaphone',
+      tint: '#ff9f6b',
       route: 'requestsong',
       needs: 'requestSong',
     },

@@ -1,7 +1,7 @@
 import { Observable, catchError, map, of, throwError } from 'rxjs';
-import { ApiReply, accepted } from '../core/http/api-reply';
-import { Backend } from '../core/http/backend';
-import { Page } from '../shared/chat/timeline';
+import { ApiReply, accepted } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { Page } from './timeline';
 
 const pageSize = 20;
 

@@ -1,0 +1,92 @@
+import { giftEffect } from '../files/gift-effects.ts';
+import { Reply } from '../http/answer.ts';
+import type { Services } from '../http/paths.ts';
+import { type Gift, priceOf } from '../world/gifts-catalogue.ts';
+import { givenGifts } from '../world/gifts.ts';
+import type { Person } from '../world/people.ts';
+import type { World } from '../world/world.ts';
+
+interface GivenGift {
+  no: number;
+  from: Person;
+  to: Person;
+  gift: Gift;
+  qty: number;
+  message: string;
+  location: string;
+  seen: boolean;
+}
+
+/** What guests have sent each other, oldest first. */
+export const giftsBetweenPeople = (): GivenGift[] => [];
+
+const offered = [
+  'rose',
+  'heart',
+  'balloons',
+  'microphone',
+  'cake',
+  'disco ball',
+  'crown',
+  'rocket',
+  'palace',
+];
+
+/** Gifts from one guest to another. */
+export default function ({ app, files }: Services) {
+  const international = { edition: 'international' } as const;
+
+  app.post('/api/getP2PGiftList', international, ({ world }) => ({
+    success: 1,
+    data: offered.map((key) => record(priceOf(key)!, world)),
+  }));
+
+  app.post<{ no: string; messages?: string; qty: number; receiveruid: string; location: string }>(
+    '/api/newP2pGift2',
+    international,
+    ({ body, user, world }) => {
+      const gift = priceOf(body.no);
+      const to = world.people.whoever(body.receiveruid);
+      const qty = Math.max(1, Math.floor(Number(body.qty)) || 1);
+      if (!gift || !to || to === user) return { success: 0, message: 'There is no such gift.' };
+      if (!world.part(givenGifts).charge(user, gift.gems * qty))
+        return { success: 0, message: 'swal.Not enough K Gem' };
+      const given = world.part(giftsBetweenPeople);
+      const sent = { gift, qty, message: body.messages ?? '', location: body.location };
+      given.push({ ...sent, no: given.length + 1, from: user, to, seen: false });
+      world.people.change(to, { kpoint_balance: to.kpoint_balance + gift.points * qty });
+      return { success: 1 };
+    },
+  );
+
+  app.post<{ no: number }>('/api/updateP2PSeen', international, ({ body, user, world }) => {
+    const given = world.part(giftsBetweenPeople).find(({ no, to }) => no === body.no && to === user);
+    if (given) given.seen = true;
+    return { success: given ? 1 : 0 };
+  });
+
+  /** By giver. The amounts are those of the whole number sent. */
+  app.post('/api/userGetP2PGifterUnread', international, ({ user, world }) => {
+    const unseen = world.part(giftsBetweenPeople).filter(({ to, seen }) => to === user && !seen);
+    const giftsOf = (giver: Person) => unseen.filter(({ from }) => from === giver);
+    const givers = [...new Set(unseen.map(({ from }) => from))];
+    const data = givers.map((giver) => ({
+      ...{ name: giver.name, picture: giver.picture, title: giver.titles[0]?.picture ?? '' },
+      unreadnumber: giftsOf(giver).length,
+      gift: giftsOf(giver).map(({ no, qty, message, location, gift }) => ({
+        ...record(gift, world),
+        ...{ no, qty, messages: message, location, kc: gift.gems * qty, kp: gift.points * qty },
+      })),
+    }));
+    return { success: 1, data };
+  });
+
+  files.get('/effects/:name.svga', ({ params }) => {
+    return new Reply(200, giftEffect(params.name), { 'Content-Type': 'application/octet-stream' });
+  });
+}
+
+function record({ key, name, gems, points }: Gift, { picture, assetHost }: World) {
+  const effect = `${assetHost}/effects/${encodeURIComponent(key)}.svga`;
+  return { no: key, name, thumbnail: picture('gift', key), effect, kc: gems, kp: points };
+}

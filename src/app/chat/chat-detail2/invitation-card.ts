@@ -1,0 +1,137 @@
+import { DatePipe, DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { sameId } from '../../core/session/session-store';
+import { Gem } from '../../ui/gem';
+import { ChatMessage } from '../chat-message';
+import { Coaching } from './coaching';
+import { Conversation } from './conversation';
+import { Invitation } from './invitation';
+
+/** A coach's invitation to a session, with what both have said to it. */
+@Component({
+  selector: 'app-invitation-card',
+  imports: [DatePipe, DecimalPipe, Gem, TranslatePipe],
+  template: `
+    @let one = invitation();
+    @let partner = conversation.partner()?.name;
+    <p>
+      @if (isCoach()) {
+        {{ 'angel.invited' | translate }} <strong>{{ partner }}</strong>
+        {{ 'angel.to a vocal coach session' | translate }}
+      } @else {
+        <strong>{{ partner }}</strong>
+        {{ 'angel.is inviting you to her vocal coach session' | translate }}
+      }
+    </p>
+    <dl>
+      <dt>{{ 'angel.Date' | translate }}</dt>
+      <dd>{{ one.time | date: 'dd MMM yyyy' }}</dd>
+      <dt>{{ 'angel.Time' | translate }}</dt>
+      <dd>{{ one.time | date: 'hh:mma' }}</dd>
+      <dt>{{ 'angel.Location' | translate }}</dt>
+      <dd>{{ one.msg }}</dd>
+      <dt>{{ 'angel.Price' | translate }}</dt>
+      <dd class="figures">{{ one.askingPrice | number: '1.0-0' }} <ui-gem /></dd>
+    </dl>
+    @if (canAnswer()) {
+      <div class="answers">
+        <button type="button" class="quiet small" [disabled]="isBusy()" (click)="answer('rejected')">
+          {{ 'angel.Reject' | translate }}
+        </button>
+        <button type="button" class="quiet small yes" [disabled]="isBusy()" (click)="answer('accepted')">
+          {{ 'angel.Accept' | translate }}
+        </button>
+      </div>
+    } @else {
+      <p class="second">
+        @switch (state()) {
+          @case ('expired') {
+            {{ 'angel.Expired' | translate }}
+          }
+          @case ('pending') {
+            {{ 'angel.Pending response from' | translate }} {{ partner }}
+          }
+          @case ('accepted') {
+            @if (isCoach()) {
+              {{ partner }} {{ 'angel.Accepted your invitation' | translate }}
+            } @else {
+              {{ 'angel.You have accepted the invitation' | translate }}
+            }
+          }
+          @case ('rejected') {
+            @if (isCoach()) {
+              {{ partner }} {{ 'angel.Rejected your invitation' | translate }}
+            } @else {
+              {{ 'angel.You have rejected the invitation' | translate }}
+            }
+          }
+        }
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 12px;
+      width: min(86%, 20rem);
+      padding: 16px;
+      border: 1px solid var(--line);
+      border-radius: var(--corner-m);
+      background: var(--card);
+    }
+    dl {
+      display: grid;
+      grid-template-columns: auto 1fr;
+      gap: 3px 16px;
+      margin: 0;
+    }
+    dt {
+      color: var(--text-2);
+    }
+    dd {
+      margin: 0;
+      font-weight: 600;
+    }
+    ui-gem {
+      vertical-align: -2px;
+    }
+    .answers {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: 10px;
+    }
+    .yes {
+      background: var(--spotlight);
+      color: var(--on-spot);
+    }
+  `,
+})
+export class InvitationCard {
+  private readonly coaching = inject(Coaching);
+  protected readonly conversation = inject(Conversation);
+
+  readonly message = input.required<ChatMessage>();
+  protected readonly invitation = computed(() => (this.message().msg as { details: Invitation }).details);
+  protected readonly isCoach = computed(() => sameId(this.invitation().sender, this.conversation.me().uid));
+  /** What the partner has answered. A coach's own word is there from the start. */
+  protected readonly state = computed(() => {
+    const { user_agreement, angel_agreement, time } = this.invitation();
+    if (user_agreement) return angel_agreement ? user_agreement : '';
+    if (time <= this.conversation.now()) return 'expired';
+    return angel_agreement ? 'pending' : '';
+  });
+  protected readonly canAnswer = computed(() => {
+    const { user_agreement, time } = this.invitation();
+    return !this.isCoach() && !user_agreement && time > this.conversation.now();
+  });
+  /** An answer is on its way. */
+  protected readonly isBusy = signal(false);
+
+  protected readonly answer = oneAtATime(async (status: 'accepted' | 'rejected') => {
+    this.isBusy.set(true);
+    await this.coaching.answer(this.invitation(), status);
+    this.isBusy.set(false);
+  });
+}

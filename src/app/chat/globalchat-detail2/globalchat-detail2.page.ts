@@ -1,0 +1,96 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { earth, ellipsisVertical } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { goBack } from '../../core/navigation/go-back';
+import { Places } from '../../core/navigation/places';
+import { sameId } from '../../core/session/session-store';
+import { Here } from '../../core/session/here';
+import { Guest } from '../../core/user/guest';
+import { Composer } from '../../shared/chat/composer';
+import { MessageList } from '../../shared/chat/message-list';
+import { MessageRow } from '../../shared/chat/message-row';
+import { injectPublicLine } from '../../shared/chat/public-line';
+import { PublicMessage, PublicPlace } from '../../shared/chat/public-message';
+import { PublicTalk } from '../../shared/chat/public-talk';
+import { SenderColours } from '../../shared/chat/sender-colours';
+import { Timeline } from '../../shared/chat/timeline';
+import { PageHeader } from '../../ui/page-header';
+import { Picture } from '../../ui/picture';
+import { NewsNotices } from '../news-notices';
+
+/** The chat of a whole country, and in China that of a guild. */
+@Component({
+  selector: 'app-globalchat-detail2',
+  imports: [Composer, IonIcon, MessageList, MessageRow, PageHeader, Picture, PublicTalk, TranslatePipe],
+  templateUrl: './globalchat-detail2.page.html',
+  styleUrl: './globalchat-detail2.page.css',
+})
+export class GlobalchatDetail2Page {
+  private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
+  private readonly here = inject(Here);
+  private readonly line = injectPublicLine();
+  private readonly nav = inject(NavController);
+  protected readonly notices = inject(NewsNotices);
+  private readonly places = inject(Places);
+  protected readonly isChina = this.edition.is('china');
+
+  private readonly place = placeOf(this.edition, inject(ActivatedRoute));
+  protected readonly timeline = new Timeline<PublicMessage>({
+    id: 'id',
+    load: (offset, page) => this.line.page(this.place, offset, page),
+  });
+  protected readonly colours = new SenderColours();
+  protected readonly text = signal('');
+
+  protected readonly guild = computed(() => this.guest.user().guilddetails);
+  private readonly outlets = this.edition.store.franchisesInfo.signal;
+  private readonly countries = this.edition.store.countriesInfo.signal;
+  /** As the guest's outlet names its country. */
+  protected readonly country = computed(() => {
+    const outlet = this.outlets().find(({ id }) => id === this.here.location);
+    return this.countries().find(({ key }) => key === outlet?.country)?.country_code ?? '';
+  });
+
+  constructor() {
+    addIcons({ earth, ellipsisVertical });
+    this.line
+      .live(this.place)
+      .pipe(takeUntilDestroyed())
+      .subscribe((said) => {
+        // The guest's own words are listed from the moment of sending.
+        if (sameId(said.sendby, this.guest.uid())) this.timeline.recognise(said);
+        else this.timeline.receive(said);
+      });
+    void this.timeline.open();
+  }
+
+  protected send(msg: string): void {
+    const { uid = '', name } = this.guest.user();
+    const message = { sendby: uid, sender_name: name, date: Date.now(), msg, type: 'text', ...this.place };
+    void this.timeline.send(message, () => this.line.send(message));
+  }
+
+  protected openSettings(): void {
+    const type = this.isChina ? this.place.chattype : undefined;
+    void this.places.open('globalchatinfo', { mute: this.notices.isMuted(), type });
+  }
+
+  protected back(): Promise<void> {
+    return goBack(this.nav, `${this.edition.path('tabs')}/${this.edition.path('chat')}`);
+  }
+}
+
+/** The address may name a guild. */
+function placeOf(edition: Edition, { snapshot }: ActivatedRoute): PublicPlace {
+  const place = { country: edition.country(), location: 'global' };
+  if (!edition.is('china')) return place;
+  const guildId = snapshot.queryParamMap.get('guildid') ?? undefined;
+  return { ...place, chattype: snapshot.queryParamMap.get('type') ?? undefined, guildId };
+}

@@ -1,0 +1,233 @@
+import { Component, Signal, computed, effect, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  combineLatest,
+  defer,
+  filter,
+  map,
+  of,
+  scan,
+  startWith,
+  switchMap,
+  take,
+} from 'rxjs';
+import { giftTesterId } from '../../../environments/environment';
+import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { LiveValues } from '../../core/realtime/live-values';
+import { SongQueueItem } from '../../core/records/outlet';
+import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
+import { isLocked } from '../../shared/gifts/gift-catalogue';
+import { Recipient, everybody, isForAll, recipientOf } from '../../shared/gifts/recipients';
+import { TierCounters } from '../../shared/gifts/tier-counters';
+import { levelAfter } from '../../shared/gifts/tier-rule';
+import { SeatRecord, noTable, tableAt } from '../../shared/outlet/seat-record';
+import { stageEntry } from '../../shared/outlet/stage-entry';
+import { StageScores } from '../../shared/outlet/stage-scores';
+import { Balance } from '../../ui/balance';
+import { GiftTile } from '../../ui/gift-tile';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { SectionChips } from '../../ui/section-chips';
+import { PerformerChoice } from '../performer-choice';
+import { RecipientBar } from '../recipient-bar';
+import { GivenGift, placeOf, supportersOf } from '../supporter';
+import { OlderGiving, OlderStage } from './older-giving';
+import { OutletGift, RealtimeGiftCategory, RealtimeGiftItem, giftSections, inForm } from './outlet-gifts';
+
+/**
+ * The older gifts, for one entry of the queue, with the prices of the outlet. In the China edition there are none.
+ */
+@Component({
+  selector: 'app-gifts2',
+  imports: [
+    Balance,
+    GiftTile,
+    IonContent,
+    PageHeader,
+    PerformerChoice,
+    Placeholder,
+    RecipientBar,
+    SectionChips,
+    TranslatePipe,
+  ],
+  providers: [OlderGiving, Sheets, StageScores],
+  templateUrl: './gifts2.page.html',
+  styleUrl: '../gift/gift.page.css',
+})
+export class Gifts2Page implements OlderStage {
+  private readonly edition = inject(Edition);
+  private readonly counters = inject(TierCounters);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly dialogs = inject(Dialogs);
+  private readonly here = inject(Here);
+  private readonly languages = inject(Languages);
+  private readonly live = inject(LiveValues);
+  private readonly sheets = inject(Sheets);
+  private readonly translate = inject(TranslateService);
+  protected readonly giving = inject(OlderGiving);
+  protected readonly places = inject(Places);
+  protected readonly scores = inject(StageScores);
+
+  /** The entry of the queue, its type, and whom the guest had in mind. */
+  readonly key = input('', { transform: (key?: string) => key ?? '' });
+  readonly type = input<string>();
+  readonly uid = input<string>();
+
+  protected readonly isChina = this.edition.is('china');
+  private readonly user = this.edition.user.signal;
+  private readonly uidOfGuest = computed(() => this.user().uid ?? '');
+  private readonly settings = this.edition.store.countrySettings.signal;
+
+  /** Null once it has left the queue. */
+  private readonly item = this.follow(this.key, (key) => this.live.ofOutlet<SongQueueItem>('SongList', key));
+  protected readonly entry = computed(() => {
+    const item = this.item();
+    return item ? stageEntry({ ...item, key: this.key() }) : undefined;
+  });
+  protected readonly singers = computed(() => {
+    const marks = new Map(this.scores.singers().map((singer) => [singer.uid, singer]));
+    return (this.entry()?.performers ?? []).map((singer) => ({
+      ...singer,
+      marks: 0,
+      ...marks.get(singer.uid),
+    }));
+  });
+
+  protected readonly several = computed(() => ['duet', 'multi', 'mvp'].includes(this.type() ?? ''));
+  protected readonly all = computed(() => (this.type() === 'duet' ? 'sendtoBoth' : 'sendtoAll'));
+  protected readonly choice = linkedSignal(() =>
+    this.several() ? this.all() : (this.uid() ?? everybody(this.entry())),
+  );
+  protected readonly marks = computed(() => {
+    const one = this.singers().find(({ uid }) => uid === this.choice());
+    return one && this.entry()?.card === 'group' ? one.marks : this.scores.total();
+  });
+
+  private readonly isTester = computed(() => !!giftTesterId && this.uidOfGuest() === giftTesterId);
+  private readonly catalogue = this.follow(this.uidOfGuest, () => {
+    const gifts = this.live.ofCountry<Record<string, RealtimeGiftItem>>(
+      this.isTester() ? 'generalIconTest' : 'generalIcon',
+    );
+    const categories = this.live.ofCountry<Record<string, RealtimeGiftCategory>>('categories');
+    return combineLatest([gifts, categories]);
+  });
+  private readonly freeMark = this.follow(this.uidOfGuest, (uid) =>
+    this.live.ofCountry<boolean>('freeTrigger', this.here.location, uid),
+  );
+  protected readonly state = computed(() => (this.isChina || this.catalogue() ? 'there' : 'loading'));
+  protected readonly sections = computed(() => {
+    const [gifts, categories] = this.catalogue() ?? [null, null];
+    return giftSections(Object.values(gifts ?? {}), Object.values(categories ?? {}), {
+      location: this.here.location,
+      svipLevel: this.user().svip_level ?? 0,
+      thumbnails: isOn(this.settings().showGiftthumbnail),
+      language: this.languages.current(),
+      only: this.isTester() ? 'physical' : undefined,
+    });
+  });
+  /** The outlet gives away the first of some gifts. */
+  private readonly givesFree = computed(
+    () =>
+      this.freeMark() === null &&
+      this.sections().some(({ gifts }) =>
+        gifts.some(({ record }) => isOn(record.temp_free) && record.temp_free_outlet === this.here.location),
+      ),
+  );
+
+  private readonly given = this.follow(this.key, (key) =>
+    defer(() =>
+      this.database.childEvents<GivenGift>(this.here.ofOutlet('displayReward'), 'added', {
+        where: ['firebasekey', key],
+      }),
+    ).pipe(
+      scan((all, { value }) => [...all, value], [] as GivenGift[]),
+      catchError(() => EMPTY),
+    ),
+  );
+  private readonly supporters = computed(() => supportersOf(this.given() ?? []));
+  protected readonly own = computed(() => placeOf(this.uidOfGuest(), this.supporters()));
+  private readonly seat = this.follow(this.uidOfGuest, (uid) =>
+    this.live.at<SeatRecord>('tableAssign', uid).pipe(take(1)),
+  );
+
+  private readonly foot = viewChild(RecipientBar);
+  readonly letsStopAsking = true;
+
+  constructor() {
+    effect(() => this.counters.begin(this.key()));
+    toObservable(this.item)
+      .pipe(
+        filter((item) => item === null),
+        take(1),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        void this.dialogs.message({ text: 'swal.Song changed' });
+        void this.places.goHome();
+      });
+  }
+
+  song = () => (this.entry() ? this.key() : '');
+  recipient = (): Recipient => {
+    const entry = this.entry();
+    return recipientOf(entry && { ...entry, performers: this.singers() }, this.choice());
+  };
+  picture = () => {
+    const pictures = this.singers().map(({ picture = '' }) => picture);
+    if (this.choice() === 'sendtoBoth') return pictures;
+    if (isForAll(this.choice())) return this.item()?.picture ?? '';
+    return this.singers().find(({ uid }) => uid === this.choice())?.picture ?? '';
+  };
+  table = () => (this.seat() ? tableAt(this.seat()!, this.here.location, Date.now()) : noTable);
+  target = () => this.foot()?.element.querySelector('ui-picture');
+
+  thanks({ name }: Recipient) {
+    const message = name + this.translate.instant('swal.received your gift');
+    return { message, position: 'bottom' as const, lasts: 2000, icon: 'gift', color: 'purple' };
+  }
+
+  /** In the form and at the price that it goes next. */
+  protected shown(gift: OutletGift): OutletGift {
+    const { record } = gift;
+    const form = gift.trigger && record.levels?.[levelAfter(record, this.counters.count(gift))];
+    const next = form ? inForm(gift, form, this.here.location) : gift;
+    return isOn(record.temp_free) && this.givesFree() ? { ...next, kc: 0 } : next;
+  }
+
+  protected locked(gift: OutletGift): boolean {
+    return isLocked(gift, this.user().svip_level);
+  }
+
+  protected combo(gift: OutletGift): string {
+    return gift.trigger ? `Combo ${this.counters.count(gift) % 4}/3` : '';
+  }
+
+  protected openBoard(): void {
+    const board = () => import('../contribution-board').then((m) => m.ContributionBoard);
+    const inputs = { supporters: this.supporters(), sums: this.scores.shown(), uid: this.uidOfGuest() };
+    void this.sheets.open(board, inputs, { size: 'tall' });
+  }
+
+  /** What the realtime database says of something, as soon as it is known what. China has none of it. */
+  private follow<T>(about: Signal<string>, listen: (about: string) => Observable<T>) {
+    const values = this.isChina
+      ? of(undefined)
+      : toObservable(about).pipe(
+          switchMap((subject) => (subject ? listen(subject) : EMPTY)),
+          map((value): T | undefined => value),
+          startWith(undefined),
+        );
+    return toSignal(values);
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend, Outcome } from '../../core/http/backend';
+import { Places } from '../../core/navigation/places';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets, injectClose } from '../../core/overlays/sheets';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { PromoReward } from '../../shared/rewards/promo-sheet';
+import { PageHeader } from '../../ui/page-header';
+
+/** International replies name the rewards `voucher`; China's also say which passes the code has brought. */
+interface Redeemed extends ApiReply<PromoReward[]> {
+  voucher?: PromoReward[];
+  rewards?: object;
+}
+
+const fullyRedeemed = 'This Promo Code has fully redeemed';
+
+/** Where a promo code is turned into what it promises. */
+@Component({
+  selector: 'app-code-enter',
+  imports: [IonContent, PageHeader, TranslatePipe],
+  templateUrl: './code-enter.page.html',
+  styleUrl: './code-enter.page.css',
+})
+export class CodeEnterPage {
+  private readonly edition = inject(Edition);
+  private readonly backend = inject(Backend);
+  private readonly chinaStore = inject(ChinaDataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly places = inject(Places);
+  private readonly sheets = inject(Sheets);
+  private readonly translate = inject(TranslateService);
+  readonly close = injectClose(this.edition.tab('profile'));
+
+  protected readonly code = signal('');
+  protected readonly isBusy = signal(false);
+
+  protected async open(): Promise<void> {
+    const code = this.code();
+    if (!code) return this.dialogs.message({ icon: 'info', text: 'swal.Please enter a redeemable code' });
+    this.isBusy.set(true);
+    const path = this.edition.is('china') ? '/user/redeemPromoCode' : '/api/redeempincode';
+    const outcome = await this.backend.send<Redeemed>(path, { code });
+    this.isBusy.set(false);
+    if (outcome.is !== 'accepted') {
+      return this.dialogs.message({
+        icon: 'error',
+        title: 'swal.Redemption Failed',
+        text: this.reasonOf(outcome),
+      });
+    }
+    this.code.set('');
+    await this.show(outcome.reply);
+  }
+
+  private async show({ voucher, data, rewards = {} }: Redeemed): Promise<void> {
+    if ('singing_pass' in rewards) this.chinaStore.updateSingingPass(1);
+    if ('express_pass' in rewards) this.chinaStore.updateExpressPass(1);
+    const sheet = () => import('../../shared/rewards/promo-sheet').then((m) => m.PromoSheet);
+    const toBag = await this.sheets.open(sheet, { rewards: voucher ?? data ?? [] });
+    if (toBag) await this.places.open('marketplacereward');
+  }
+
+  /** Some of the backend's words have a translation; the others are shown as they are. */
+  private reasonOf(outcome: Outcome<Redeemed>): string {
+    const message = outcome.is === 'refused' && outcome.reply.message;
+    if (!message) return 'swal.Unknown Error';
+    if (message === fullyRedeemed) return 'code-enter.Fully redeemed';
+    const key = `swal.${message}`;
+    return this.translate.instant(key) === key ? message : key;
+  }
+}

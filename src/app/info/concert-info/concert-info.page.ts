@@ -1,0 +1,34 @@
+import { Component, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { injectClose } from '../../core/overlays/sheets';
+import { PageHeader } from '../../ui/page-header';
+
+/** The photos of a folder of songs, one below the other. */
+@Component({
+  selector: 'app-concert-info',
+  imports: [IonContent, PageHeader],
+  template: `
+    <ui-page-header (back)="close()" />
+    <ion-content>
+      @for (photo of arr(); track $index) {
+        <img [src]="photo" alt="" loading="lazy" />
+      }
+    </ion-content>
+  `,
+  styles: `
+    img {
+      display: block;
+      width: 100%;
+      height: 390px;
+      object-fit: cover;
+    }
+  `,
+})
+export class ConcertInfoPage {
+  readonly close = injectClose();
+
+  /** An address has none to give. */
+  readonly arr = input([], {
+    transform: (photos?: string[] | string) => (Array.isArray(photos) ? photos : []),
+  });
+}

@@ -1,0 +1,99 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, defer, filter, from, map, merge } from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
+import { Edition } from '../../core/edition';
+import { Backend, Outcome, askAgain } from '../../core/http/backend';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { SocketService } from '../../core/realtime/socket.service';
+import { sameId } from '../../core/session/session-store';
+import { chinaPage } from './china-pages';
+import { PublicMessage, PublicPlace } from './public-message';
+import { sayIfSensitive } from './sensitive-words';
+import { saidOk } from './said-ok';
+import { Page } from './timeline';
+
+interface Past {
+  total?: number;
+  data?: PublicMessage[];
+}
+
+/** How an edition reads and writes what is said in public. */
+export interface PublicLine {
+  page(place: PublicPlace, offset: number, page: number): Observable<Page<PublicMessage>>;
+  /** What is said from now on; the room is left with the subscription. */
+  live(place: PublicPlace): Observable<PublicMessage>;
+  send(message: PublicMessage): Promise<Outcome<object>>;
+}
+
+@Injectable({ providedIn: 'root' })
+export class InternationalLine implements PublicLine {
+  private readonly backend = inject(Backend);
+  private readonly socket = inject(SocketService);
+
+  page({ country, location }: PublicPlace, offset: number): Observable<Page<PublicMessage>> {
+    const query = new URLSearchParams({ offset: String(offset), country, location });
+    return defer(() => from(this.backend.get<Past>(`${apiBaseUrl}/api/gcallmessage?${query}`))).pipe(
+      askAgain(),
+      map(({ total = 0, data: messages = [] }) => {
+        return { messages, isLast: !messages.length || offset + messages.length >= total };
+      }),
+    );
+  }
+
+  live({ country, location }: PublicPlace): Observable<PublicMessage> {
+    return merge(
+      this.socket.inRoom(country + location),
+      this.socket
+        .socketChat<PublicMessage>()
+        .pipe(filter((said) => said.country === country && said.location === location)),
+    );
+  }
+
+  send(message: PublicMessage): Promise<Outcome<object>> {
+    return saidOk(this.backend.send('/api/insergcmessage', message, { verdict: 'ignored' }));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ChinaLine implements PublicLine {
+  private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  private readonly socket = inject(ChinaSocketService);
+
+  page(place: PublicPlace, _: number, page: number): Observable<Page<PublicMessage>> {
+    const { chattype: type, guildId, country, location } = place;
+    return chinaPage(this.backend, '/user/getPublicMessages', { type, guildId, country, location }, page);
+  }
+
+  live({ country, location, chattype, guildId }: PublicPlace): Observable<PublicMessage> {
+    const isGuild = chattype === 'guild';
+    const room = isGuild ? `publicchatguild${guildId}` : `publicchat${country}${location}`;
+    return merge(
+      this.socket.inRoom(room),
+      this.socket.newFrames.pipe(
+        filter(({ action }) => action === 'newpublicmessage'),
+        map(({ data }) => data as PublicMessage & { user?: Partial<PublicMessage> }),
+        filter((said) => said.country === country && said.location === location),
+        // The connection may be in other rooms as well.
+        filter(
+          (said) => (said.chattype === 'guild') === isGuild && (!isGuild || sameId(said.guildId, guildId)),
+        ),
+        map(({ user, ...said }) => {
+          const { id, date, type, msg } = said;
+          return { ...said, ...user, id, date, type, msg };
+        }),
+      ),
+    );
+  }
+
+  async send(message: PublicMessage): Promise<Outcome<object>> {
+    const outcome = await this.backend.send<{ sensitive?: number }>('/user/newPublicMessage', message);
+    sayIfSensitive(outcome, this.dialogs);
+    return outcome;
+  }
+}
+
+/** The line of the running edition. Called where a page or a service is made. */
+export const injectPublicLine = (): PublicLine =>
+  inject(Edition).is('china') ? inject(ChinaLine) : inject(InternationalLine);

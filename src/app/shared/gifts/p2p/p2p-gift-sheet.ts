@@ -1,0 +1,100 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { Backend } from '../../../core/http/backend';
+import { loading } from '../../../core/http/loading';
+import { Places } from '../../../core/navigation/places';
+import { Dialogs } from '../../../core/overlays/dialogs';
+import { injectClose } from '../../../core/overlays/sheets';
+import { DataService } from '../../../core/session/data.service';
+import { Here } from '../../../core/session/here';
+import { Balance } from '../../../ui/balance';
+import { Gem } from '../../../ui/gem';
+import { Picture } from '../../../ui/picture';
+import { Placeholder } from '../../../ui/placeholder';
+import { Segment } from '../../../ui/segment';
+import { P2pGiftItem } from './p2p-gift';
+
+export interface SentP2pGift {
+  gift: P2pGiftItem;
+  qty: number;
+  message: string;
+}
+
+const quantities = [1, 5, 10, 20, 30].map((count) => ({ value: String(count), label: `x${count}` }));
+
+/**
+ * A gift from one guest to another, wherever they are. Closes with what was sent, or with nothing. International edition.
+ */
+@Component({
+  selector: 'app-p2p-gift-sheet',
+  imports: [Balance, DecimalPipe, Gem, IonIcon, Picture, Placeholder, Segment, TranslatePipe],
+  templateUrl: './p2p-gift-sheet.html',
+  styleUrl: './p2p-gift-sheet.css',
+})
+export class P2pGiftSheet {
+  private readonly backend = inject(Backend);
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly here = inject(Here);
+  private readonly places = inject(Places);
+
+  /** Who gets it. */
+  readonly to = input.required<{ uid: string; name?: string; picture?: string }>();
+  /** What the guest has begun to write. */
+  readonly text = input('');
+  readonly close = injectClose<SentP2pGift>();
+
+  protected readonly list = loading(() =>
+    this.backend.read<P2pGiftItem[]>('/api/getP2PGiftList', { country: this.here.country }),
+  );
+  protected readonly pages = computed(() => {
+    const gifts = this.list.value();
+    return (
+      gifts &&
+      Array.from({ length: Math.ceil(gifts.length / 8) }, (_, page) => gifts.slice(page * 8, page * 8 + 8))
+    );
+  });
+  protected readonly me = this.data.userInfo.signal;
+  protected readonly gems = this.data.kgemBalance.signal;
+
+  protected readonly gift = signal<P2pGiftItem | undefined>(undefined);
+  protected readonly message = linkedSignal(() => this.text());
+  protected readonly quantities = quantities;
+  protected readonly quantity = signal(quantities[0].value);
+  protected readonly price = computed(() => (this.gift()?.kc ?? 0) * Number(this.quantity()));
+  protected readonly sending = signal(false);
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  protected async send(): Promise<void> {
+    const gift = this.gift();
+    if (!gift) return this.tell('P2P.warn_msg_1', 'warning');
+    const [qty, message] = [Number(this.quantity()), this.message()];
+    this.sending.set(true);
+    const { location } = this.here;
+    const body = { no: gift.no, messages: message, qty, receiveruid: this.to().uid, location };
+    const { is } = await this.backend.send('/api/newP2pGift2', body);
+    if (is !== 'accepted') {
+      this.sending.set(false);
+      return this.tell('P2P.err_msg', 'danger');
+    }
+    this.tell('P2P.success_msg', 'success');
+    // The gift is seen on its way.
+    setTimeout(() => void this.close({ gift, qty, message }), 1500);
+  }
+
+  protected async topUp(): Promise<void> {
+    await this.close();
+    await this.places.open('package2');
+  }
+
+  private tell(message: string, color: string): void {
+    this.dialogs.toast({ message, color, position: 'bottom' });
+  }
+}

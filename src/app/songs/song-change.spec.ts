@@ -1,0 +1,97 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { appProviders } from '../../testing/app-providers';
+import { FakeDatabase } from '../../testing/fake-database';
+import { Dialogs } from '../core/overlays/dialogs';
+import { RealtimeDatabase } from '../core/realtime/database';
+import { DataService } from '../core/session/data.service';
+import { InstantTopup } from '../shared/payments/instant-topup';
+import { SongChange } from './song-change';
+import { SongItem } from './song-item';
+
+const song: SongItem = {
+  path_display: '/English/Ada-Moon.mp4',
+  songName: 'Moon',
+  singerName: 'Ada',
+  thumbnail: '',
+};
+
+describe('a song for an entry of the international queue', () => {
+  const nav = { navigateForward: vi.fn(async () => true), navigateRoot: vi.fn(async () => true) };
+  const dialogs = {
+    message: vi.fn(async () => undefined),
+    confirm: vi.fn(async () => true),
+    load: () => () => undefined,
+    done: vi.fn(),
+  };
+  const pay = vi.fn(async () => true);
+  let http: HttpTestingController;
+  let change: SongChange;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    localStorage.setItem('location', 'MA101');
+    TestBed.configureTestingModule({
+      providers: [
+        appProviders,
+        { provide: NavController, useValue: nav },
+        { provide: Router, useValue: { url: '/changesong' } },
+        { provide: Dialogs, useValue: dialogs },
+        { provide: InstantTopup, useValue: { pay } },
+        { provide: RealtimeDatabase, useClass: FakeDatabase },
+      ],
+    });
+    TestBed.inject(DataService).updateCountrySettings({ showInstantTopUp: 1 });
+    change = TestBed.inject(SongChange);
+    http = TestBed.inject(HttpTestingController);
+  });
+
+  const choose = (type: string, songid = '17') =>
+    change.choose(song, { type, songid, location: 'MA101' }, { change: 30, djsong: 120 });
+  const answer = async (path: string, reply: object) => {
+    const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith(path)));
+    request.flush(reply);
+    return request.request.body;
+  };
+
+  it('is paid in place when gems lack, and asked for once more, but no third time', async () => {
+    const chosen = choose('change');
+    expect(await answer('/api/requestChangeSong', { success: false })).toMatchObject({
+      kcredit: 30,
+      song_key: '17',
+      song: expect.stringMatching(/^D:.*Ada-Moon\.mp4$/),
+      song_name: 'Moon',
+    });
+    await answer('/api/requestChangeSong', { success: false });
+    await chosen;
+    expect(pay).toHaveBeenCalledExactlyOnceWith('wallet', 30, 'changesong', expect.anything());
+    expect(dialogs.message).toHaveBeenCalledOnce();
+    expect(nav.navigateRoot).not.toHaveBeenCalled();
+  });
+
+  it('starts no payment while the balance covers the price', async () => {
+    TestBed.inject(DataService).initializeKGEMBalance(30);
+    const chosen = choose('change');
+    await answer('/api/requestChangeSong', { success: false });
+    await chosen;
+    expect(pay).not.toHaveBeenCalled();
+    expect(dialogs.message).toHaveBeenCalledWith(
+      expect.objectContaining({ text: 'swal.Something Went Wrong' }),
+    );
+  });
+
+  it('goes to the booking page without names for a place that a friend has given', async () => {
+    await choose('transfer');
+    expect(nav.navigateForward).toHaveBeenCalledWith(
+      'song-queue2?songpath=%2FEnglish%2FAda-Moon.mp4&type=transfer&key=17',
+    );
+  });
+
+  it('sends nothing where the address names no entry', async () => {
+    await choose('change', '');
+    http.expectNone(() => true);
+    expect(dialogs.message).toHaveBeenCalledOnce();
+  });
+});
