@@ -5,6 +5,7 @@ import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
+import { liveRoutes } from './live/live.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
@@ -22,6 +23,7 @@ export const routes: Routes = [
   ...giftsRoutes,
   ...homeRoutes,
   ...infoRoutes,
+  ...liveRoutes,
   ...songsRoutes,
   ...unknownRoute,
 ];

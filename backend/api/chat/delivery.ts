@@ -29,6 +29,11 @@ const spoken = ['text', 'image', 'p2p'];
 /** Stores a message and brings it to both phones. Whoever lives here answers. */
 export function deliver(backend: Backend, chat: Conversation, sender: Person, draft: Draft): ChatMessage {
   const { world, answers } = backend;
+  // A browser asks again by itself when a connection breaks.
+  const twin = chat.messages.find(
+    ({ sendby, date, msg }) => sendby === sender.uid && date === draft.date && msg === draft.msg,
+  );
+  if (twin) return twin;
   const message = world.part(chats).write(chat, sender, draft);
   const { person: receiver } = otherSide(chat, sender);
   tell(backend, chat, message);

@@ -1,0 +1,8 @@
+import { Routes } from '@angular/router';
+import { twin } from '../core/navigation/twin';
+
+export const liveRoutes: Routes = [
+  ...twin('claw-machine', () => import('./claw-machine/claw-machine.page').then((m) => m.ClawMachinePage)),
+  ...twin('onstage', () => import('./onstage/onstage.page').then((m) => m.OnstagePage)),
+  { path: 'djboss', loadComponent: () => import('./djboss/djboss.page').then((m) => m.DjbossPage) },
+];
