@@ -5,6 +5,8 @@ import { type Gift, priceOf } from '../world/gifts-catalogue.ts';
 import { givenGifts } from '../world/gifts.ts';
 import type { Person } from '../world/people.ts';
 import type { World } from '../world/world.ts';
+import { type ChatMessage, chats } from './chat/conversations.ts';
+import { deliver } from './chat/delivery.ts';
 
 interface GivenGift {
   no: number;
@@ -14,7 +16,8 @@ interface GivenGift {
   qty: number;
   message: string;
   location: string;
-  seen: boolean;
+  /** How the two read of it; it knows whether it was seen. */
+  inChat: ChatMessage;
 }
 
 /** What guests have sent each other, oldest first. */
@@ -44,7 +47,8 @@ export default function ({ app, files }: Services) {
   app.post<{ no: string; messages?: string; qty: number; receiveruid: string; location: string }>(
     '/api/newP2pGift2',
     international,
-    ({ body, user, world }) => {
+    (call) => {
+      const { body, user, world } = call;
       const gift = priceOf(body.no);
       const to = world.people.whoever(body.receiveruid);
       const qty = Math.max(1, Math.floor(Number(body.qty)) || 1);
@@ -52,8 +56,19 @@ export default function ({ app, files }: Services) {
       if (!world.part(givenGifts).charge(user, gift.gems * qty))
         return { success: 0, message: 'swal.Not enough K Gem' };
       const given = world.part(giftsBetweenPeople);
+      const { thumbnail, effect } = record(gift, world);
       const sent = { gift, qty, message: body.messages ?? '', location: body.location };
-      given.push({ ...sent, no: given.length + 1, from: user, to, seen: false });
+      const no = given.length + 1;
+      const message = deliver(call, world.part(chats).between(user, to), user, {
+        ...{ type: 'p2p', msg: sent.message, gift_no: no, gift_qty: qty, gift_name: gift.name, gift_seen: 0 },
+        ...{
+          gift_thumbnail: thumbnail,
+          gift_effect: effect,
+          gift_point: gift.points,
+          gift_amount: gift.gems,
+        },
+      });
+      given.push({ ...sent, no, from: user, to, inChat: message });
       world.people.change(to, { kpoint_balance: to.kpoint_balance + gift.points * qty });
       return { success: 1 };
     },
@@ -61,13 +76,15 @@ export default function ({ app, files }: Services) {
 
   app.post<{ no: number }>('/api/updateP2PSeen', international, ({ body, user, world }) => {
     const given = world.part(giftsBetweenPeople).find(({ no, to }) => no === body.no && to === user);
-    if (given) given.seen = true;
+    if (given) given.inChat['gift_seen'] = 1;
     return { success: given ? 1 : 0 };
   });
 
   /** By giver. The amounts are those of the whole number sent. */
   app.post('/api/userGetP2PGifterUnread', international, ({ user, world }) => {
-    const unseen = world.part(giftsBetweenPeople).filter(({ to, seen }) => to === user && !seen);
+    const unseen = world
+      .part(giftsBetweenPeople)
+      .filter(({ to, inChat }) => to === user && !inChat['gift_seen']);
     const giftsOf = (giver: Person) => unseen.filter(({ from }) => from === giver);
     const givers = [...new Set(unseen.map(({ from }) => from))];
     const data = givers.map((giver) => ({
