@@ -104,3 +104,53 @@ test('in China a gift that is not taken gives its gems back, also when the stage
   await page.waitForURL('**/china-tabs/china-home');
   await expect(page.locator('app-balances')).toContainText('5,000');
 });
+
+test('a celebration names somebody, carries photos, and is paid once', async ({ page }) => {
+  await arrive(page, 'my-01', 'my-07');
+  await page.goto('/beer2');
+  const celebrate = page.locator('app-beer2 .submit button');
+  await celebrate.tap();
+  await expect(page.getByRole('alertdialog')).toContainText('what is marked');
+  await tap(page, 'OK');
+  await page.getByRole('radio', { name: 'Birthday lights' }).tap();
+  await page.getByRole('textbox').fill('Happy birthday, Hana!');
+  await page.locator('app-beer2 .box').tap();
+  const friend = page.locator('app-online-user li').filter({ hasText: 'Hana Yusof' });
+  await friend.getByRole('button').tap();
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.locator('app-beer2 .add').tap(),
+  ]);
+  const buffer = await page.locator('app-beer2 .box').screenshot();
+  await chooser.setFiles([{ name: 'cake.png', mimeType: 'image/png', buffer }]);
+  await expect(page.locator('app-beer2 .photo')).toHaveCount(1);
+  await expect(celebrate).toContainText('688');
+  await celebrate.tap();
+  await page.getByRole('alertdialog').getByRole('button').last().tap();
+  await expect(page.getByRole('alertdialog')).toContainText('Thank you');
+  const photo = [expect.stringContaining('/uploads/')];
+  const custom = expect.objectContaining({ uid: 'my-08', text: 'Happy birthday, Hana!', photo });
+  expect(await sent('/api/celebration')).toEqual([expect.objectContaining({ amount: 688, custom })]);
+});
+
+test('the claw machine takes gems or a token, and says why it does not', async ({ page }) => {
+  await arrive(page, 'my-01', 'my-07');
+  await page.goto('/claw-machine?claw_id=claw-1&location=MA101&country=malaysia');
+  const token = page.locator('app-claw-machine .token');
+  const answer = page.getByRole('alertdialog');
+  for (const left of ['x1', 'x0']) {
+    await expect(token).not.toContainText(left);
+    await token.tap();
+    await answer.getByRole('button', { name: 'Play' }).tap();
+    await expect(answer).toContainText('The claw is yours');
+    await tap(page, 'OK');
+    await expect(token).toContainText(left);
+  }
+  await token.tap();
+  await expect(answer).toContainText('no Token left');
+  await tap(page, 'OK');
+  await page.locator('app-claw-machine .spot').tap();
+  await answer.getByRole('button', { name: 'Play' }).tap();
+  await expect(answer).toContainText('The claw is yours');
+  await expect(page.locator('app-claw-machine .card')).toContainText('4,980');
+});
