@@ -55,6 +55,10 @@ export default function ({ app, files }: Services) {
       const sent = { gift, qty, message: body.messages ?? '', location: body.location };
       given.push({ ...sent, no: given.length + 1, from: user, to, seen: false });
       world.people.change(to, { kpoint_balance: to.kpoint_balance + gift.points * qty });
+      world.tree.push(`users/${to.uid}/gifting_p2p`, {
+        ...{ senderuid: user.uid, sendername: user.name, senderpicture: user.picture },
+        ...{ amount: gift.gems * qty, giftpicture: world.picture('gift', gift.key) },
+      });
       return { success: 1 };
     },
   );
