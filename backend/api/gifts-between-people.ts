@@ -5,8 +5,8 @@ import { type Gift, priceOf } from '../world/gifts-catalogue.ts';
 import { givenGifts } from '../world/gifts.ts';
 import type { Person } from '../world/people.ts';
 import type { World } from '../world/world.ts';
-import { type ChatMessage, chats } from './chat/conversations.ts';
-import { deliver } from './chat/delivery.ts';
+import { chats } from './chat/conversations.ts';
+import { tellOfGift } from './chat/gifts.ts';
 
 interface GivenGift {
   no: number;
@@ -16,8 +16,7 @@ interface GivenGift {
   qty: number;
   message: string;
   location: string;
-  /** How the two read of it; it knows whether it was seen. */
-  inChat: ChatMessage;
+  seen: boolean;
 }
 
 /** What guests have sent each other, oldest first. */
@@ -41,7 +40,7 @@ export default function ({ app, files }: Services) {
 
   app.post('/api/getP2PGiftList', international, ({ world }) => ({
     success: 1,
-    data: offered.map((key) => record(priceOf(key)!, world)),
+    data: offered.map((key) => giftRecord(priceOf(key)!, world)),
   }));
 
   app.post<{ no: string; messages?: string; qty: number; receiveruid: string; location: string }>(
@@ -56,42 +55,37 @@ export default function ({ app, files }: Services) {
       if (!world.part(givenGifts).charge(user, gift.gems * qty))
         return { success: 0, message: 'swal.Not enough K Gem' };
       const given = world.part(giftsBetweenPeople);
-      const { thumbnail, effect } = record(gift, world);
       const sent = { gift, qty, message: body.messages ?? '', location: body.location };
-      const no = given.length + 1;
-      const message = deliver(call, world.part(chats).between(user, to), user, {
-        ...{ type: 'p2p', msg: sent.message, gift_no: no, gift_qty: qty, gift_name: gift.name, gift_seen: 0 },
-        ...{
-          gift_thumbnail: thumbnail,
-          gift_effect: effect,
-          gift_point: gift.points,
-          gift_amount: gift.gems,
-        },
-      });
-      given.push({ ...sent, no, from: user, to, inChat: message });
+      given.push({ ...sent, no: given.length + 1, from: user, to, seen: false });
       world.people.change(to, { kpoint_balance: to.kpoint_balance + gift.points * qty });
+      tellOfGift(call, user, to, {
+        no: given.length,
+        qty,
+        message: sent.message,
+        gift: giftRecord(gift, world),
+      });
       return { success: 1 };
     },
   );
 
   app.post<{ no: number }>('/api/updateP2PSeen', international, ({ body, user, world }) => {
     const given = world.part(giftsBetweenPeople).find(({ no, to }) => no === body.no && to === user);
-    if (given) given.inChat['gift_seen'] = 1;
+    if (given) given.seen = true;
+    const told = world.part(chats).find(({ gift_no }) => gift_no === body.no);
+    if (told) told.message['gift_seen'] = 1;
     return { success: given ? 1 : 0 };
   });
 
   /** By giver. The amounts are those of the whole number sent. */
   app.post('/api/userGetP2PGifterUnread', international, ({ user, world }) => {
-    const unseen = world
-      .part(giftsBetweenPeople)
-      .filter(({ to, inChat }) => to === user && !inChat['gift_seen']);
+    const unseen = world.part(giftsBetweenPeople).filter(({ to, seen }) => to === user && !seen);
     const giftsOf = (giver: Person) => unseen.filter(({ from }) => from === giver);
     const givers = [...new Set(unseen.map(({ from }) => from))];
     const data = givers.map((giver) => ({
       ...{ name: giver.name, picture: giver.picture, title: giver.titles[0]?.picture ?? '' },
       unreadnumber: giftsOf(giver).length,
       gift: giftsOf(giver).map(({ no, qty, message, location, gift }) => ({
-        ...record(gift, world),
+        ...giftRecord(gift, world),
         ...{ no, qty, messages: message, location, kc: gift.gems * qty, kp: gift.points * qty },
       })),
     }));
@@ -103,7 +97,7 @@ export default function ({ app, files }: Services) {
   });
 }
 
-function record({ key, name, gems, points }: Gift, { picture, assetHost }: World) {
+export function giftRecord({ key, name, gems, points }: Gift, { picture, assetHost }: World) {
   const effect = `${assetHost}/effects/${encodeURIComponent(key)}.svga`;
   return { no: key, name, thumbnail: picture('gift', key), effect, kc: gems, kp: points };
 }

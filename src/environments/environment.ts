@@ -2,7 +2,10 @@ import { isDevMode } from '@angular/core';
 
 const firstPort = Number(location.port || 8100) + 1;
 
-/** The local services have the ports after the app's own. A real deployment puts its addresses here. */
+/**
+ * The local services have the ports after the app's own. A real deployment puts its addresses here, and their hosts
+ * into the policy of index.html.
+ */
 const local = (offset: number) => `http://localhost:${firstPort + offset}`;
 
 const baseUrl = local(2);
@@ -33,6 +36,9 @@ export const imageUploadBaseUrl = local(3);
 export const realtimeBaseUrl = local(4);
 export const realtimeSocketUrl = realtimeBaseUrl.replace(/^http/, 'ws');
 export const liveEventBaseUrl = local(5);
+/** The stage of a filmed outlet, and the picture that stands there until it plays. */
+export const stageStreamUrl = `${local(3)}/live/live.m3u8`;
+export const stagePoster = `${local(3)}/pictures/room/Live.svg`;
 /** The outlets' sound: where the phone plays it, and how the stream server names the same place in its status. */
 export const audioStreamBase = `${local(3)}/streams/`;
 export const audioListenBase = `${local(3)}/streams/`;

@@ -118,7 +118,8 @@ export class InternationalChats extends ChatList {
     if (!row) void this.again();
     else if (row.time !== date) {
       const unread = (row.unread ?? 0) + (this.isOnScreen(chat_id) ? 0 : 1);
-      this.change(chat_id, { time: date, chat, unread });
+      // The event does not tell the kind; what has words is read by them.
+      this.change(chat_id, { time: date, chat, unread, type: chat ? 'text' : row.type });
     }
   }
 
