@@ -2,7 +2,10 @@ import { isDevMode } from '@angular/core';
 
 const firstPort = Number(location.port || 8100) + 1;
 
-/** The local services have the ports after the app's own. A real deployment puts its addresses here. */
+/**
+ * The local services have the ports after the app's own. A real deployment puts its addresses here, and their hosts
+ * into the policy of index.html.
+ */
 const local = (offset: number) => `http://localhost:${firstPort + offset}`;
 
 const baseUrl = local(2);

@@ -10,6 +10,8 @@ import { held, publish } from '../session/held';
 import type { LiveEventEnvelope } from './live-event-frame';
 
 const endpoint = `${liveEventBaseUrl}/api/kr/ws/live/event`;
+/** The others would run scripts that the host sends. */
+const transports = ['websocket', 'xhr-streaming', 'xhr-polling'];
 
 interface AssetConfig {
   config?: { global?: { 'encryption.aes.secret.key'?: string } };
@@ -47,7 +49,7 @@ export class LiveEventService {
     if (attempt !== this.wanted) return;
     this.openFrame = openFrame;
     this.client = new Client({
-      webSocketFactory: () => new SockJS(endpoint),
+      webSocketFactory: () => new SockJS(endpoint, undefined, { transports }),
       connectHeaders: this.authorization(),
       reconnectDelay: 5_000,
       heartbeatIncoming: 10_000,

@@ -12,7 +12,6 @@ import {
   of,
   switchAll,
   switchMap,
-  tap,
 } from 'rxjs';
 import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
@@ -23,6 +22,7 @@ import { DataService } from '../session/data.service';
 import { SessionScope } from '../session/session-scope';
 import { deriveSocketSvipFields, deriveSocketUserLevelFields } from '../user/levels';
 import { setBalances } from '../user/user-record';
+import { onEach } from './on-each';
 import { RoomClient } from './room-client';
 
 /** The library's own event: the connection is back after a loss. */
@@ -113,7 +113,7 @@ export class SocketService extends RoomClient {
     const missed$ = this.on(reconnected).pipe(map(() => record));
     return merge(pushed$, missed$).pipe(
       switchAll(),
-      tap((user) => setBalances(this.data, user)),
+      onEach((user) => setBalances(this.data, user)),
     );
   }
 

@@ -5,6 +5,7 @@ import { GuildInfo, GuildLevelUpNotice, GuildMembership, MemberLevelUpNotice } f
 import { ChinaSongQueueItem, Milestones } from '../records/outlet';
 import { FollowEntry } from '../records/people';
 import { ChinaSongCategory } from '../records/songs';
+import { soundRecords } from '../records/sound-records';
 import { BlockedUser, ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
 import { held, publish, setter } from './held';
 import { SessionStore, adder, sameId } from './session-store';
@@ -73,8 +74,9 @@ export class ChinaDataService extends SessionStore {
 
   /** The whole queue, with what the song on stage has earned so far; undefined when the guest leaves the outlet. */
   loadSongQueue(queue: SongQueue | undefined): void {
-    this.updateCurrentSongList(queue ?? []);
-    this.updateCurrentMarks(queue?.[0]?.marks ?? {});
+    const entries = soundEntries(queue);
+    this.updateCurrentSongList(entries);
+    this.updateCurrentMarks(entries[0]?.marks ?? {});
     publish(this.hasSongQueue, !!queue);
   }
 
@@ -92,8 +94,11 @@ export class ChinaDataService extends SessionStore {
 
   /** An entry that is announced twice is queued once. */
   addNewSongQueue(item: ChinaSongQueueItem): void {
+    const added = soundEntries([item]);
     this.changeSongQueue((queue) =>
-      [...queue.filter(({ key }) => !sameId(key, item.key)), item].sort((a, b) => a.key.localeCompare(b.key)),
+      [...queue.filter(({ key }) => !added.some((entry) => entry.key === key)), ...added].sort((a, b) =>
+        a.key.localeCompare(b.key),
+      ),
     );
   }
 
@@ -102,7 +107,8 @@ export class ChinaDataService extends SessionStore {
   }
 
   updateSongQueue(item: ChinaSongQueueItem): void {
-    this.changeSongQueue((queue) => queue.map((old) => (sameId(old.key, item.key) ? item : old)));
+    const [changed] = soundEntries([item]);
+    this.changeSongQueue((queue) => queue.map((old) => (old.key === changed?.key ? changed : old)));
   }
 
   updateSongList(songs: ChinaSongCategory[]): void {
@@ -155,6 +161,11 @@ export class ChinaDataService extends SessionStore {
     this.queueChanges.next(change);
     this.updateCurrentSongList(change(this.currentSongList.value));
   }
+}
+
+/** What came without a key is no entry; a key may come as a number. */
+function soundEntries(queue: SongQueue | undefined): SongQueue {
+  return soundRecords<ChinaSongQueueItem>(queue, 'key').map((item) => ({ ...item, key: String(item.key) }));
 }
 
 function counter(count: { value: number } & Parameters<typeof adder>[0]): (change: number) => void {

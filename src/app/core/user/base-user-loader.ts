@@ -1,10 +1,13 @@
 import { inject } from '@angular/core';
 import { Observable, Subscription, merge, tap } from 'rxjs';
 import { ApiReply } from '../http/api-reply';
-import { Backend } from '../http/backend';
+import { Backend, Reading } from '../http/backend';
 import { MembershipPackage, PurchasedMembershipPackage } from '../records/market';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
+
+/** What counts, whatever the answer says of its success. */
+export const anyAnswer: Reading = { verdict: 'ignored' };
 
 /**
  * What the user loaders of both editions share. A request that fails leaves the store as it was, and an answer
@@ -23,10 +26,10 @@ export abstract class BaseUserLoader {
 
   protected memberships(country: string): Observable<unknown> {
     return merge(
-      this.ask<MembershipPackage[]>('/getMembershipPackage', { country }).pipe(
+      this.ask<MembershipPackage[]>('/getMembershipPackage', { country }, anyAnswer).pipe(
         tap(this.store.updateMembershipPackage),
       ),
-      this.ask<PurchasedMembershipPackage[]>('/getPurchasedMembership', { country }).pipe(
+      this.ask<PurchasedMembershipPackage[]>('/getPurchasedMembership', { country }, anyAnswer).pipe(
         tap(this.store.updatePurchasedMembershipPackage),
       ),
     );
@@ -36,13 +39,13 @@ export abstract class BaseUserLoader {
   protected svipVideo(country: string): Observable<unknown> {
     type Flags = ApiReply & { canPlay: boolean; canCheckIn: boolean };
     return this.backend
-      .refreshReply<Flags>(`${this.api}/getSvipVideoRecords`, { country }, { verdict: 'ignored' })
+      .refreshReply<Flags>(`${this.api}/getSvipVideoRecords`, { country }, anyAnswer)
       .pipe(tap(this.store.updateSvipVideoRecord));
   }
 
   /** A lost answer is asked for again: a guest whose passes are not known would pay for what they have. */
-  protected ask<T>(path: string, body: object): Observable<T> {
-    return this.backend.refresh(this.api + path, body);
+  protected ask<T>(path: string, body: object, reading?: Reading): Observable<T> {
+    return this.backend.refresh(this.api + path, body, reading);
   }
 
   protected whileSignedIn(work: Observable<unknown>): Subscription {

@@ -50,12 +50,11 @@ export class SvipTable {
     else changeUser(this.data, { svip_expiry: expiryTime });
   }
 
-  /** Publishes the table and the user's place in it; a level that the table lacks changes nothing. */
+  /** Publishes the table and the user's place in it; a level that the table lacks changes nothing about the user. */
   private place(table: SvipLevel[], user: UserInfo): boolean {
     const fields = deriveSvipFields(user.svip_level, table);
-    if (!fields) return false;
-    this.data.updateSvip(markAchieved(table, user.svip_level));
-    changeUser(this.data, { ...user, ...fields });
-    return true;
+    if (fields) changeUser(this.data, { ...user, ...fields });
+    this.data.updateSvip(markAchieved(table, this.data.userInfo.value.svip_level));
+    return !!fields;
   }
 }

@@ -100,6 +100,12 @@ it('shows a new SVIP level once, however often the table has changed', async () 
   expect(before.svip_level).toBe(0);
 });
 
+it('has the SVIP table of a country that lacks the level of the user', async () => {
+  signIn({ uid: '7', svip_level: 9 });
+  await database.set('countries/malaysia/new_svip', svipTable);
+  expect(store.svipInfo.value.map(({ achieved }) => achieved)).toEqual([false, false]);
+});
+
 it('keeps one set of listeners, and the old one when the new record is empty', async () => {
   signIn({ uid: '7' });
   await settled();

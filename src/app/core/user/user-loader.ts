@@ -3,12 +3,13 @@ import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, Subscription, catchError, defer, map, merge, switchMap, tap } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { ApiReply, accepted, loggable } from '../http/api-reply';
+import { Reading } from '../http/backend';
 import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { Badge, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';
 import { storedOutlet } from '../session/here';
-import { BaseUserLoader } from './base-user-loader';
+import { BaseUserLoader, anyAnswer } from './base-user-loader';
 import { deriveUserLevelFields } from './levels';
 import { SvipTable } from './svip-table';
 import { changeUser, setBalances } from './user-record';
@@ -29,7 +30,7 @@ export class UserLoader extends BaseUserLoader {
   getUserInfo(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
-      this.ask<UserInfo>('/api/getUserInfo2', { country }).pipe(
+      this.ask<UserInfo>('/api/getUserInfo2', { country }, anyAnswer).pipe(
         tap((user) => {
           this.store.updateUser(user);
           setBalances(this.store, user);
@@ -93,9 +94,9 @@ export class UserLoader extends BaseUserLoader {
       merge(
         this.svip.follow(uid, country).pipe(catchError(reportEnd)),
         this.userLevels(country),
-        this.passes(country),
+        this.passes(country, anyAnswer),
         this.svipVideo(country),
-        this.ask<PaymentMethods>('/getPaymentMethods', { country, stripeuid }).pipe(
+        this.ask<PaymentMethods>('/getPaymentMethods', { country, stripeuid }, anyAnswer).pipe(
           tap((cards) => this.store.updateStripeCard(cards)),
         ),
         this.badges(country),
@@ -104,7 +105,7 @@ export class UserLoader extends BaseUserLoader {
   }
 
   private userLevels(country: string): Observable<unknown> {
-    return this.ask<UserLevelEntry[]>('/api/getUserLevelLibrary', { country }).pipe(
+    return this.ask<UserLevelEntry[]>('/api/getUserLevelLibrary', { country }, anyAnswer).pipe(
       tap((entries) => {
         const library = entries.toSorted((a, b) => a.kpoint_from - b.kpoint_from);
         this.store.updateUserLevelLibrary(library);
@@ -114,10 +115,10 @@ export class UserLoader extends BaseUserLoader {
     );
   }
 
-  private passes(country: string): Observable<unknown> {
+  private passes(country: string, reading?: Reading): Observable<unknown> {
     return merge(
-      this.ask<number>('/api/getTicketNumber', { country }).pipe(tap(this.store.updateTicketNumber)),
-      this.ask<number>('/api/getSingingPass', { country }).pipe(tap(this.store.updateSingingPass)),
+      this.ask<number>('/api/getTicketNumber', { country }, reading).pipe(tap(this.store.updateTicketNumber)),
+      this.ask<number>('/api/getSingingPass', { country }, reading).pipe(tap(this.store.updateSingingPass)),
     );
   }
 

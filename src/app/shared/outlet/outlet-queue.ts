@@ -35,7 +35,7 @@ export class OutletQueue {
         : this.items(selection);
       return items.pipe(
         map((list) => soundRecords<SongQueueItem | ChinaSongQueueItem>(list, 'key', 'type')),
-        map((list) => list.map((item) => this.entryOf(item, known))),
+        map((list) => list.flatMap((item) => this.entryOf(item, known) ?? [])),
       );
     });
   }
@@ -46,18 +46,24 @@ export class OutletQueue {
       .pipe(map((children) => children.map(({ key, value }) => ({ ...Object(value), key }))));
   }
 
+  /** One that nobody can read is left out: it must not cost the others their place. */
   private entryOf(
     record: SongQueueItem | ChinaSongQueueItem,
     known: Map<string, { text: string; entry: StageEntry }>,
-  ): StageEntry {
+  ): StageEntry | undefined {
     const item = { ...record, key: String(record.key) };
     const text = JSON.stringify(item);
     const former = known.get(item.key);
     if (former?.text === text) return former.entry;
-    const entry = this.edition.is('china')
-      ? chinaStageEntry(item as ChinaSongQueueItem, this.languages.current())
-      : stageEntry(item as SongQueueItem);
-    known.set(item.key, { text, entry });
-    return entry;
+    try {
+      const entry = this.edition.is('china')
+        ? chinaStageEntry(item as ChinaSongQueueItem, this.languages.current())
+        : stageEntry(item as SongQueueItem);
+      known.set(item.key, { text, entry });
+      return entry;
+    } catch {
+      console.warn('An odd entry of the queue was left out.');
+      return undefined;
+    }
   }
 }

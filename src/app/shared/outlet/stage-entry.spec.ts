@@ -22,6 +22,7 @@ describe('an entry of the international queue', () => {
     [{ type: 'firework' }, 'none', 'programme'],
     [{ type: 'concert', ...mei }, 'single', 'none'],
     [{ type: 'not known yet' }, 'none', 'none'],
+    [{ type: 'constructor' }, 'none', 'none'],
   ];
   for (const [item, card, look, open] of cases) {
     it(`"${item.type}" ${item.singeruid ? 'with' : 'without'} a singer is ${card} on stage, ${look} in the queue`, () => {

@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Router, isActive } from '@angular/router';
-import { Observable, concatMap, filter, ignoreElements, map, merge, tap } from 'rxjs';
+import { Observable, concatMap, filter, ignoreElements, map, merge } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { onEach } from '../../core/realtime/on-each';
 import { WebsocketService } from '../../core/realtime/websocket.service';
 import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -68,10 +69,10 @@ export class InAppNotices {
 
   follow(): Observable<never> {
     return merge(
-      this.announced<BalanceChange>('point_transaction').pipe(tap((change) => this.book(change))),
+      this.announced<BalanceChange>('point_transaction').pipe(onEach((change) => this.book(change))),
       this.announced<Notice>('inappnotification').pipe(
-        tap((notice) => this.keep(notice)),
-        concatMap((notice) => this.show(notice)),
+        onEach((notice) => this.keep(notice)),
+        concatMap((notice) => this.show(notice).catch(() => console.warn('A notice did not open.'))),
       ),
     ).pipe(ignoreElements());
   }
@@ -92,8 +93,8 @@ export class InAppNotices {
     if (type === 'hpoint') store.updateHPointBalance(amount);
   }
 
-  private keep({ type = '', data = {} }: Notice): void {
-    celebrations.get(type)?.keep?.(this.chinaStore, data);
+  private keep({ type = '', data }: Notice): void {
+    celebrations.get(type)?.keep?.(this.chinaStore, data ?? {});
   }
 
   /** Opens the page of a notice, unless it is there already with the same values. */
@@ -103,7 +104,7 @@ export class InAppNotices {
     const page = this.edition.path(celebration.page);
     const query = celebration.query?.({ ...data });
     if (isActive(routeUrl(page, query), this.router, exactly)()) return;
-    await this.pages.open(page, query).catch(() => console.warn(`The page ${page} did not open.`));
+    await this.pages.open(page, query);
   }
 }
 

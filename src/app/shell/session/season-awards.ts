@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, filter, merge, tap } from 'rxjs';
+import { Observable, filter, merge } from 'rxjs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
+import { onEach } from '../../core/realtime/on-each';
 import { ResultPages } from '../../core/navigation/result-pages';
 
 /** What the backend writes when a season has ended and the user was among the best. */
@@ -30,7 +31,7 @@ export class SeasonAwards {
         const path = dbPath('users', uid, node);
         return this.database.value<Award>(path).pipe(
           filter((award) => award !== null),
-          tap(({ season, total: point, money: earn, outlet, country }) => {
+          onEach(({ season, total: point, money: earn, outlet, country }) => {
             void this.database.remove(path);
             void this.pages.open('leaderboard-popup', { season, type, point, earn, outlet, country });
           }),

@@ -31,7 +31,13 @@ export class InternationalFeed extends OutletFeed {
     return this.store.userInfo.pipe(
       first(({ uid }) => !!uid),
       switchMap(() => this.post('/api/insertmission', { country })),
-      switchMap(() => this.backend.refresh<ReferralMission[]>('/api/getusersreferralmission', { country })),
+      switchMap(() =>
+        this.backend.refresh<ReferralMission[]>(
+          '/api/getusersreferralmission',
+          { country },
+          { verdict: 'ignored' },
+        ),
+      ),
       tap(this.store.updateRefMis),
     );
   }

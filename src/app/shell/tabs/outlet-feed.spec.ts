@@ -66,6 +66,15 @@ describe('the China outlet in the store', () => {
     expect(queued()).toEqual(['10', '20!', '30?']);
   });
 
+  it('leaves out what is odd, and goes on', () => {
+    answer('/user/getCurrentSongList', { success: 1, data: [null, { type: 'singing' }, song('10')] });
+    for (const odd of [undefined, null, 5, 'text', {}, []])
+      for (const action of ['newsong', 'updatesong', 'deletesong', 'updatecurrentmark', 'showmarks'])
+        newFrames.next({ action, data: odd });
+    newFrames.next({ action: 'newsong', data: { ...song('9'), key: 20 } });
+    expect(queued()).toEqual(['10', '20']);
+  });
+
   it('has the queue and the marks anew after a sleep and with each new connection', () => {
     const connect = () => data.updateWebsocket();
     for (const [key, gap] of [['10'], ['20', comeBack], ['30', connect]] as [string, (() => void)?][]) {

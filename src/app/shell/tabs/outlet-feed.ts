@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
-import { Observable, finalize, merge, tap } from 'rxjs';
+import { Observable, filter, finalize, merge, tap } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Here } from '../../core/session/here';
 import { OutletReply, keepOutlet } from '../../shared/outlet/outlet-settings';
+import { onEach } from '../../core/realtime/on-each';
 import { RawSocket, SocketFrame } from '../../core/realtime/raw-socket';
 import { MarkSettings } from '../../core/records/outlet';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -25,7 +26,10 @@ export abstract class OutletFeed {
     return merge(
       this.getOutletSettings(),
       ...rooms.map((room) => this.socket.inRoom(room + country + location)),
-      this.socket.newFrames.pipe(tap((frame) => this.take(frame))),
+      this.socket.newFrames.pipe(
+        filter(({ data }) => data != null),
+        onEach((frame) => this.take(frame)),
+      ),
     ).pipe(
       // The next outlet must not begin with what holds at this one.
       finalize(() => keepOutlet(this.store, {})),

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -17,9 +17,6 @@ import { StageLight } from '../../ui/stage-light';
   styleUrl: './update.page.css',
 })
 export class UpdatePage {
-  /** The app's id in the store, where it is not the one of the settings. */
-  readonly marketid = input('');
-
   constructor() {
     addIcons({ arrowUp });
   }
@@ -30,6 +27,6 @@ export class UpdatePage {
 
   openMarket(): void {
     const { android, ios } = storeIds;
-    openStoreListing(this.marketid() || (platformName() === 'android' ? android : ios));
+    openStoreListing(platformName() === 'android' ? android : ios);
   }
 }
