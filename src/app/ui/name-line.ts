@@ -34,6 +34,7 @@ export interface Emblem {
       display: flex;
       flex-wrap: wrap;
       align-items: center;
+      justify-content: var(--align, start);
       gap: 0 6px;
       height: 1.5rem;
       overflow: hidden;

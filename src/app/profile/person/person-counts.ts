@@ -34,9 +34,9 @@ import { CountKind, Counts } from './person';
     button {
       display: grid;
       justify-items: center;
-      align-content: center;
+      align-content: start;
       min-height: var(--row);
-      padding: 4px 2px;
+      padding: 8px 2px;
     }
     button:disabled {
       color: inherit;
@@ -49,6 +49,8 @@ import { CountKind, Counts } from './person';
       overflow: hidden;
       text-overflow: ellipsis;
       font-size: var(--size-small);
+      line-height: 1.25;
+      text-align: center;
       color: var(--text-2);
     }
   `,

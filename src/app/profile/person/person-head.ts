@@ -27,8 +27,12 @@ const longText = 20;
       >
         <ui-picture [src]="person().picture" [name]="person().name" />
       </button>
-      @for (ornament of person().ornaments; track ornament) {
-        <img class="ornament" [src]="ornament" alt="" />
+      @if (person().ornaments.length) {
+        <span class="ornaments">
+          @for (ornament of person().ornaments; track ornament) {
+            <img [src]="ornament" alt="" />
+          }
+        </span>
       }
     </div>
     <div class="who">
@@ -85,15 +89,19 @@ const longText = 20;
         0 0 0 6px var(--accent),
         0 0 60px -6px var(--spot-from);
     }
-    .ornament {
+    .ornaments {
       position: relative;
-      height: 30px;
-      margin-top: -10px;
+      display: flex;
+      gap: 6px;
+      margin-top: -8px;
+    }
+    .ornaments img {
+      height: 24px;
+      max-width: 120px;
       object-fit: contain;
     }
     .who {
-      display: grid;
-      justify-content: center;
+      --align: center;
       font: 700 1.25rem var(--heading);
     }
     .about {

@@ -28,7 +28,7 @@ import { OwnProfile } from './own-profile';
       </button>
     }
     @if (showsStar()) {
-      <img class="star" src="assets/profile/star.svg" alt="" />
+      <img class="star" src="assets/pictures/star.svg" alt="" />
     }
   `,
   styles: `

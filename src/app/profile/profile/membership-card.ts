@@ -47,15 +47,20 @@ import { membershipOf } from '../../shared/subscriptions/membership';
       text-align: start;
       color: #e9cf9b;
     }
+    /* The words make room for what stands at the end. */
+    button:not(.member) {
+      grid-template-columns: minmax(0, 1fr) auto;
+      column-gap: 12px;
+    }
+    .member strong {
+      padding-right: 60px;
+    }
     strong {
-      padding-right: 90px;
       font: 700 1.0625rem var(--heading);
       color: #ffe2a8;
     }
     .join,
     .tier {
-      position: absolute;
-      right: 16px;
       padding: 6px 14px;
       border-radius: 999px;
       background: linear-gradient(120deg, #ffe7a0, #f5a93b);
@@ -63,10 +68,13 @@ import { membershipOf } from '../../shared/subscriptions/membership';
       color: #2a1703;
     }
     .join {
-      top: calc(50% - 1em);
+      grid-area: 1 / 2 / span 2;
+      align-self: center;
     }
     .tier {
+      position: absolute;
       top: 14px;
+      right: 16px;
     }
     ul {
       display: flex;

@@ -2,6 +2,7 @@ import { Injectable, Signal, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, switchMap } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
+import { Edition } from '../../core/edition';
 import { SsoReply } from '../../core/http/api-reply';
 import { Rounds } from '../../core/http/rounds';
 import { DataService } from '../../core/session/data.service';
@@ -12,6 +13,7 @@ import { Product, Subscribed, Subscription, subscriptionState, withProducts } fr
 @Injectable()
 export class Subscriptions {
   private readonly data = inject(DataService);
+  private readonly edition = inject(Edition);
   private readonly sso = inject(SsoService);
   private readonly here = inject(Here);
 
@@ -30,6 +32,8 @@ export class Subscriptions {
   });
 
   private async load(): Promise<Subscribed[]> {
+    // The China edition has no such service.
+    if (this.edition.is('china')) return [];
     const { country } = this.here;
     const subscriptions = listOf<Subscription>(await this.sso.getMySubscription(country));
     if (!subscriptions.length) return [];
