@@ -24,6 +24,9 @@ export interface UserInfo {
   user_level_total_kpoint?: number;
   user_level_expiry?: number;
   stripeuid?: string;
+  /** Where receipts go, and the company's number on them. */
+  tappay_email?: string;
+  tappay_code?: string;
   membershipid?: number;
   vip_key?: string;
   vip_expiry?: number;
