@@ -167,3 +167,33 @@ test('a country talks in one room', async ({ page, browser }) => {
   await expect(jump).toHaveCount(0);
   await other.context().close();
 });
+
+test('the guests of an outlet write to each other, with stickers that they pay', async ({
+  page,
+  browser,
+}) => {
+  const other = await secondPhone(browser);
+  for (const [phone, uid] of [
+    [page, 'cn-01'],
+    [other, 'cn-05'],
+  ] as const) {
+    await openChats(phone, uid, '月光里');
+    await phone.locator('app-public-row').first().tap();
+    await expect(phone.locator('app-public-talk')).toHaveCount(20);
+  }
+  await say(page, 'What a voice!');
+  await expect(said(other, 'What a voice!')).toBeVisible();
+  await say(other, '敏感词');
+  await expect(other.locator('ion-toast')).toContainText('some words');
+  await expect(said(other, '敏感词')).toContainText('Not sent');
+
+  await page.getByRole('button', { name: 'Stickers' }).tap();
+  await page.getByRole('button', { name: 'Encore!' }).tap();
+  for (const phone of [page, other]) await expect(phone.locator('app-public-talk .sticker')).toHaveCount(1);
+  await services.order('POST /user/sendSticker', {
+    body: { success: false, message: 'swal.Not enough K Gem' },
+  });
+  await page.getByRole('button', { name: 'Wow' }).tap();
+  await expect(page.locator('ion-toast')).toContainText('Not enough');
+  await other.context().close();
+});

@@ -1,6 +1,7 @@
 import { cover as song } from './covers.ts';
 import { gift, treat } from './gifts.ts';
 import { scene } from './scenes.ts';
+import { sticker } from './stickers.ts';
 import { escaped, fill, gradient, grounds, sized, svg, traits } from './svg.ts';
 
 /** Pictures in the look of the app: a dark room with one warm light. */
@@ -15,6 +16,7 @@ export const drawings = {
   banner,
   scene,
   gift,
+  sticker,
   tick,
   treat,
   gems,

@@ -36,6 +36,9 @@ export const imageUploadBaseUrl = local(3);
 export const realtimeBaseUrl = local(4);
 export const realtimeSocketUrl = realtimeBaseUrl.replace(/^http/, 'ws');
 export const liveEventBaseUrl = local(5);
+/** The stage of a filmed outlet, and the picture that stands there until it plays. */
+export const stageStreamUrl = `${local(3)}/live/live.m3u8`;
+export const stagePoster = `${local(3)}/pictures/room/Live.svg`;
 /** The outlets' sound: where the phone plays it, and how the stream server names the same place in its status. */
 export const audioStreamBase = `${local(3)}/streams/`;
 export const audioListenBase = `${local(3)}/streams/`;

@@ -84,7 +84,9 @@ export function announce(
 ): PublicMessage {
   const { world, push, answers } = backend;
   const user = world.part(chatRecords).speaker(speaker);
-  const message = world.part(chatRooms).say(speaker, place, { ...words, ...user });
+  const outlet = world.outlet(place.location);
+  const tablenum = outlet && world.guests.table(speaker, outlet);
+  const message = world.part(chatRooms).say(speaker, place, { ...words, ...user, tablenum });
 
   push.event(`${place.country}${place.location}`, 'newmessage', { ...message, from: 'global' });
   push.event('globalchat', 'newmessage', { ...message, from: 'global' });
