@@ -11,6 +11,7 @@ import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
+import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
   ...shellRoutes,
@@ -25,5 +26,6 @@ export const routes: Routes = [
   ...infoRoutes,
   ...liveRoutes,
   ...songsRoutes,
+  ...topUpRoutes,
   ...unknownRoute,
 ];

@@ -68,7 +68,13 @@ export interface ChinaUserInfo extends UserInfo {
   identity?: string;
   /** The title worn, as a picture in each language. */
   badge?: Record<string, string>;
-  svip?: { svip_level?: number; svip_total_kgem?: number };
+  svip?: {
+    svip_level?: number;
+    svip_total_kgem?: number;
+    svip_expiry?: number;
+    /** The total that keeps the level. */
+    maintain?: number;
+  };
   userlevel?: { user_level?: number; userlevel_total_kpoint?: number; userlevel_expiry?: number };
 }
 
