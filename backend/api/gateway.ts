@@ -1,6 +1,7 @@
 import { Reply, refuse } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
 import { type Payment, payments } from '../world/payments.ts';
+import { subscriptions } from '../world/subscriptions.ts';
 
 interface TopUp {
   countryKey: string;
@@ -33,8 +34,6 @@ export default function ({ account }: Services) {
   account.post('/gateway/v1/transaction/membership/:id/subscribe/payment_intents', (call) => ({
     paymentIntent: intentOf(membership(call)),
   }));
-  account.post('/gateway/v1/transaction/membership/:id/unsubscribe', ({ params }) => ({ id: params.id }));
-  account.post('/gateway/v1/transaction/membership/:id/claim', () => [{ key: 'SING_PASS', value: 1 }]);
 }
 
 function topUp({ body, user, world }: Call<TopUp>): Payment {
@@ -46,7 +45,7 @@ function topUp({ body, user, world }: Call<TopUp>): Payment {
 }
 
 function membership({ user, world }: Call): Payment {
-  return world.part(payments).open(user, () => undefined);
+  return world.part(payments).open(user, () => world.part(subscriptions).begin(user));
 }
 
 function toPaymentPage(payment: Payment, { world }: Call<unknown>): Reply {

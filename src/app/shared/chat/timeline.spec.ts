@@ -86,6 +86,10 @@ describe('the past', () => {
     window.dispatchEvent(new Event('online'));
     await settled();
     expect(ids(line)).toEqual([1, 2, 3]);
+    latest = page();
+    window.dispatchEvent(new Event('online'));
+    await settled();
+    expect(ids(line)).toEqual([1, 2, 3]);
     latest = page(40, 39);
     window.dispatchEvent(new Event('online'));
     await settled();

@@ -154,6 +154,8 @@ export class Timeline<M extends ChatRecord> {
     if (this.progress() === 'loading') return;
     try {
       const latest = await firstValueFrom(this.source.load(0, 0));
+      // An answer that says nothing takes nothing away.
+      if (!latest.messages.length) return;
       const isListed = (message: M) =>
         this.list().some((entry) => sameId(this.idOf(entry.message), this.idOf(message)));
       if (!latest.messages.some(isListed)) {

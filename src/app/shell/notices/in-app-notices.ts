@@ -8,6 +8,7 @@ import { WebsocketService } from '../../core/realtime/websocket.service';
 import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ResultPages } from '../../core/navigation/result-pages';
+import { LevelUps } from '../visit-news/level-ups';
 
 interface Notice {
   type?: string;
@@ -64,6 +65,7 @@ export class InAppNotices {
   private readonly edition = inject(Edition);
   private readonly chinaStore = inject(ChinaDataService);
   private readonly sockets = { international: inject(WebsocketService), china: inject(ChinaSocketService) };
+  private readonly levels = inject(LevelUps);
   private readonly pages = inject(ResultPages);
   private readonly router = inject(Router);
 
@@ -104,7 +106,9 @@ export class InAppNotices {
     const page = this.edition.path(celebration.page);
     const query = celebration.query?.({ ...data });
     if (isActive(routeUrl(page, query), this.router, exactly)()) return;
-    await this.pages.open(page, query);
+    // Internationally a record announces new levels, too.
+    const isLevel = type === 'newuserlevel' && !this.edition.is('china');
+    await this.pages.open(page, query, isLevel ? () => this.levels.isUnseen() : undefined);
   }
 }
 

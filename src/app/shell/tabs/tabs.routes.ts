@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 
+const profile = () => import('../../profile/profile/profile.page').then((m) => m.Profile2Page);
 const comingSoon = () => import('./coming-soon-tab').then((m) => m.ComingSoonTab);
 
 const chats = () => import('../../chat/chat/chat.page').then((m) => m.ChatPage);
@@ -12,7 +13,7 @@ export const tabRoutes: Routes = [
       { path: 'home', loadComponent: () => import('../../home/home/home.page').then((m) => m.Home2Page) },
       { path: 'singearn', loadComponent: comingSoon },
       { path: 'chat', loadComponent: chats },
-      { path: 'profile', loadComponent: comingSoon },
+      { path: 'profile', loadComponent: profile },
       { path: 'marketplace', loadComponent: comingSoon },
       { path: '', pathMatch: 'full', redirectTo: 'home' },
     ],
@@ -28,7 +29,7 @@ export const tabRoutes: Routes = [
       { path: 'china-marketplace', loadComponent: comingSoon },
       { path: 'china-singearn', loadComponent: comingSoon },
       { path: 'china-chat', loadComponent: chats },
-      { path: 'china-profile', loadComponent: comingSoon },
+      { path: 'china-profile', loadComponent: profile },
       { path: '', pathMatch: 'full', redirectTo: 'china-home' },
     ],
   },

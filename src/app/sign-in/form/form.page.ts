@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { FormField, apply, form, hidden, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -8,18 +8,13 @@ import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { SignOut } from '../../core/session/sign-out';
+import { draftOf } from '../../ui/draft-of';
 import { Field } from '../../ui/field';
 import { Form, Submit } from '../../ui/form';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { emailRules } from '../email-rules';
-import {
-  NewPassword,
-  NewPasswordFields,
-  firstPasswordRules,
-  newPasswordRules,
-  noPassword,
-} from '../new-password-fields';
+import { NewPasswordFields, firstPasswordRules, newPasswordRules, noPassword } from '../new-password-fields';
 import { refusalOf } from '../sign-in-completion';
 
 /** Completes what the account service still asks of an account; from the profile, it changes the password. */
@@ -50,12 +45,9 @@ export class FormPage {
   readonly action = input([], { transform: readActions });
 
   private readonly user = this.data.SSOuserInfo.signal;
-  private readonly knownEmail = computed(() => this.user().email ?? '');
-  /** The record is loaded anew while the guest types, mostly with the same address. */
-  private readonly draft = linkedSignal<string, { email: string; password: NewPassword }>({
-    source: this.knownEmail,
-    computation: (email, last) => ({ password: noPassword, ...last?.value, email }),
-  });
+  private readonly draft = draftOf(
+    computed(() => ({ email: this.user().email ?? '', password: noPassword })),
+  );
   protected readonly fields = form(this.draft, (path) => {
     hidden(path.email, { when: () => !this.checkAction('UPDATE_EMAIL') });
     required(path.email);
