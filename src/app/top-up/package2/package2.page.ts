@@ -28,8 +28,8 @@ import { MyCode } from './my-code';
 import { PackTile } from './pack-tile';
 import { Shelves } from './shelves';
 import { ShopAd } from './shop-ad';
-import { ShopSvip } from './svip';
-import { SvipBar } from './svip-bar';
+import { ShopSvip } from '../svip';
+import { SvipBar } from '../svip-bar';
 
 const tabs = ['package', 'cash', 'transfer'] as const;
 type Tab = (typeof tabs)[number];

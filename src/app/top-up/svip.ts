@@ -1,8 +1,8 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { Edition } from '../../core/edition';
-import { ChinaUserInfo, SvipLevel } from '../../core/records/user';
-import { Guest } from '../../core/user/guest';
-import { Standing } from '../../shared/people/standing';
+import { Edition } from '../core/edition';
+import { ChinaUserInfo, SvipLevel } from '../core/records/user';
+import { Guest } from '../core/user/guest';
+import { Standing } from '../shared/people/standing';
 
 const grace = 30 * 86_400_000;
 
