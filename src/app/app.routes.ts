@@ -12,6 +12,7 @@ import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
+import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
   ...shellRoutes,
@@ -27,5 +28,6 @@ export const routes: Routes = [
   ...liveRoutes,
   ...marketRoutes,
   ...songsRoutes,
+  ...topUpRoutes,
   ...unknownRoute,
 ];
