@@ -37,7 +37,9 @@ test('a guest cheers for one singer of a duet, with a few words', async ({ page 
 });
 
 for (const uid of ['my-01', 'cn-01']) {
-  test(`quick taps on Home send one gift each, and the fourth is a bouquet (${uid})`, async ({ page }) => {
+  test(`quick taps on Home send one gift each, the fourth a bouquet, and all gifts count them (${uid})`, async ({
+    page,
+  }) => {
     await arrive(page, uid, `${uid.slice(0, 2)}-07`);
     const strip = page.locator('app-gift-strip button').first();
     await strip.tap();
@@ -45,10 +47,12 @@ for (const uid of ['my-01', 'cn-01']) {
     await send(page).tap();
     await expect(page.locator('ion-toast')).toBeVisible();
     await expect(page.locator('ion-alert')).toBeHidden();
-    for (let taps = 0; taps < 3; taps++) await strip.tap();
+    for (let taps = 0; taps < 4; taps++) await strip.tap();
     const path = uid === 'my-01' ? '/api/newGift4' : '/user/sendGift';
     const keys = async () => (await sent(path)).map((body) => Object(body).no ?? Object(body).key);
-    await expect.poll(keys).toEqual(['rose', 'rose', 'rose', 'bouquet']);
+    await expect.poll(keys).toEqual(['rose', 'rose', 'rose', 'bouquet', 'rose']);
+    await page.locator('app-stage .deeds .spot').tap();
+    await expect(page.locator('app-gift button[uiGiftTile]').filter({ hasText: 'x1' })).toHaveCount(1);
   });
 }
 
