@@ -2,6 +2,7 @@ import { Reply, refuse } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
 import { type Payment, payments, secretOf } from '../world/payments.ts';
 import { moneyOf } from '../world/sales.ts';
+import { subscriptions } from '../world/subscriptions.ts';
 
 interface TopUp {
   countryKey: string;
@@ -34,8 +35,6 @@ export default function ({ account }: Services) {
   account.post('/gateway/v1/transaction/membership/:id/subscribe/payment_intents', (call) => ({
     paymentIntent: secretOf(membership(call)),
   }));
-  account.post('/gateway/v1/transaction/membership/:id/unsubscribe', ({ params }) => ({ id: params.id }));
-  account.post('/gateway/v1/transaction/membership/:id/claim', () => [{ key: 'SING_PASS', value: 1 }]);
 }
 
 function topUp({ body, user, world }: Call<TopUp>): Payment {
@@ -48,7 +47,7 @@ function topUp({ body, user, world }: Call<TopUp>): Payment {
 }
 
 function membership({ user, world }: Call): Payment {
-  return world.part(payments).open(user, () => undefined);
+  return world.part(payments).open(user, () => world.part(subscriptions).begin(user));
 }
 
 function toPaymentPage(payment: Payment, { world }: Call<unknown>): Reply {

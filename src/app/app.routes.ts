@@ -6,6 +6,8 @@ import { giftsRoutes } from './gifts/gifts.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { liveRoutes } from './live/live.routes';
+import { profileRoutes } from './profile/profile.routes';
+import { marketRoutes } from './market/market.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
@@ -25,6 +27,8 @@ export const routes: Routes = [
   ...homeRoutes,
   ...infoRoutes,
   ...liveRoutes,
+  ...profileRoutes,
+  ...marketRoutes,
   ...songsRoutes,
   ...topUpRoutes,
   ...unknownRoute,

@@ -17,6 +17,10 @@ export interface ChatDoor {
   asRoot?: boolean;
   /** What the room does at once, as "invitation". */
   action?: string;
+  /** Stands ready in the composer. */
+  text?: string;
+  /** The room opens its gifts. */
+  gift?: boolean;
 }
 
 /** Opens the chat with another guest, and makes one where there is none. */
@@ -28,7 +32,7 @@ export class ChestChat {
   private readonly nav = inject(NavController);
 
   /** Whether the guest is there; if not, they have been told why. */
-  async open(uid: string, { asRoot = false, action }: ChatDoor = {}): Promise<boolean> {
+  async open(uid: string, { asRoot = false, ...query }: ChatDoor = {}): Promise<boolean> {
     const isChina = this.edition.is('china');
     const uncover = this.dialogs.load('swal.Connecting to the room');
     const room = await (
@@ -44,8 +48,8 @@ export class ChestChat {
     if (isChina) openedRoom.write(room.reply.data);
     else void this.backend.send('/api/updateread', { chatid: id });
     const page = isChina
-      ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, { action })
-      : routeUrl('chat-detail2', { id, action });
+      ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, query)
+      : routeUrl('chat-detail2', { id, ...query });
     return asRoot
       ? this.nav.navigateRoot(page, { animated: true, animationDirection: 'forward' })
       : this.nav.navigateForward(page);
