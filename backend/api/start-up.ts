@@ -1,5 +1,6 @@
 import type { Services } from '../http/paths.ts';
 import { type Badge, badgeTable, chinaSvipTable, userLevelTable } from '../world/levels.ts';
+import { earnedAt } from './levels.ts';
 import { type Person, wornBy } from '../world/people.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
 
@@ -52,13 +53,15 @@ export default function ({ app, sockets, fill }: Services) {
 
 /** A title as the China backend lists it, with what it is to the user. */
 function ownBadge(badge: Badge, user: Person) {
-  const has = (titles: Badge[]) => (titles.some(({ type }) => type === badge.type) ? 1 : 0);
-  const owned = has(user.titles);
+  const place = user.titles.findIndex(({ type }) => type === badge.type);
+  const owned = place < 0 ? 0 : 1;
   return {
     ...badge,
     owned,
     owned_id: owned ? badge.id : undefined,
-    using_title: has(wornBy(user)),
+    // One title at a time is worn in the China edition.
+    using_title: wornBy(user)[0]?.type === badge.type ? 1 : 0,
+    date: owned ? earnedAt(place) : undefined,
     badge: { English: badge.picture },
   };
 }

@@ -5,6 +5,7 @@ import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
+import { levelsRoutes } from './levels/levels.routes';
 import { liveRoutes } from './live/live.routes';
 import { profileRoutes } from './profile/profile.routes';
 import { marketRoutes } from './market/market.routes';
@@ -27,6 +28,7 @@ export const routes: Routes = [
   ...giftsRoutes,
   ...homeRoutes,
   ...infoRoutes,
+  ...levelsRoutes,
   ...liveRoutes,
   ...profileRoutes,
   ...marketRoutes,

@@ -30,7 +30,7 @@ export interface UserInfo {
   membershipid?: number;
   vip_key?: string;
   vip_expiry?: number;
-  titleobj?: string;
+  titleobj?: string | TextByLanguage;
   title_type?: string;
   rank?: number;
   guildid?: number | string;
@@ -147,8 +147,12 @@ export interface Badge {
   id: number | string;
   type: string;
   title: string | TextByLanguage;
-  desc: string;
+  desc?: string | TextByLanguage;
+  /** China's name for it. */
+  description?: string | TextByLanguage;
   picture?: string;
+  /** When the user has earned it. */
+  date?: number;
   /** The picture of the user's own title. */
   titleobj?: string | TextByLanguage;
   owned?: boolean | number;
