@@ -15,6 +15,16 @@ export default function ({ app, files }: Services) {
     });
   }
 
+  /** A night runs from noon to noon, and has the date on which it began. */
+  app.post('/api/branchdailyhistory2', international, ({ body, world }) => {
+    const outlet = world.outlet(body.location);
+    const [, year, month, day] = (/^(\d{4})(\d\d)(\d\d)$/.exec(body.date) ?? []).map(Number);
+    const noon = new Date(year, month - 1, day, 12).getTime();
+    const sung = outlet ? world.performances.at(outlet) : [];
+    const tonight = sung.filter(({ date }) => date > noon && date <= noon + 24 * 3600_000);
+    return { success: 1, data: tonight.map(ofNight) };
+  });
+
   app.post('/user/getSongRecords', { edition: 'china' }, ({ body, world }) => {
     const sung = world.performances.find(body.key);
     return sung ? { success: 1, data: chinaDetail(sung) } : { success: 0 };
@@ -33,6 +43,20 @@ export default function ({ app, files }: Services) {
     '/recordings/:key',
     ({ params }) => new Reply(200, melody(params.key, 90), { 'Content-Type': 'audio/wav' }),
   );
+}
+
+function ofNight({ key, singers, gifts, song, date, points, type }: Performance) {
+  const [first, second] = singers;
+  return {
+    ...{ firebase_key: key, receiveruid: first.uid, name: first.name, picture: first.picture },
+    ...(second && { name2: second.name, picture2: second.picture }),
+    uids:
+      type === 'multi'
+        ? JSON.stringify(singers.map(({ name: singer, picture }) => ({ singer, picture })))
+        : '',
+    ...{ song: song.path_display, date, type: type === 'djsong' ? 'single' : type, score: points },
+    gifter: gifts.map(({ person: { picture } }) => ({ picture })),
+  };
 }
 
 function detail({ singers, gifts, song, date, points, recorded, outlet, type }: Performance) {

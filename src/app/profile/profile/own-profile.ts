@@ -7,9 +7,10 @@ import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
+import { SongCard } from '../../shared/songs/song-cards';
 import { Standing } from '../../shared/people/standing';
 import { titleText } from '../../shared/people/title-text';
-import { Achievement, Contributor, Person, SongCard } from '../person/person';
+import { Achievement, Contributor, Person } from '../person/person';
 import { Progress } from './progress';
 
 export interface LevelProgress extends Progress {

@@ -1,4 +1,5 @@
 import { TextByLanguage } from '../../core/records/settings';
+import { SongReader, songLine } from '../../shared/songs/song-cards';
 import { Recorded } from '../recording';
 
 /** What has become of a song, whichever backend tells it. */
@@ -31,12 +32,6 @@ export interface Supporter {
   name: string;
   picture?: string;
   sum: number;
-}
-
-/** Reads the singer and the title from the path of a song. */
-export interface SongReader {
-  singer(path?: string): string;
-  title(path?: string): string;
 }
 
 export interface SongHistoryDetail {
@@ -92,7 +87,7 @@ export function resultOf(
   const supporters = gifter.toSorted((a, b) => b.sum - a.sum);
   const [entry] = singer;
   if (!entry) return { singers: [], points: 0, bonuses: [], song: '', supporters };
-  const { receiveruid: uid, name, picture, titleobj, date, song, location } = entry;
+  const { receiveruid: uid, name, picture, titleobj, date, location } = entry;
   const both = [
     { uid, name, picture, title: titleobj },
     {
@@ -105,7 +100,7 @@ export function resultOf(
     points: entry.sum ?? 0,
     bonuses: bonusesOf(entry, country),
     date,
-    song: `${entry.singer_name || names.singer(song)} - ${entry.song_name || names.title(song)}`,
+    song: songLine(entry, names),
     recording: entry.recorded === 1 ? { key, uid, location, date } : undefined,
     supporters,
   };
@@ -135,7 +130,7 @@ export function chinaResultOf(record: ChinaSongRecord, names: SongReader): Resul
     points: total,
     bonuses: [{ title: 'earning.bonus', amounts: [{ value: total - original, currency: 'kpoint' }] }],
     date,
-    song: `${names.singer(song)} - ${names.title(song)}`,
+    song: songLine({ song }, names),
     supporters: gifters.map(({ total: sum, ...supporter }) => ({ ...supporter, sum })),
   };
 }
