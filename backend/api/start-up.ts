@@ -1,5 +1,6 @@
 import type { Services } from '../http/paths.ts';
 import { type Badge, badgeTable, chinaSvipTable, userLevelTable } from '../world/levels.ts';
+import { headquarters } from '../world/outlets.ts';
 import { earnedAt } from './levels.ts';
 import { type Person, wornBy } from '../world/people.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
@@ -20,7 +21,10 @@ export default function ({ app, sockets, fill }: Services) {
     success: 1,
     setting: { ...appSettings, ...call.shared.of('appSettings', call.edition, call) },
     countries: call.world.countriesOf(call.edition),
-    franchises: call.world.outletsOf(call.edition),
+    franchises:
+      call.edition === 'china'
+        ? [...call.world.outletsOf('china'), headquarters(call.world.outlets)]
+        : call.world.outletsOf(call.edition),
   }));
 
   app.post('/user/getCountrySettings', (call) => {

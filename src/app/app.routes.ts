@@ -15,6 +15,7 @@ import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
+import { supportRoutes } from './support/support.routes';
 import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
@@ -34,6 +35,7 @@ export const routes: Routes = [
   ...marketRoutes,
   ...resultsRoutes,
   ...songsRoutes,
+  ...supportRoutes,
   ...topUpRoutes,
   ...unknownRoute,
 ];
