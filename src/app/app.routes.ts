@@ -7,11 +7,13 @@ import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { liveRoutes } from './live/live.routes';
 import { profileRoutes } from './profile/profile.routes';
+import { marketRoutes } from './market/market.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
+import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
   ...shellRoutes,
@@ -26,6 +28,8 @@ export const routes: Routes = [
   ...infoRoutes,
   ...liveRoutes,
   ...profileRoutes,
+  ...marketRoutes,
   ...songsRoutes,
+  ...topUpRoutes,
   ...unknownRoute,
 ];
