@@ -101,7 +101,7 @@ test.describe('with the camera', () => {
     const hidden = outletNamed('The Green Room');
     const page = await phoneThatSees({ type: 'outlet', outlet_id: hidden.id }, baseURL);
     await openSignedIn(page, meiLin);
-    await page.getByRole('button', { name: 'Scan QR code here' }).tap();
+    await page.getByRole('button', { name: 'Scan a QR code' }).tap();
     await page.waitForURL('**/tabs/home');
     expect(await stored(page, 'location')).toBe(hidden.id);
   });
@@ -109,7 +109,7 @@ test.describe('with the camera', () => {
   test('a code of something else is refused', async ({ baseURL }) => {
     const page = await phoneThatSees({ type: 'ticket' }, baseURL);
     await openSignedIn(page, meiLin);
-    await page.getByRole('button', { name: 'Scan QR code here' }).tap();
+    await page.getByRole('button', { name: 'Scan a QR code' }).tap();
     await expect(page.getByRole('alertdialog')).toContainText('Invalid QR');
     expect(await stored(page, 'location')).toBeNull();
   });

@@ -80,7 +80,7 @@ test('a guest gives a slot away, and may give it again when it is declined', asy
 
   const row = page.locator('app-queue-row').first();
   const give = row.getByRole('button', { name: 'Give away' });
-  const yes = page.getByRole('alertdialog').getByRole('button', { name: 'Yes' });
+  const yes = page.getByRole('alertdialog').getByRole('button', { name: 'Give away' });
   await openOptions(row);
   await give.tap();
   await yes.tap();

@@ -5,6 +5,8 @@ import { type Gift, priceOf } from '../world/gifts-catalogue.ts';
 import { givenGifts } from '../world/gifts.ts';
 import type { Person } from '../world/people.ts';
 import type { World } from '../world/world.ts';
+import { chats } from './chat/conversations.ts';
+import { tellOfGift } from './chat/gifts.ts';
 
 interface GivenGift {
   no: number;
@@ -38,13 +40,14 @@ export default function ({ app, files }: Services) {
 
   app.post('/api/getP2PGiftList', international, ({ world }) => ({
     success: 1,
-    data: offered.map((key) => record(priceOf(key)!, world)),
+    data: offered.map((key) => giftRecord(priceOf(key)!, world)),
   }));
 
   app.post<{ no: string; messages?: string; qty: number; receiveruid: string; location: string }>(
     '/api/newP2pGift2',
     international,
-    ({ body, user, world }) => {
+    (call) => {
+      const { body, user, world } = call;
       const gift = priceOf(body.no);
       const to = world.people.whoever(body.receiveruid);
       const qty = Math.max(1, Math.floor(Number(body.qty)) || 1);
@@ -55,6 +58,12 @@ export default function ({ app, files }: Services) {
       const sent = { gift, qty, message: body.messages ?? '', location: body.location };
       given.push({ ...sent, no: given.length + 1, from: user, to, seen: false });
       world.people.change(to, { kpoint_balance: to.kpoint_balance + gift.points * qty });
+      tellOfGift(call, user, to, {
+        no: given.length,
+        qty,
+        message: sent.message,
+        gift: giftRecord(gift, world),
+      });
       world.tree.push(`users/${to.uid}/gifting_p2p`, {
         ...{ senderuid: user.uid, sendername: user.name, senderpicture: user.picture },
         ...{ amount: gift.gems * qty, giftpicture: world.picture('gift', gift.key) },
@@ -66,6 +75,8 @@ export default function ({ app, files }: Services) {
   app.post<{ no: number }>('/api/updateP2PSeen', international, ({ body, user, world }) => {
     const given = world.part(giftsBetweenPeople).find(({ no, to }) => no === body.no && to === user);
     if (given) given.seen = true;
+    const told = world.part(chats).find(({ gift_no }) => gift_no === body.no);
+    if (told) told.message['gift_seen'] = 1;
     return { success: given ? 1 : 0 };
   });
 
@@ -78,7 +89,7 @@ export default function ({ app, files }: Services) {
       ...{ name: giver.name, picture: giver.picture, title: giver.titles[0]?.picture ?? '' },
       unreadnumber: giftsOf(giver).length,
       gift: giftsOf(giver).map(({ no, qty, message, location, gift }) => ({
-        ...record(gift, world),
+        ...giftRecord(gift, world),
         ...{ no, qty, messages: message, location, kc: gift.gems * qty, kp: gift.points * qty },
       })),
     }));
@@ -90,7 +101,7 @@ export default function ({ app, files }: Services) {
   });
 }
 
-function record({ key, name, gems, points }: Gift, { picture, assetHost }: World) {
+export function giftRecord({ key, name, gems, points }: Gift, { picture, assetHost }: World) {
   const effect = `${assetHost}/effects/${encodeURIComponent(key)}.svga`;
   return { no: key, name, thumbnail: picture('gift', key), effect, kc: gems, kp: points };
 }

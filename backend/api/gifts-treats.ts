@@ -11,6 +11,11 @@ interface Treat {
   minutes: number;
 }
 
+interface Order {
+  amount: number;
+  location: string;
+}
+
 const treats: Treat[] = [
   { name: '举杯同庆', name_en: 'Cheers to you', motif: 'cheers', amount: 288, drinks: 6, minutes: 3 },
   { name: '生日之光', name_en: 'Birthday lights', motif: 'cake', amount: 688, drinks: 12, minutes: 5 },
@@ -30,16 +35,14 @@ export default function ({ app, fill }: Services) {
     for (const { key } of world.countries) world.tree.set(`countries/${key}/beerPackage`, packages(world));
   });
 
-  app.post<{ amount: number; location: string }>(
-    '/api/celebration',
-    { edition: 'international' },
-    ({ body, user, world }) => {
+  for (const path of ['/api/celebration', '/api/treatBear']) {
+    app.post<Order>(path, { edition: 'international' }, ({ body, user, world }) => {
       const treat = treats.find(({ amount }) => amount === body.amount);
       const isPaid =
         treat && world.outlet(body.location) && world.part(givenGifts).charge(user, treat.amount, 'outlet');
       return { success: isPaid ? 1 : 0 };
-    },
-  );
+    });
+  }
 
   /** What the market should have. */
   app.post('/api/requestGift', { edition: 'china' }, ({ body }) => ({ success: body.title ? 1 : 0 }));

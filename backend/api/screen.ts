@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Reply, refuse } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
+import { announce } from './chat/delivery.ts';
 import { bigTextPrice, checkedIn } from '../world/screen.ts';
 
 interface Message {
@@ -12,13 +13,18 @@ interface Message {
 
 /** What guests put on an outlet's screen: words, wishes, and their own films. */
 export default function ({ app, account }: Services) {
-  account.post<Message>('/core/v1/message/send', ({ body, user, world }) => {
+  account.post<Message>('/core/v1/message/send', (call) => {
+    const { body, user, world } = call;
     const { outletCode, messageType, messagePayload, amount } = body;
-    if (!world.outlet(outletCode) || !messagePayload?.trim()) refuse(30010, 'Nothing to show.');
+    const outlet = world.outlet(outletCode);
+    if (!outlet || !messagePayload?.trim()) return refuse(30010, 'Nothing to show.');
     const price = { TEXT: 0, BIGTEXT: bigTextPrice, WISHES: Math.max(Number(amount) || 0, 0) }[messageType];
     if (price === undefined) refuse(30011, 'No such message.');
     if (user.kgem_balance < price) refuse(30012, 'Insufficient KGEM');
     if (price) world.people.change(user, { kgem_balance: user.kgem_balance - price });
+    const type = messageType.toLowerCase();
+    if (type !== 'wishes')
+      announce(call, user, { country: outlet.country, location: outletCode }, { type, msg: messagePayload });
     return new Reply(200, { status: 'SUCCESS', data: { uuid: randomUUID() }, message: 'Success' });
   });
 

@@ -52,12 +52,13 @@ export function publicPaths(present: Present, origin: Origin): Paths {
 }
 
 function call(backend: Backend, request: Request, handler: Handler, edition: Edition, caller: () => Person) {
-  const { params, query } = request;
+  const { params, query, headers } = request;
   const body = (request.body ?? {}) as Record<string, string>;
   return handler({
     ...backend,
     params,
     query,
+    headers,
     body,
     edition,
     words: wordsOf(edition),

@@ -6,7 +6,8 @@ import type { Words } from '../world/words.ts';
 import type { Request } from './origin.ts';
 
 /** What a handler is given. */
-export interface Call<Body = Record<string, string>> extends Backend, Pick<Request, 'params' | 'query'> {
+export interface Call<Body = Record<string, string>>
+  extends Backend, Pick<Request, 'params' | 'query' | 'headers'> {
   /** As the app sent it: nothing has checked it. */
   body: Body;
   edition: Edition;

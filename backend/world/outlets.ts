@@ -32,6 +32,8 @@ export interface Outlet {
   /** Only songs of the outlet's own list may be booked. */
   read_whitelist: Switch;
   /** The stage can be heard from afar, as the stream of this name. */
+  /** What guests write is looked at before it shows. */
+  chat_control: Switch;
   broadcast: Switch;
   broadcast_type: 'audio' | 'video';
   podcast: string;
@@ -46,6 +48,9 @@ const partner = { karvio: 0, type: 'partner' } as const;
 /** Outlets where something is different, to be seen by whoever checks in there. */
 const steered = { karviobox: 1 } as const;
 const verified = { singer_verify: 1 } as const;
+/** The house reads what is written before it shows. */
+const checkedChat = { chat_control: 1 } as const;
+const filmed = { broadcast_type: 'video' } as const;
 const ownList = { read_whitelist: 1 } as const;
 const event = { type_event: 1, type: 'event' } as const;
 
@@ -54,9 +59,9 @@ const rows: Record<string, Row[]> = {
     ['Riverside 12', '12 Jalan Benteng, Kuala Lumpur', 3.1489, 101.6953],
     ['Lantern Yard', '88 Jalan Alor, Kuala Lumpur', 3.1459, 101.7087, code],
     ['Harbour Lights', '5 Lebuh Pantai, George Town', 5.4178, 100.3433, verified],
-    ['Southgate Stage', '31 Jalan Wong Ah Fook, Johor Bahru', 1.4589, 103.7645, steered],
+    ['Southgate Stage', '31 Jalan Wong Ah Fook, Johor Bahru', 1.4589, 103.7645, { ...steered, ...filmed }],
     ['The Corner Mic', '7 Jalan Yong Shook Lin, Petaling Jaya', 3.1003, 101.6436, { ...partner, ...ownList }],
-    ['Kopi & Chorus', '64 Jalan Padungan, Kuching', 1.5583, 110.3531, partner],
+    ['Kopi & Chorus', '64 Jalan Padungan, Kuching', 1.5583, 110.3531, { ...partner, ...checkedChat }],
     ['Night Market Stage', 'Jalan Hang Jebat, Melaka', 2.1957, 102.2466, event],
     ['The Green Room', '3 Jalan Tangsi, Kuala Lumpur', 3.1462, 101.6903, { private: 1 }],
     ['Sound Check', 'Test bench, Kuala Lumpur', 3.139, 101.6869, { test: 1 }],
@@ -88,8 +93,8 @@ const rows: Record<string, Row[]> = {
   china: [
     ['月光里', '上海市黄浦区南京东路 218 号', 31.2365, 121.4812],
     ['灯火街', '广州市越秀区北京路 96 号', 23.1247, 113.2702, code],
-    ['鼓楼回声', '北京市东城区鼓楼东大街 40 号', 39.9403, 116.4004, verified],
-    ['江边小馆', '重庆市渝中区滨江路 7 号', 29.5616, 106.5871, partner],
+    ['鼓楼回声', '北京市东城区鼓楼东大街 40 号', 39.9403, 116.4004, { ...verified, ...filmed }],
+    ['江边小馆', '重庆市渝中区滨江路 7 号', 29.5616, 106.5871, { ...partner, ...checkedChat }],
     ['夏夜舞台', '上海市徐汇区龙腾大道', 31.1872, 121.4581, event],
   ],
 };
@@ -120,6 +125,7 @@ export function createOutlets(picture: Picture): Outlet[] {
       nosing: 0,
       karviobox: 0,
       read_whitelist: 0,
+      chat_control: 0,
       broadcast: 1,
       broadcast_type: 'audio',
       podcast: `${country}-${index + 1}`,

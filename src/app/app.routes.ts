@@ -5,11 +5,15 @@ import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
+import { liveRoutes } from './live/live.routes';
+import { profileRoutes } from './profile/profile.routes';
+import { marketRoutes } from './market/market.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
+import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
   ...shellRoutes,
@@ -22,6 +26,10 @@ export const routes: Routes = [
   ...giftsRoutes,
   ...homeRoutes,
   ...infoRoutes,
+  ...liveRoutes,
+  ...profileRoutes,
+  ...marketRoutes,
   ...songsRoutes,
+  ...topUpRoutes,
   ...unknownRoute,
 ];

@@ -36,6 +36,9 @@ export const imageUploadBaseUrl = local(3);
 export const realtimeBaseUrl = local(4);
 export const realtimeSocketUrl = realtimeBaseUrl.replace(/^http/, 'ws');
 export const liveEventBaseUrl = local(5);
+/** The stage of a filmed outlet, and the picture that stands there until it plays. */
+export const stageStreamUrl = `${local(3)}/live/live.m3u8`;
+export const stagePoster = `${local(3)}/pictures/room/Live.svg`;
 /** The outlets' sound: where the phone plays it, and how the stream server names the same place in its status. */
 export const audioStreamBase = `${local(3)}/streams/`;
 export const audioListenBase = `${local(3)}/streams/`;
@@ -61,6 +64,10 @@ export const supportEmail = 'support@karvio.example';
 export const angelLinkBaseUrl = 'https://app.karvio.example/angel?';
 export const deepLinkPrefixes = ['https://app.karvio.example/', 'karvio://'];
 export const kpayBaseUrl = local(3);
+/** The partner that sells for points too, with its terms below `/my`. */
+export const partnerBaseUrl = local(3) + '/partner';
+/** Where guests follow a parcel by its number. */
+export const parcelTrackingUrl = local(3) + '/parcels';
 export const captchaScriptUrl = `${local(3)}/captcha/api.js?render=explicit`;
 export const captchaSiteKey = '10000000-ffff-ffff-ffff-000000000001';
 
@@ -79,6 +86,23 @@ export const applePayMerchant = {
   merchantName: 'Karvio Entertainment',
   merchantIdentifier: 'merchant.karvio.kvi',
 };
+
+/** For what is not bought in the shop itself. */
+export const checkoutMerchant = {
+  merchantName: 'Karvio Entertainment',
+  merchantIdentifier: 'merchant.karvio.karvio',
+};
+
+/** Takes the place of the phone's wallet in a browser, for trying it out. Empty in a real build. */
+export const walletPage = `${local(3)}/wallet`;
+
+/** Seals the orders in the addresses of payment pages; their servers hold it, too. */
+export const paymentLinkPassphrase = 'LocalServicesOpenWhatThisSentenceSealsAndNobodyElse000';
+export const globalWalletPage = `${local(3)}/global-wallet`;
+
+/** The scripts of those who take card numbers, and only they. */
+export const stripeScriptUrl = `${local(3)}/cards/stripe.js`;
+export const tapPayScriptUrl = `${local(3)}/cards/tappay.js`;
 
 export const firebaseConfig = {
   apiKey: 'LocalServices0000000000000000000000key0',
@@ -109,3 +133,6 @@ export const idCodeSalts = { voucher: 'mirthdapples', ambassador: 'orchidlantern
 
 /** Whoever tries out gifts before the guests see them. */
 export const giftTesterId = '';
+
+/** The machines' prices, for both editions. */
+export const clawCatalogueUrl = `${local(3)}/clawmachine.json`;

@@ -29,6 +29,11 @@ const spoken = ['text', 'image', 'p2p'];
 /** Stores a message and brings it to both phones. Whoever lives here answers. */
 export function deliver(backend: Backend, chat: Conversation, sender: Person, draft: Draft): ChatMessage {
   const { world, answers } = backend;
+  // A browser asks again by itself when a connection breaks.
+  const twin = chat.messages.find(
+    ({ sendby, date, msg }) => sendby === sender.uid && date === draft.date && msg === draft.msg,
+  );
+  if (twin) return twin;
   const message = world.part(chats).write(chat, sender, draft);
   const { person: receiver } = otherSide(chat, sender);
   tell(backend, chat, message);
@@ -79,7 +84,9 @@ export function announce(
 ): PublicMessage {
   const { world, push, answers } = backend;
   const user = world.part(chatRecords).speaker(speaker);
-  const message = world.part(chatRooms).say(speaker, place, { ...words, ...user });
+  const outlet = world.outlet(place.location);
+  const tablenum = outlet && world.guests.table(speaker, outlet);
+  const message = world.part(chatRooms).say(speaker, place, { ...words, ...user, tablenum });
 
   push.event(`${place.country}${place.location}`, 'newmessage', { ...message, from: 'global' });
   push.event('globalchat', 'newmessage', { ...message, from: 'global' });

@@ -1,5 +1,8 @@
 import type { Services } from '../../http/paths.ts';
+import { priceOf } from '../../world/gifts-catalogue.ts';
+import { giftRecord } from '../gifts-between-people.ts';
 import { type Draft, chats } from './conversations.ts';
+import { tellOfGift } from './gifts.ts';
 import { chatRecords } from './records.ts';
 import { chatRooms } from './rooms.ts';
 import { hints, starters } from './starters.ts';
@@ -14,10 +17,14 @@ const day = 24 * hour;
 
 /** What was said before the phones came: `my-01` and `cn-01` know many people already. */
 export default function ({ fill, share }: Services) {
-  fill(({ world }) => {
+  fill((backend) => {
+    const { world } = backend;
     world.tree.set('chatMessages', starters);
     world.tree.set('chatMessages2', hints);
     fillChats(world);
+    const [giver, me] = ['my-12', 'my-01'].map((uid) => world.people.whoever(uid)!);
+    const gift = giftRecord(priceOf('crown')!, world);
+    tellOfGift(backend, giver, me, { no: 0, qty: 3, message: 'For that last chorus!', gift });
   });
   share('countrySettings', ({ key }) => (key === 'china' ? { chatMessages: starters } : {}));
 }
@@ -63,6 +70,8 @@ function fillChats(world: World): void {
       one.mute = place === 14;
       one.read = messages.at(place > 10 ? -1 : -3)?.chatcontent_id ?? 0;
     }
+    const neighbour = person(`${cast}-02`);
+    write(neighbour, me, { msg: replies[1], date: now - 50 * minute });
     const giver = person(`${cast}-10`);
     chest(giver, me, 1, 30 * minute);
     chest(me, giver, 2, 20 * minute);
@@ -86,10 +95,23 @@ function fillChats(world: World): void {
         .filter(({ country }) => country === key)
         .map(({ id, key: name }) => (key === 'china' ? name : id)),
     ];
+    if (here.length) {
+      // Only the older chat of a country tells these.
+      const place = { country: key, location: 'notices' };
+      const [host] = here;
+      const header = { English: 'Happy hour until eight', Chinese: '欢乐时光到八点' };
+      const msg = 'Songs cost half.';
+      rooms.say(host, place, { type: 'system', header, msg, date: now - 20 * minute });
+      const { name, picture } = host;
+      const party = { name, picture, party_title: `${name} ♪ 20`, no: 1207, location: outlets[0].name };
+      rooms.say(host, place, { type: 'partyroom', testing: [party], date: now - 15 * minute });
+    }
     for (const location of here.length ? places : []) {
       for (let line = 45; line > 0; line--) {
         const speaker = chance.pick(here);
-        const msg = chance.pick(wordsOf(speaker).aloud);
+        const { aloud } = wordsOf(speaker);
+        // So that nobody repeats what has just been said.
+        const msg = aloud[(line * 3) % aloud.length];
         rooms.say(
           speaker,
           { country: key, location },

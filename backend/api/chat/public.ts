@@ -1,4 +1,5 @@
 import type { Services } from '../../http/paths.ts';
+import { guildOf, guildRoom } from './guild.ts';
 import { announce, checkWords } from './delivery.ts';
 import { type PublicMessage, chatRooms } from './rooms.ts';
 import { pageFrom, pageOf } from './conversations.ts';
@@ -47,11 +48,15 @@ export default function ({ app }: Services) {
     return { success: 1, data: pageOf(world.part(chatRooms).at(place).toReversed(), query['page']) };
   });
 
-  app.post('/user/getAllPublicChatRooms', china, ({ body: { location }, world }) => {
+  app.post('/user/getAllPublicChatRooms', china, ({ body: { location }, user, world }) => {
     const rooms = ['global', location].map((place) => {
       const [last] = world.part(chatRooms).at({ country: 'china', location: place }).slice(-1);
       return { ...last, chattype: 'normal', location: place };
     });
-    return { success: 1, publicChatrooms: rooms };
+    const guild = guildOf(user);
+    if (!guild) return { success: 1, publicChatrooms: rooms };
+    const [last] = world.part(chatRooms).at(guildRoom).slice(-1);
+    const ofGuild = { ...last, chattype: 'guild', guildid: guild.guildid, location: 'global' };
+    return { success: 1, publicChatrooms: [...rooms, ofGuild] };
   });
 }

@@ -2,26 +2,17 @@ import { Component, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { close, ticket } from 'ionicons/icons';
+import { ticket } from 'ionicons/icons';
 import { injectClose } from '../../core/overlays/sheets';
+import { SheetHead } from '../../ui/sheet-head';
 
 /** Lets the guest pay with a sing pass. Closes with whether they do, or with nothing. */
 @Component({
   selector: 'app-voucher-sheet',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IonIcon, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
-      <header>
-        <h2>{{ 'song-queue.Platform Voucher' | translate }}</h2>
-        <button
-          type="button"
-          class="round"
-          [attr.aria-label]="'song-queue.Cancel' | translate"
-          (click)="close(false)"
-        >
-          <ion-icon name="close" aria-hidden="true" />
-        </button>
-      </header>
+      <ui-sheet-head [heading]="'song-queue.Platform Voucher' | translate" (closed)="close(false)" />
       <button
         type="button"
         class="card"
@@ -42,15 +33,6 @@ import { injectClose } from '../../core/overlays/sheets';
     </div>
   `,
   styles: `
-    header {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      margin: -8px -10px -4px 0;
-    }
-    .round {
-      color: var(--text-2);
-    }
     .card {
       display: grid;
       grid-template-columns: auto 1fr auto;
@@ -98,6 +80,6 @@ export class VoucherSheet {
   protected readonly use = linkedSignal(() => this.applied());
 
   constructor() {
-    addIcons({ close, ticket });
+    addIcons({ ticket });
   }
 }

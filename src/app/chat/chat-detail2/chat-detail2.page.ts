@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, input } from '@angular/core';
+import { Component, OnInit, effect, inject, input, untracked, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -68,13 +68,22 @@ export class ChatDetail2Page implements OnInit {
   /** What is to be written; it stands ready in the composer. */
   readonly text = input<string>();
   readonly action = input<string>();
+  /** "true" opens the gifts at once. */
+  readonly gift = input<string>();
 
   protected readonly isChina = this.edition.is('china');
   private readonly coaching = this.isChina ? undefined : inject(Coaching);
+  private readonly composer = viewChild(RoomComposer);
   private readonly country = this.edition.store.countrySettings.signal;
 
   constructor() {
     addIcons({ settingsOutline });
+    const opening = effect(() => {
+      const [composer, partner] = [this.composer(), this.conversation.partner()];
+      if (!composer || !partner) return;
+      opening.destroy();
+      if (this.gift() === 'true') untracked(() => void composer.give());
+    });
   }
 
   ngOnInit(): void {

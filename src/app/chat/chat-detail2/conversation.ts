@@ -61,6 +61,17 @@ export abstract class Conversation {
     return this.timeline.send(this.complete(message), () => this.store(this.complete(message)));
   }
 
+  /** Shows what has been sent in another way. */
+  add(draft: Omit<ChatMessage, 'date' | 'sendby'>): void {
+    const message = {
+      ...draft,
+      date: Date.now(),
+      sendby: this.me().uid ?? '',
+      receiver: this.partner()?.uid,
+    };
+    this.timeline.add(this.complete(message));
+  }
+
   /** What the edition's backend wants to know besides. */
   protected abstract complete(message: ChatMessage): ChatMessage;
   protected abstract store(message: ChatMessage): Promise<Outcome<object>>;

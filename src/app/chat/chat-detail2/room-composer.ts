@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import {
   add,
   cameraOutline,
+  giftOutline,
   chatbubblesOutline,
   close,
   micOutline,
@@ -20,6 +21,7 @@ import { Composer } from '../../shared/chat/composer';
 import { CalmTap } from '../../ui/calm-tap';
 import { Coaching } from './coaching';
 import { Conversation } from './conversation';
+import { giftOf } from './gift-message';
 import { QuoteCard } from './quote-card';
 import { Starters } from './starters';
 
@@ -47,10 +49,19 @@ export class RoomComposer {
   protected readonly coaching = this.isChina ? undefined : inject(Coaching);
   protected readonly showMore = signal(false);
   private readonly country = this.edition.store.countrySettings.signal;
+  protected readonly offersGifts = computed(() => !this.isChina && this.country().showP2PGift === 1);
   protected readonly canTransfer = computed(() => isOn(this.country()['allowTransfer']));
 
   constructor() {
-    addIcons({ add, cameraOutline, chatbubblesOutline, close, micOutline, swapHorizontalOutline });
+    addIcons({
+      add,
+      cameraOutline,
+      giftOutline,
+      chatbubblesOutline,
+      close,
+      micOutline,
+      swapHorizontalOutline,
+    });
   }
 
   protected send(msg: string): void {
@@ -68,6 +79,16 @@ export class RoomComposer {
     const load = () => import('./photo-preview').then((m) => m.PhotoPreview);
     if (picture) await this.sheets.open(load, { picture }, { size: 'page' });
   });
+
+  /** Afterwards the gift stands in the conversation, with its words. */
+  async give(): Promise<void> {
+    const to = this.conversation.partner();
+    if (!to || this.conversation.isBlocked()) return;
+    const load = () => import('../../shared/gifts/p2p/p2p-gift-sheet').then((m) => m.P2pGiftSheet);
+    const sent = await this.sheets.open(load, { to, text: this.conversation.text() });
+    this.conversation.text.set('');
+    if (sent) this.conversation.add(giftOf(sent));
+  }
 
   protected invite(): void {
     void this.sheets.open(() => import('./session-form').then((m) => m.SessionForm));

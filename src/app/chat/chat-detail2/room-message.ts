@@ -9,6 +9,8 @@ import { Picture } from '../../ui/picture';
 import { ChatMessage, textOf } from '../chat-message';
 import { ChestMessage } from './chest-message';
 import { Conversation } from './conversation';
+import { GiftMessage } from './gift-message';
+import { invitationOf } from './invitation';
 import { InvitationCard } from './invitation-card';
 import { QuoteCard } from './quote-card';
 import { SwipeAside } from './swipe-aside';
@@ -16,7 +18,17 @@ import { SwipeAside } from './swipe-aside';
 /** One message of a private conversation, on the side of whoever wrote it. */
 @Component({
   selector: 'app-room-message',
-  imports: [Bubble, ChestMessage, InvitationCard, DecimalPipe, Picture, QuoteCard, SwipeAside, TranslatePipe],
+  imports: [
+    Bubble,
+    ChestMessage,
+    GiftMessage,
+    InvitationCard,
+    DecimalPipe,
+    Picture,
+    QuoteCard,
+    SwipeAside,
+    TranslatePipe,
+  ],
   templateUrl: './room-message.html',
   styleUrls: ['../../shared/chat/talk.css', './room-message.css'],
   host: { '[class.own]': 'isOwn()' },
@@ -32,6 +44,7 @@ export class RoomMessage {
 
   protected readonly message = computed(() => this.entry().message);
   protected readonly text = computed(() => textOf(this.message()));
+  protected readonly invitation = computed(() => invitationOf(this.message()));
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));
 
   protected visitPartner(): void {

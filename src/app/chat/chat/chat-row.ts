@@ -21,9 +21,11 @@ import { ListedChat } from './listed-chat';
           @if (row.badge; as badge) {
             <img class="badge" [src]="badge" alt="" />
           }
-          @for (one of row.levels; track $index) {
-            <span class="level figures"><img [src]="one.badge" alt="" />{{ one.level }}</span>
-          }
+          <span class="levels">
+            @for (one of row.levels; track $index) {
+              <span class="level figures"><img [src]="one.badge" alt="" />{{ one.level }}</span>
+            }
+          </span>
           <time>{{ row.date | date: 'dd/MM/yyyy' }}</time>
         </span>
         <span class="foot">

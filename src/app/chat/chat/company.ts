@@ -94,10 +94,10 @@ export class Company {
 
   constructor() {
     addIcons({ compass });
-    // The Home tab has filled the store; here it is loaded when the guest refreshes the list.
+    // The Home tab fills the store, if the guest came that way.
     if (this.edition.is('international'))
       inject(Rounds)
-        .each((round) => (round ? this.load() : EMPTY))
+        .each((round) => (round || !this.people().length ? this.load() : EMPTY))
         .subscribe();
   }
 

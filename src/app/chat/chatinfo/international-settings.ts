@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Guest } from '../../core/user/guest';
 import { ConversationSettings } from '../conversation-settings';
@@ -14,7 +15,7 @@ export class InternationalSettings extends RoomSettings {
   /** The switches rest until the backend has told how they stand. */
   async load(): Promise<void> {
     const about = { chat_id: this.chatId };
-    const uid = this.guest.uid();
+    const { uid } = await firstValueFrom(this.guest.known$);
     try {
       await this.backend.ask('/api/getChatUser', about);
       const { data } = await this.backend.ask<ApiReply<Details[][]>>('/api/selectuserchat', about);

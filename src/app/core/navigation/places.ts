@@ -39,7 +39,7 @@ export class Places {
 
   /** Asked each time: the shell holds this service before the edition is settled. */
   private get home(): string {
-    return `${this.edition.path('tabs')}/${this.edition.path('home')}`;
+    return this.edition.tab('home');
   }
 
   /** Out of the visit: there is no way back from there. */

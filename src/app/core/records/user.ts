@@ -24,6 +24,9 @@ export interface UserInfo {
   user_level_total_kpoint?: number;
   user_level_expiry?: number;
   stripeuid?: string;
+  /** Where receipts go, and the company's number on them. */
+  tappay_email?: string;
+  tappay_code?: string;
   membershipid?: number;
   vip_key?: string;
   vip_expiry?: number;
@@ -37,6 +40,20 @@ export interface UserInfo {
   applicant?: number;
   applicantexpiry?: number;
   svip_ranking?: { overall?: number };
+  description?: string;
+  job?: string;
+  gender?: string;
+  dob?: string | number;
+  iglink?: string | null;
+  fblink?: string | null;
+  hobby?: (string | TextByLanguage)[] | null;
+  /** The picture that marks a verified singer. */
+  verifiedbadge?: string;
+  vip_ticket?: number;
+  guild_id?: number | string;
+  /** Brings guests, and is paid for it. */
+  ambassadorcode?: string;
+  [ambassador: `ambassador_${string}`]: unknown;
   ban?: number;
   ban_till?: number;
 
@@ -59,13 +76,22 @@ export interface UserInfo {
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
   phoneverified?: number;
+  /** Gems given to others, and got from them. */
+  total_contributor?: number;
+  total_receive?: number;
   /** Of the guild that the user belongs to. */
   guilddetails?: { guild_name?: string; guild_photo?: string };
   /** "test_user" sees test countries. */
   identity?: string;
   /** The title worn, as a picture in each language. */
   badge?: Record<string, string>;
-  svip?: { svip_level?: number; svip_total_kgem?: number };
+  svip?: {
+    svip_level?: number;
+    svip_total_kgem?: number;
+    svip_expiry?: number;
+    /** The total that keeps the level. */
+    maintain?: number;
+  };
   userlevel?: { user_level?: number; userlevel_total_kpoint?: number; userlevel_expiry?: number };
 }
 
@@ -96,6 +122,10 @@ export interface SvipLevel {
   achieved?: boolean;
   playvideo?: number;
   songLimit?: number;
+  /** Pictures that adorn the profile. */
+  profile_bg?: string;
+  profile_title?: string;
+  profile_badge?: string;
   /** China: pictures by what they adorn. */
   decoration?: Partial<
     Record<'svip_badge' | 'profile_bg' | 'profile_title' | 'profile_badge' | 'benefit', string>
@@ -108,15 +138,22 @@ export interface UserLevelEntry {
   badge: string;
   bonus: number;
   kpoint_from: number;
+  /** China. */
+  maintain?: number;
+  decoration?: { userlevel_badge?: string };
 }
 
 export interface Badge {
   id: number | string;
   type: string;
-  title: string;
+  title: string | TextByLanguage;
   desc: string;
-  titleobj?: string;
-  owned?: boolean;
+  picture?: string;
+  /** The picture of the user's own title. */
+  titleobj?: string | TextByLanguage;
+  owned?: boolean | number;
+  /** China: the user's own piece. */
+  owned_id?: number;
   /** In the China edition: whether it is the title that the user wears, and its picture in each language. */
   using_title?: number;
   badge?: TextByLanguage;
@@ -143,7 +180,16 @@ export interface Voucher {
   description?: string;
   tnc?: string;
   /** Outlets by id, in the China edition by key; without any, all redeem it. */
-  available_outlet?: string[];
+  available_outlet?: (string | number)[];
+  /** Whose it is. */
+  userid?: string;
+  /** "credit" is settled with the staff. */
+  paymentmethod?: string;
+  location?: string;
+  country?: string;
+  /** When a bar without limit may be opened. */
+  time_start?: number;
+  time_end?: number;
 }
 
 export interface Redemption extends Voucher {

@@ -9,32 +9,30 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { add, chevronForward, close } from 'ionicons/icons';
-import { map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { Photos } from '../../core/photos/photos';
-import { LiveValues } from '../../core/realtime/live-values';
 import { OnlineUserEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { choosePhotos } from '../../device/camera';
+import { BeerPackage } from '../../shared/treats/beer-package';
+import { treatPackages } from '../../shared/treats/treat-packages';
 import { Balance } from '../../ui/balance';
 import { CalmTap } from '../../ui/calm-tap';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
-import { BeerPackage } from './beer-package';
 
 const mostPhotos = 3;
 
@@ -72,11 +70,7 @@ export class Beer2Page {
   private readonly user = this.data.userInfo.signal;
   protected readonly gems = this.data.kgemBalance.signal;
 
-  protected readonly packages = toSignal(
-    inject(LiveValues)
-      .ofCountry<Record<string, BeerPackage>>('beerPackage')
-      .pipe(map((packages) => Object.values(packages ?? {}).toSorted((a, b) => a.amount - b.amount))),
-  );
+  protected readonly packages = treatPackages();
   /** By its price, so that a new list changes nothing for the guest. */
   private readonly chosenPrice = signal<number | undefined>(undefined);
   protected readonly chosen = computed(() => {

@@ -12,7 +12,7 @@ import { emblemOf } from './emblems';
 import { QueueRow } from './home-queue';
 import { SlotActions } from './slot-actions/slot-actions';
 import { Offer, Terms, hasOptions, invitations, offers } from './slot-offers';
-import { SongWords } from './song-words';
+import { SongWords } from '../../shared/outlet/song-words';
 import { StageDoors } from './stage-doors';
 
 /** What tells a booking from an ordinary one; the first that fits wins. */

@@ -10,7 +10,7 @@ import { Picture } from '../../ui/picture';
 import { EmblemIcon } from './emblem-icon';
 import { emblemOf, isEvent } from './emblems';
 import { Guest } from '../../core/user/guest';
-import { SongWords } from './song-words';
+import { SongWords } from '../../shared/outlet/song-words';
 import { StageDoors } from './stage-doors';
 import { StageScores } from '../../shared/outlet/stage-scores';
 

@@ -26,7 +26,7 @@ import { SheetHead } from '../../ui/sheet-head';
           <li>
             <ui-picture [src]="singer.picture" [name]="singer.name" />
             <span class="who">
-              <strong>{{ singer.name }}</strong>
+              <strong class="one-line">{{ singer.name }}</strong>
               <span class="titles">
                 @for (title of singer.titles; track title) {
                   <img [src]="title" alt="" />
@@ -86,9 +86,6 @@ import { SheetHead } from '../../ui/sheet-head';
     }
     strong {
       max-width: 100%;
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
     .titles {
       display: flex;
@@ -123,7 +120,6 @@ export class SingersPage {
 
   constructor() {
     addIcons({ chatbubbleEllipses, checkmark, personAdd });
-    this.follows.load();
   }
 
   protected async chat({ uid }: Performer): Promise<void> {

@@ -1,23 +1,27 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { EMPTY, catchError, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { loading } from '../../core/http/loading';
 import { injectClose } from '../../core/overlays/sheets';
 import { openUrl } from '../../device/browser';
 import { Ads } from '../../shared/ads/ads';
 import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
 
 /** The article that an advertisement leads to. */
 @Component({
   selector: 'app-news-inner-html',
-  imports: [FormattedText, IonContent, PageHeader],
+  imports: [FormattedText, IonContent, PageHeader, Placeholder],
   template: `
     <ui-page-header [scrolled]="scrolled()" (back)="close()" />
     <ion-content [scrollEvents]="true" (ionScroll)="scrolled.set($any($event).detail.scrollTop)">
       <div class="column">
-        <ui-formatted-text [html]="article()" (link)="open($event)" />
+        @if (article.value(); as html) {
+          <ui-formatted-text [html]="html" (link)="open($event)" />
+        } @else {
+          <ui-placeholder [state]="article.state()" (again)="article.again()" />
+        }
       </div>
     </ion-content>
   `,
@@ -33,10 +37,7 @@ export class NewsInnerHTMLPage {
 
   readonly id = input('');
   protected readonly scrolled = signal(0);
-  protected readonly article = toSignal(
-    toObservable(this.id).pipe(switchMap((id) => this.ads.article(id).pipe(catchError(() => EMPTY)))),
-    { initialValue: '' },
-  );
+  protected readonly article = loading((id: string) => this.ads.article(id), this.id);
 
   protected open(address: string): void {
     void openUrl(address);

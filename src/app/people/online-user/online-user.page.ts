@@ -16,12 +16,13 @@ import { GuestsHere } from '../../shared/people/guests-here';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
+import { SheetHead } from '../../ui/sheet-head';
 import { isAvailable } from './online-user';
 
 /** Whoever is at the outlet now. Closes with the one chosen, or with nothing. */
 @Component({
   selector: 'app-online-user',
-  imports: [IonContent, IonIcon, Picture, Placeholder, SearchField, TranslatePipe],
+  imports: [IonContent, IonIcon, Picture, Placeholder, SearchField, SheetHead, TranslatePipe],
   templateUrl: './online-user.page.html',
   styleUrl: './online-user.page.css',
 })

@@ -17,6 +17,7 @@ import { send } from 'ionicons/icons';
 import { EMPTY } from 'rxjs';
 import { keyboardHeight$ } from '../../device/keyboard';
 import { platformName } from '../../device/platform';
+import { Press } from '../../ui/press';
 
 /**
  * Where the guest writes. Sending leaves the keyboard open. Buttons marked `before` and `after` stand beside the
@@ -24,7 +25,7 @@ import { platformName } from '../../device/platform';
  */
 @Component({
   selector: 'app-composer',
-  imports: [IonFooter, IonIcon, TranslatePipe],
+  imports: [IonFooter, IonIcon, Press, TranslatePipe],
   template: `
     <ion-footer class="ion-no-border" [style.padding-bottom.px]="keyboard() || null">
       <ng-content />
@@ -39,23 +40,25 @@ import { platformName } from '../../device/platform';
           [placeholder]="hint() | translate"
           [attr.aria-label]="hint() | translate"
           [value]="text()"
+          [disabled]="locked()"
           (input)="text.set(field.value)"
           (focus)="begun.emit()"
           (keydown.enter)="enter($event)"
         />
         <ng-content select="[after]" />
         @if (text() || !yields()) {
-          <!-- On the press: by the time of the click, the field would have lost the focus. -->
           <button
             type="button"
             class="round send"
             [attr.aria-label]="'chat.Send' | translate"
             [disabled]="!canSend()"
-            (pointerdown)="press()"
-            (mousedown)="$event.preventDefault()"
-            (click)="click()"
+            (uiPress)="submit()"
           >
-            <ion-icon name="send" aria-hidden="true" />
+            @if (counter() === undefined) {
+              <ion-icon name="send" aria-hidden="true" />
+            } @else {
+              <b class="figures">{{ counter() }}</b>
+            }
           </button>
         }
       </div>
@@ -68,6 +71,8 @@ export class Composer {
   readonly text = model('');
   readonly hint = input('chat-detail2.Message');
   readonly limit = input<number>();
+  /** Nobody may write here. */
+  readonly locked = input(false);
   /** Nothing can be sent now. */
   readonly rests = input(false);
   /** Hands over any text, also blanks or none: the page knows what can be sent. */
@@ -76,17 +81,18 @@ export class Composer {
   readonly keeps = input(false, { transform: booleanAttribute });
   /** Without a text, the room of the send button is for the buttons beside it. */
   readonly yields = input(false, { transform: booleanAttribute });
+  /** Seconds until the next one, in place of the sign. */
+  readonly counter = input<number>();
   readonly sent = output<string>();
   /** The guest is going to write. */
   readonly begun = output();
 
   protected readonly canSend = computed(
-    () => !this.rests() && (this.blanks() || this.text().replaceAll(' ', '') !== ''),
+    () => !this.rests() && !this.locked() && (this.blanks() || this.text().replaceAll(' ', '') !== ''),
   );
   /** Other phones make the page smaller by themselves. */
   protected readonly keyboard = toSignal(platformName() === 'ios' ? keyboardHeight$ : EMPTY);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
-  private wasPressed = false;
 
   constructor() {
     addIcons({ send });
@@ -96,23 +102,12 @@ export class Composer {
     this.field().nativeElement.focus();
   }
 
-  protected press(): void {
-    this.wasPressed = true;
-    this.submit();
-  }
-
-  /** Screen readers and keyboards click without a press. */
-  protected click(): void {
-    if (!this.wasPressed) this.submit();
-    this.wasPressed = false;
-  }
-
   protected enter(key: Event): void {
     // In the middle of a composed word, Enter only accepts the word.
     if (!(key as KeyboardEvent).isComposing) this.submit();
   }
 
-  private submit(): void {
+  protected submit(): void {
     if (!this.canSend()) return;
     const text = this.text();
     if (!this.keeps()) this.text.set('');

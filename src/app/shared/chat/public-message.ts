@@ -21,6 +21,13 @@ export interface PublicMessage extends ChatRecord {
   /** The sender's title; the China edition calls it a badge. */
   titleobj?: TextByLanguage;
   badge?: TextByLanguage;
+  /** Where the sender sits, and the pictures of all their titles. Of an outlet's chat. */
+  tablenum?: string;
+  titlearray?: string[];
+  verifyAction?: unknown;
+  /** Of a gift to the stage. */
+  giftname?: string;
+  point?: number;
   /** Of a notice that a guest of a high level has arrived. */
   svip_level?: number;
   svip_color?: string;

@@ -38,6 +38,10 @@ export class PublicTalk {
     const { titleobj, badge } = this.message();
     return inLanguage(titleobj ?? badge, this.languages.current());
   });
+  protected readonly titles = computed(() => {
+    const { titlearray } = this.message();
+    return titlearray?.length ? titlearray : [this.title()].filter(Boolean);
+  });
   protected readonly outlet = computed(
     () => this.outlets().find(({ id, key }) => [id, key].includes(this.message().location))?.name,
   );

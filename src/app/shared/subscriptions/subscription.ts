@@ -3,6 +3,9 @@ import { isOn } from '../../core/is-on';
 /** The account service lists a product's pictures and colours one by one. */
 export interface Product {
   id: number | string;
+  name?: string;
+  /** The short name. */
+  label?: string;
   thumbnail?: string;
   isClaimed?: boolean | number;
   artworks?: Record<string, string>[];
@@ -10,6 +13,17 @@ export interface Product {
 
 export interface Subscription {
   product?: Pick<Product, 'id'>;
+  /** In milliseconds. */
+  startAt?: number;
+  endAt?: number;
+  /** "ACTIVE", or "EXPIRED" for one that is not renewed. */
+  statusText?: string;
+}
+
+/** What the guest subscribes to. A product that is no longer sold has kept its id alone. */
+export interface Subscribed extends Subscription {
+  product: Product;
+  colours: Record<string, string>;
 }
 
 export interface SubscriptionState {
@@ -22,16 +36,25 @@ export interface SubscriptionState {
   colour?: string;
 }
 
-export function subscriptionState(subscriptions: Subscription[], products: Product[]): SubscriptionState {
-  if (!subscriptions.length || !products.length) return { active: false };
-  const own = subscriptions.map(({ product }) => products.find(({ id }) => id === product?.id));
-  const artworks = Object.assign({}, ...(own[0]?.artworks ?? []));
+export function withProducts(subscriptions: Subscription[], products: Product[]): Subscribed[] {
+  return subscriptions.map((subscription) => {
+    const known = subscription.product ?? { id: '' };
+    const product = products.find(({ id }) => id === known.id) ?? known;
+    return { ...subscription, product, colours: Object.assign({}, ...((product as Product).artworks ?? [])) };
+  });
+}
+
+export const isClaimable = ({ product }: Subscribed) => product.isClaimed != null && !isOn(product.isClaimed);
+
+export function subscriptionState(subscribed: Subscribed[]): SubscriptionState {
+  const [first] = subscribed;
+  if (!first) return { active: false };
   return {
     active: true,
-    claimable: own.some((product) => product?.isClaimed != null && !isOn(product.isClaimed)),
-    thumbnail: own[0]?.thumbnail,
-    background: asBackground(artworks.background),
-    colour: artworks.text_color,
+    claimable: subscribed.some(isClaimable),
+    thumbnail: first.product.thumbnail,
+    background: asBackground(first.colours['background']),
+    colour: first.colours['text_color'],
   };
 }
 

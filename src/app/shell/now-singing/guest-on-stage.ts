@@ -14,7 +14,7 @@ import { Places } from '../../core/navigation/places';
 import { routeUrl } from '../../core/navigation/route-url';
 import { storedText } from '../../device/storage';
 import { StageRights, stageRights } from './stage-rights';
-import { ChinaStage, InternationalStage, StageRequests } from './stage-requests';
+import { ChinaStage, InternationalStage, StageRequests } from '../../shared/outlet/stage-requests';
 import { Phase, Step, Turn, lookAtStage, take } from './turn';
 
 /** How long a singer waits for the outlet to say whether its own player leads; then the phone calls. */

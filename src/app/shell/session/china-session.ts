@@ -31,6 +31,8 @@ export class ChinaSession {
     this.scope.add(
       merge(
         this.socket.inRoom(uid),
+        // Whoever writes to the user is heard on every page.
+        this.socket.inRoom(`privatechat${uid}`),
         this.notices.follow(),
         this.push.follow(uid),
         this.missedChanges(),

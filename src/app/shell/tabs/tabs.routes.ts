@@ -1,6 +1,9 @@
 import { Routes } from '@angular/router';
 
+const profile = () => import('../../profile/profile/profile.page').then((m) => m.Profile2Page);
 const comingSoon = () => import('./coming-soon-tab').then((m) => m.ComingSoonTab);
+
+const market = () => import('../../market/marketplace2/marketplace2.page').then((m) => m.Marketplace2Page);
 
 const chats = () => import('../../chat/chat/chat.page').then((m) => m.ChatPage);
 
@@ -12,8 +15,8 @@ export const tabRoutes: Routes = [
       { path: 'home', loadComponent: () => import('../../home/home/home.page').then((m) => m.Home2Page) },
       { path: 'singearn', loadComponent: comingSoon },
       { path: 'chat', loadComponent: chats },
-      { path: 'profile', loadComponent: comingSoon },
-      { path: 'marketplace', loadComponent: comingSoon },
+      { path: 'profile', loadComponent: profile },
+      { path: 'marketplace', loadComponent: market },
       { path: '', pathMatch: 'full', redirectTo: 'home' },
     ],
   },
@@ -25,10 +28,10 @@ export const tabRoutes: Routes = [
         path: 'china-home',
         loadComponent: () => import('../../home/home/china-home.page').then((m) => m.ChinaHome2Page),
       },
-      { path: 'china-marketplace', loadComponent: comingSoon },
+      { path: 'china-marketplace', loadComponent: market },
       { path: 'china-singearn', loadComponent: comingSoon },
       { path: 'china-chat', loadComponent: chats },
-      { path: 'china-profile', loadComponent: comingSoon },
+      { path: 'china-profile', loadComponent: profile },
       { path: '', pathMatch: 'full', redirectTo: 'china-home' },
     ],
   },

@@ -25,7 +25,7 @@ import { Friendships } from './friendships';
             <span class="figures second">{{ $index + 1 }}.</span>
             <ui-picture [src]="friendOf(chest).picture" [name]="friendOf(chest).name" />
             <p>
-              <strong>{{ friendOf(chest).name }}</strong>
+              <strong class="one-line">{{ friendOf(chest).name }}</strong>
               @if (chest.badge; as badge) {
                 <img class="badge" [src]="badge" alt="" />
               }
@@ -68,11 +68,8 @@ import { Friendships } from './friendships';
     }
     p {
       display: grid;
-    }
-    strong {
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
+      grid-template-columns: minmax(0, 1fr);
+      justify-items: start;
     }
     .badge {
       height: 1.125rem;

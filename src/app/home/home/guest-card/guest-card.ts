@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { film } from 'ionicons/icons';
+import { film, play } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Sheets } from '../../../core/overlays/sheets';
@@ -32,7 +32,7 @@ export class GuestCard {
   protected readonly canCheckIn = computed(() => isOn(this.videos().canCheckIn));
 
   constructor() {
-    addIcons({ film });
+    addIcons({ film, play });
   }
 
   protected showVideos(): void {

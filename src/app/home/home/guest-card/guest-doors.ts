@@ -34,11 +34,13 @@ import { membershipOf } from '../../../shared/subscriptions/membership';
         [class.gold]="tier().isMember"
         (click)="places.open('membership2')"
       >
-        <span>{{ tier().name }}</span>
+        <span class="one-line">{{ tier().name }}</span>
         @if (tier().isMember) {
-          <span class="figures">{{ user().vip_expiry | day: 'short' }}</span>
+          <span class="one-line figures">{{ user().vip_expiry | day: 'short' }}</span>
         } @else {
-          <span><ion-icon name="lock-closed" aria-hidden="true" />{{ 'home2.unlock' | translate }}</span>
+          <span class="one-line"
+            ><ion-icon name="lock-closed" aria-hidden="true" />{{ 'home2.unlock' | translate }}</span
+          >
         }
       </button>
     }
@@ -72,11 +74,6 @@ import { membershipOf } from '../../../shared/subscriptions/membership';
     .member {
       max-width: 92px;
       padding-inline: 10px;
-    }
-    .member span {
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
     .member span + span {
       font-weight: 600;

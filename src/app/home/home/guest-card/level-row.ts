@@ -9,7 +9,7 @@ import { Standing } from '../../../shared/people/standing';
     <button type="button" (click)="places.open('qidol-info')">
       <span class="line">
         <span class="figures">LV.{{ standing.level().number }}</span>
-        <span class="name">{{ standing.level().name }}</span>
+        <span class="one-line name">{{ standing.level().name }}</span>
         @if (standing.svip(); as tier) {
           <img [src]="tier.svip_badge" [alt]="'SVIP ' + tier.level" />
         }
@@ -38,9 +38,7 @@ import { Standing } from '../../../shared/people/standing';
     }
     /* What has no room for a few letters goes whole. */
     .name {
-      flex: 0 1 auto;
-      overflow: hidden;
-      text-overflow: ellipsis;
+      min-width: 0;
     }
     /* The finger finds more than the eye sees. */
     button::after {

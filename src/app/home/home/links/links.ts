@@ -1,27 +1,22 @@
 import { EditionName } from '../../../core/edition';
+import { CountrySettings } from '../../../core/records/settings';
 
 export interface Link {
   text: string;
   icon: string;
   tint: string;
   route: string;
+  /** The switch of the country without which there is none. */
+  needs?: keyof CountrySettings;
 }
 
 const discover = { icon: 'compass', tint: '#45c7e8', route: 'explore-people2' };
-/** Only where the house serves drinks. */
-export const celebration: Link = {
+const celebration: Link = {
   text: 'home2.Celebration',
   icon: 'beer',
   tint: '#ff7a9c',
   route: 'beer2',
-};
-
-/** Only where guests may say what they would like to hear. */
-export const songBoard: Link = {
-  text: 'home2.Wanted songs',
-  icon: 'megaphone',
-  tint: '#ff9f6b',
-  route: 'requestsong',
+  needs: 'showBeer',
 };
 
 export const links: Record<EditionName, Link[]> = {
@@ -31,5 +26,15 @@ export const links: Record<EditionName, Link[]> = {
     { text: 'home2.Discover', ...discover },
     celebration,
   ],
-  china: [{ text: 'home2.Discover People', ...discover }, songBoard, celebration],
+  china: [
+    { text: 'home2.Discover People', ...discover },
+    {
+      text: 'home2.Wanted songs',
+      icon: 'megaphone',
+      tint: '#ff9f6b',
+      route: 'requestsong',
+      needs: 'requestSong',
+    },
+    celebration,
+  ],
 };

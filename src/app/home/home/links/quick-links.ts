@@ -9,7 +9,7 @@ import { Guest } from '../../../core/user/guest';
 import { Here } from '../../../core/session/here';
 import { Places } from '../../../core/navigation/places';
 import { Bag } from './bag';
-import { Link, celebration, links, songBoard } from './links';
+import { Link, links } from './links';
 
 /** Short ways to what else a guest does here. */
 @Component({
@@ -83,13 +83,9 @@ export class QuickLinks {
   private readonly here = inject(Here);
   protected readonly bag = inject(Bag, { optional: true });
 
-  protected readonly shown = computed(() => {
-    const { showBeer, requestSong } = this.settings();
-    return links[this.edition.name].filter((link) => {
-      if (link === celebration) return isOn(showBeer);
-      return link !== songBoard || isOn(requestSong);
-    });
-  });
+  protected readonly shown = computed(() =>
+    links[this.edition.name].filter(({ needs }) => !needs || isOn(this.settings()[needs])),
+  );
 
   constructor() {
     addIcons({ albums, bagHandle, beer, compass, megaphone });

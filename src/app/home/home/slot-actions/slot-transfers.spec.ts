@@ -55,7 +55,7 @@ it('knows its own mark when the connection was lost before the answer', async ()
   const once = database.transaction.bind(database);
   vi.spyOn(database, 'transaction').mockImplementationOnce(async (path, change) => {
     await once(path, change);
-    return once(path, change);
+    throw new Error('disconnect');
   });
   expect(await transfers.offer('k1', joanne)).toBe(true);
   expect(invitation()).toMatchObject({ slotId: 'k1', picture: expect.stringContaining('blank') });

@@ -61,16 +61,18 @@ export class SlotTransfers {
       transfer_status: 'pending',
     };
     let sent = false;
-    const { committed, value } = await this.database.transaction<object>(this.entry(slotId), (entry) => {
-      // A phone that does not know the entry yet asks with null, and is told.
-      if (!entry) return entry;
-      const { singeruid, transfer: marked } = entry as SongQueueItem;
-      // When the connection was lost before the answer, the step is repeated and meets its own mark.
-      if (sent && marked?.ori_uid === giver.uid) return entry;
-      if (marked || singeruid !== giver.uid) return undefined;
-      sent = true;
-      return { ...entry, transfer };
-    });
+    const step = () =>
+      this.database.transaction<object>(this.entry(slotId), (entry) => {
+        // A phone that does not know the entry yet asks with null, and is told.
+        if (!entry) return entry;
+        const { singeruid, transfer: marked } = entry as SongQueueItem;
+        if (sent && marked?.ori_uid === giver.uid) return entry;
+        if (marked || singeruid !== giver.uid) return undefined;
+        sent = true;
+        return { ...entry, transfer };
+      });
+    // A connection that is lost ends the step, done or not. The next one may meet its own mark.
+    const { committed, value } = await step().catch(step);
     return committed && !!value;
   }
 

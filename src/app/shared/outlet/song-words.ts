@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { SongNames } from '../../core/texts/song-names';
-import { StageEntry } from '../../shared/outlet/stage-entry';
+import { StageEntry } from './stage-entry';
 
 /** Title and artist of a queued song in the script that the guest reads. */
 @Injectable({ providedIn: 'root' })

@@ -3,7 +3,7 @@ import { Backend, Outcome, answerOf } from '../../core/http/backend';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
-import { StageEntry } from '../../shared/outlet/stage-entry';
+import { StageEntry } from './stage-entry';
 
 /** What became of a singer's wish. */
 export type Answer = Outcome<object>['is'];

@@ -1,0 +1,199 @@
+import type { Browser, Page } from '@playwright/test';
+import { expect, test } from './support/phone.ts';
+import { services } from './support/services.ts';
+import { openAtOutlet } from './support/signed-in.ts';
+
+const said = (page: Page, text: string) => page.locator('app-bubble').filter({ hasText: text });
+const field = (page: Page) => page.locator('app-composer').last().getByRole('textbox');
+
+async function say(page: Page, text: string): Promise<void> {
+  await field(page).fill(text);
+  await page.getByRole('button', { name: 'Send', exact: true }).tap();
+}
+
+async function openChats(page: Page, uid: string, outlet: string): Promise<void> {
+  await openAtOutlet(page, uid, outlet);
+  await page.getByRole('button', { name: 'Chats' }).tap();
+}
+
+const openChat = (page: Page, name: string) => page.locator('app-chat-row').filter({ hasText: name }).tap();
+
+async function secondPhone(browser: Browser): Promise<Page> {
+  return (await browser.newContext({ ...test.info().project.use })).newPage();
+}
+
+test.beforeEach(() => services.steer('/answers', { answer: 'none' }));
+
+const editions = [
+  {
+    ...{ edition: 'international', outlet: 'Riverside 12', send: '/user/newChat' },
+    ...{ me: ['my-01', 'Mei Lin'], friend: ['my-05', 'Kavitha Nair'] },
+  },
+  {
+    ...{ edition: 'China', outlet: '月光里', send: '/user/newMessage' },
+    ...{ me: ['cn-01', '林晓雯'], friend: ['cn-02', '周子航'] },
+  },
+];
+
+for (const { edition, outlet, send, me, friend } of editions)
+  test(`${edition}: two guests write to each other, and see what did not get through`, async ({
+    page,
+    browser,
+  }) => {
+    const other = await secondPhone(browser);
+    await openChats(other, friend[0], outlet);
+    await openChats(page, me[0], outlet);
+    await openChat(page, friend[1]);
+
+    await say(page, 'See you at nine?');
+    const row = other.locator('app-chat-row').filter({ hasText: me[1] });
+    await expect(row).toContainText('See you at nine?');
+    await row.tap();
+    await expect(said(other, 'See you at nine?')).toBeVisible();
+    await say(other, 'At ten!');
+    await expect(said(page, 'At ten!')).toBeVisible();
+
+    await services.order(`POST ${send}`, { status: 400, body: { message: 'No.' } });
+    await say(page, 'This is refused');
+    await expect(said(page, 'This is refused')).toContainText('Not sent');
+    await services.order(`POST ${send}`, { drop: true });
+    await say(page, 'The answer is lost');
+    await expect(said(other, 'The answer is lost')).toBeVisible();
+    await expect(said(page, 'The answer is lost')).not.toContainText('Not sent');
+    await expect(said(page, 'The answer is lost').getByRole('img')).toHaveCount(0);
+
+    // Both find the same when they come again.
+    for (const phone of [page, other]) {
+      await phone.reload();
+      for (const text of ['See you at nine?', 'At ten!', 'The answer is lost'])
+        await expect(said(phone, text)).toHaveCount(1);
+      await expect(said(phone, 'This is refused')).toHaveCount(0);
+    }
+    await other.context().close();
+  });
+
+test('a long conversation comes page by page, and keeps its place under the reader', async ({ page }) => {
+  await openChats(page, 'my-01', 'Riverside 12');
+  await openChat(page, 'Aina Sofea');
+  const messages = page.locator('app-message-list li');
+  await expect(messages).toHaveCount(20);
+  const oldest = await messages.first().getAttribute('data-id');
+  const list = page.locator('app-message-list .scroller');
+  await list.evaluate((element) => element.scrollTo({ top: 0, behavior: 'instant' }));
+  await expect(messages).toHaveCount(40);
+  await expect(page.locator(`[data-id="${oldest}"]`)).toBeInViewport();
+  await expect(messages.first()).not.toBeInViewport();
+});
+
+test('whoever is blocked gets nothing, until the guest thinks better of it', async ({ page }) => {
+  await openChats(page, 'my-01', 'Riverside 12');
+  await openChat(page, 'Jia Hui');
+  await page.getByRole('button', { name: 'Chat settings' }).tap();
+  const block = page.getByRole('switch', { name: 'Block' });
+  await services.order('POST /api/updatechatpin', { status: 400, body: {} });
+  await block.tap();
+  await expect(page.getByText('Something went wrong', { exact: false })).toBeVisible();
+  await expect(block).not.toBeChecked();
+  await block.tap();
+  await expect(block).toBeChecked();
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+  await expect(page.getByText('You have blocked this person')).toBeVisible();
+  await field(page).fill('Hello?');
+  await expect(page.getByRole('button', { name: 'Send', exact: true })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Hi there!' })).toBeDisabled();
+});
+
+test('friends open a chest by a code, and the next one with a tap', async ({ page }) => {
+  await openChats(page, 'my-01', 'Riverside 12');
+  await openChat(page, 'Jia Hui');
+  const open = async () => {
+    await page.getByRole('button', { name: 'Tap to open' }).tap();
+    await expect(page.getByText('This is yours now')).toBeVisible();
+    await page.locator('app-reward-sheet').getByRole('button', { name: 'Close' }).tap();
+    await expect(page.locator('app-reward-sheet')).toHaveCount(0);
+  };
+  await services.steer('/answers', { answer: 'yes', after: 300 });
+  await page.getByRole('button', { name: 'Show my code' }).tap();
+  await open();
+  await page.getByRole('button', { name: 'Open it now' }).tap();
+  await open();
+  await expect(page.getByRole('button', { name: 'See what was inside' })).toHaveCount(2);
+});
+
+test('a guest accepts a coach’s invitation, and pays once', async ({ page, browser }) => {
+  const coach = await secondPhone(browser);
+  await openChats(coach, 'my-05', 'Riverside 12');
+  await openChat(coach, 'Mei Lin');
+  await openChats(page, 'my-01', 'Riverside 12');
+  await openChat(page, 'Kavitha Nair');
+  await services.order('POST /updateAngelsAgreementDeductKgemFirst', { drop: true });
+  await page.getByRole('button', { name: 'Accept' }).tap();
+
+  await expect(coach.getByText('accepted your invitation')).toBeVisible();
+  await expect(page.getByText('You accepted')).toBeVisible();
+  for (const phone of [page, coach]) await phone.getByRole('button', { name: /Coach sessions/ }).tap();
+  await expect(page.getByRole('button', { name: 'Scan QR Code' })).toBeVisible();
+  await coach.getByRole('button', { name: 'Show QR Code' }).tap();
+  await expect(coach.getByRole('img', { name: 'Show QR Code' })).toBeVisible();
+  const session = await services.sessionOf('my-01');
+  const { body } = await services.ask(0, '/user/userComplete', {
+    token: session['ACCESS_TOKEN_KEY'],
+    body: {},
+  });
+  expect(body.userInfo.kgem_balance).toBe(4700);
+  await coach.context().close();
+});
+
+test('a country talks in one room', async ({ page, browser }) => {
+  const other = await secondPhone(browser);
+  for (const [phone, uid] of [
+    [page, 'my-01'],
+    [other, 'my-05'],
+  ] as const) {
+    await openAtOutlet(phone, uid, 'Riverside 12');
+    await phone.goto('/globalchat-detail2');
+    await expect(phone.locator('app-public-talk')).toHaveCount(20);
+  }
+  await say(page, 'Good evening, Malaysia');
+  await expect(said(other, 'Good evening, Malaysia')).toHaveCount(1);
+  await other
+    .locator('app-message-list .scroller')
+    .evaluate((element) => element.scrollTo({ top: 400, behavior: 'instant' }));
+  await say(page, 'Who sings tonight?');
+  const jump = other.getByRole('button', { name: 'Newest message' });
+  await expect(jump).toContainText('1');
+  await jump.tap();
+  await expect(said(other, 'Who sings tonight?')).toBeInViewport();
+  await expect(jump).toHaveCount(0);
+  await other.context().close();
+});
+
+test('the guests of an outlet write to each other, with stickers that they pay', async ({
+  page,
+  browser,
+}) => {
+  const other = await secondPhone(browser);
+  for (const [phone, uid] of [
+    [page, 'cn-01'],
+    [other, 'cn-05'],
+  ] as const) {
+    await openChats(phone, uid, '月光里');
+    await phone.locator('app-public-row').first().tap();
+    await expect(phone.locator('app-public-talk')).toHaveCount(20);
+  }
+  await say(page, 'What a voice!');
+  await expect(said(other, 'What a voice!')).toBeVisible();
+  await say(other, '敏感词');
+  await expect(other.locator('ion-toast')).toContainText('some words');
+  await expect(said(other, '敏感词')).toContainText('Not sent');
+
+  await page.getByRole('button', { name: 'Stickers' }).tap();
+  await page.getByRole('button', { name: 'Encore!' }).tap();
+  for (const phone of [page, other]) await expect(phone.locator('app-public-talk .sticker')).toHaveCount(1);
+  await services.order('POST /user/sendSticker', {
+    body: { success: false, message: 'swal.Not enough K Gem' },
+  });
+  await page.getByRole('button', { name: 'Wow' }).tap();
+  await expect(page.locator('ion-toast')).toContainText('Not enough');
+  await other.context().close();
+});

@@ -1,0 +1,85 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { appProviders } from '../../../testing/app-providers';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { openedRoom } from '../../shared/chat/opened-room';
+import { ConversationSettings } from '../conversation-settings';
+import { ChinaSettings } from './china-settings';
+import { InternationalSettings } from './international-settings';
+import { RoomSettings } from './room-settings';
+
+const refused = [{ success: 0 }, { status: 200, statusText: 'OK' }] as const;
+let http: HttpTestingController;
+
+function open<T extends RoomSettings>(type: new () => T, query: Record<string, string>): T {
+  TestBed.configureTestingModule({
+    providers: [
+      appProviders,
+      { provide: ActivatedRoute, useValue: { snapshot: { queryParamMap: convertToParamMap(query) } } },
+      { provide: Dialogs, useValue: { toast: vi.fn() } },
+    ],
+  });
+  http = TestBed.inject(HttpTestingController);
+  return TestBed.runInInjectionContext(() => new type());
+}
+
+const answer = async (path: string, ...reply: [object, object?]) => {
+  const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith(path)));
+  request.flush(...reply);
+  return request.request.body;
+};
+
+it('in the international edition all three go out together, once they are known', async () => {
+  const settings = open(InternationalSettings, { chatid: '5', receiver: '{"uid":"arif"}' });
+  TestBed.inject(DataService).updateUser({ uid: 'mei' });
+  const loaded = settings.load();
+  expect(settings.isLoaded()).toBe(false);
+  await answer('/api/getChatUser', {});
+  await answer('/api/selectuserchat', { data: [[{ user1: 'arif', user2: 'mei', mute2: 1, block: 1 }]] });
+  await loaded;
+  expect([settings.isLoaded(), settings.partner, settings.value()]).toEqual([
+    true,
+    'arif',
+    { mute: true, pin: false, block: false },
+  ]);
+
+  const changed = settings.change('block', true);
+  const shared = TestBed.inject(ConversationSettings);
+  expect(shared.of(5)).toEqual({ mute: true, block: true });
+  expect(await answer('/api/updatechatpin', ...refused)).toEqual({
+    ...{ mute: true, pin: false, block: true },
+    chatid: '5',
+  });
+  await changed;
+  expect([settings.value().block, shared.of(5)?.block]).toEqual([false, false]);
+});
+
+it('in China a refused change is taken back in the room and in the list, and only there', async () => {
+  const row = {
+    ...{ chat_id: 5, frienduid: 'arif', friend_name: 'Arif' },
+    ...{ date: 1, type: null, pin: false },
+  };
+  const settings = open(ChinaSettings, { chatid: '5', frienduid: 'arif', mute: 'true', pin: '1' });
+  const store = TestBed.inject(ChinaDataService);
+  store.updatechatroomInfo([row]);
+  openedRoom.write(row);
+  expect(settings.value()).toEqual({ mute: true, pin: false, block: false });
+
+  const changed = settings.change('pin', true);
+  const pins = () => [store.chatroomInfo.value[0].pin, openedRoom.read()?.pin];
+  expect(pins()).toEqual([true, true]);
+  expect(await answer('/user/updateChatroomSettings', ...refused)).toEqual({
+    status: true,
+    id: '5',
+    type: 'pin',
+  });
+  await changed;
+  expect(pins()).toEqual([false, false]);
+
+  openedRoom.write({ ...row, chat_id: 6 });
+  void settings.change('block', true);
+  expect(openedRoom.read()?.block).toBeUndefined();
+});

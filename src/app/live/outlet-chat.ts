@@ -1,0 +1,178 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Observable, interval, map, take } from 'rxjs';
+import { SsoService } from '../core/account/sso.service';
+import { Edition } from '../core/edition';
+import { isLost } from '../core/http/api-reply';
+import { Backend, Outcome, reasonOf } from '../core/http/backend';
+import { isOn } from '../core/is-on';
+import { Dialogs } from '../core/overlays/dialogs';
+import { Here } from '../core/session/here';
+import { sameId } from '../core/session/session-store';
+import { Guest } from '../core/user/guest';
+import { injectPublicLine } from '../shared/chat/public-line';
+import { PublicMessage, PublicPlace } from '../shared/chat/public-message';
+import { SenderColours } from '../shared/chat/sender-colours';
+import { Page, Timeline } from '../shared/chat/timeline';
+import { TableHere } from './table-here';
+
+/** After a text has got through, the next one waits so many seconds. */
+const breather = 3;
+
+/**
+ * The public chat of the outlet where the guest is. An outlet may read what is written before it shows: then an own
+ * text stands there when it comes back.
+ */
+@Injectable()
+export abstract class OutletChat {
+  protected readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
+  protected readonly here = inject(Here);
+  protected readonly line = injectPublicLine();
+  private readonly table = inject(TableHere);
+  protected readonly isChina = this.edition.is('china');
+
+  readonly place: PublicPlace = {
+    ...this.here.place(),
+    ...(this.isChina && { chattype: 'normal' }),
+  };
+  readonly timeline = new Timeline<PublicMessage>({
+    id: 'id',
+    load: (offset, page) => this.past(offset, page),
+    shows: ({ type }) => this.showsPast(type),
+  });
+  readonly colours = new SenderColours();
+
+  readonly text = signal('');
+  /** A text is on its way, or has just got through. */
+  readonly isResting = signal(false);
+  /** Seconds of that pause that are left. */
+  readonly counter = signal(0);
+
+  private readonly outlets = this.edition.store.franchisesInfo.signal;
+  readonly outlet = computed(() =>
+    this.outlets().find((outlet) => outlet[this.isChina ? 'key' : 'id'] === this.here.location),
+  );
+  protected readonly isChecked = computed(() => isOn(this.outlet()?.chat_control));
+
+  constructor() {
+    this.line
+      .live(this.place)
+      .pipe(takeUntilDestroyed())
+      .subscribe((said) => this.hear(said));
+    void this.timeline.open();
+  }
+
+  /** Which kinds are told as they happen, and which of the past. */
+  protected abstract showsLive(type: string): boolean;
+  protected abstract showsPast(type: string): boolean;
+
+  async send(msg: string, type: 'text' | 'bigtext' = 'text'): Promise<void> {
+    if (this.isResting()) return;
+    this.isResting.set(true);
+    this.counter.set(0);
+    this.text.set('');
+    const message = this.own(type, msg);
+    const isChecked = this.isChecked();
+    const outcome = await (isChecked
+      ? this.deliver(message)
+      : this.timeline.send(message, () => this.deliver(message)));
+    if (outcome.is === 'accepted') return this.rest();
+    this.isResting.set(false);
+    // Elsewhere the text stands in the chat, and says so itself.
+    if (isChecked) this.text.update((text) => text || msg);
+    if (isChecked || type === 'bigtext')
+      this.dialogs.toast({ message: reasonOf(outcome), position: 'bottom' });
+  }
+
+  /** What the guest has just paid for. */
+  addSticker(picture: string): void {
+    this.timeline.add(this.own('sticker', picture));
+  }
+
+  /** The way to the outlet, which differs from page to page. */
+  protected deliver(message: PublicMessage): Promise<Outcome<object>> {
+    return this.line.send(message);
+  }
+
+  protected past(offset: number, page: number): Observable<Page<PublicMessage>> {
+    if (this.isChina) return this.line.page(this.place, offset, page);
+    const latest = this.backend.read<PublicMessage[] | undefined>('/api/getoutletchat', this.here.place());
+    return latest.pipe(map((messages = []) => ({ messages, isLast: true })));
+  }
+
+  private own(type: string, msg: string): PublicMessage {
+    const { uid = '', name } = this.guest.user();
+    const writer = { sendby: uid, sender_name: name, date: Date.now(), msg, type, ...this.place };
+    return this.isChina
+      ? writer
+      : { ...writer, tablenum: this.table.name(), verifyAction: this.outlet()?.chat_control ?? 0 };
+  }
+
+  private hear(said: PublicMessage): void {
+    if (!this.showsLive(said.type)) return;
+    const isOwn = sameId(said.sendby, this.guest.uid());
+    const comesBack = this.isChecked() && said.type !== 'sticker';
+    if (isOwn && !comesBack) this.timeline.recognise(said);
+    else this.timeline.receive(said);
+  }
+
+  private rest(): void {
+    this.counter.set(breather);
+    interval(1000)
+      .pipe(take(breather))
+      .subscribe((gone) => {
+        this.counter.set(breather - gone - 1);
+        if (!this.counter()) this.isResting.set(false);
+      });
+  }
+}
+
+const onScreen = ['text', 'bigtext', 'sticker'];
+
+/** As the page of the chat has it: its texts go to the outlet's screen as well. */
+@Injectable()
+export class ScreenChat extends OutletChat {
+  private readonly sso = inject(SsoService);
+
+  protected showsLive(type: string): boolean {
+    return this.isChina || onScreen.includes(type);
+  }
+
+  protected showsPast(type: string): boolean {
+    return this.showsLive(type);
+  }
+
+  protected override async deliver(message: PublicMessage): Promise<Outcome<object>> {
+    if (this.isChina) return super.deliver(message);
+    const record = {
+      outletCode: this.here.location,
+      messageType: message.type.toUpperCase(),
+      messagePayload: message.msg,
+    };
+    try {
+      const { status, message: reason } = await this.sso.sendText(record);
+      const is = status === 'SUCCESS' ? 'accepted' : 'refused';
+      return { is, reply: { message: reason } };
+    } catch (error) {
+      return isLost(error)
+        ? { is: 'lost' }
+        : { is: 'refused', reply: (error as HttpErrorResponse).error ?? {} };
+    }
+  }
+}
+
+/** Over the film of the stage, only texts are told as they come. */
+@Injectable()
+export class FilmChat extends OutletChat {
+  protected showsLive(type: string): boolean {
+    return type === 'text';
+  }
+
+  protected showsPast(): boolean {
+    return true;
+  }
+}

@@ -1,0 +1,26 @@
+import { Directive, output } from '@angular/core';
+
+/** Acts on the press, and leaves the focus where it is: the keyboard under a field stays open. */
+@Directive({
+  selector: 'button[uiPress]',
+  host: {
+    '(pointerdown)': 'press()',
+    '(mousedown)': '$event.preventDefault()',
+    '(click)': 'click()',
+  },
+})
+export class Press {
+  readonly uiPress = output();
+  private wasPressed = false;
+
+  protected press(): void {
+    this.wasPressed = true;
+    this.uiPress.emit();
+  }
+
+  /** Screen readers and keyboards click without a press. */
+  protected click(): void {
+    if (!this.wasPressed) this.uiPress.emit();
+    this.wasPressed = false;
+  }
+}
