@@ -3,6 +3,7 @@ import { twin } from '../core/navigation/twin';
 
 export const topUpRoutes: Routes = [
   ...twin('package2', () => import('./package2/package2.page').then((m) => m.Package2Page)),
+  ...twin('topup', () => import('./topup/topup.page').then((m) => m.TopupPage)),
   {
     path: 'topup-success',
     loadComponent: () => import('./topup-success/topup-success.page').then((m) => m.TopupSuccessPage),
