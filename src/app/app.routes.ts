@@ -5,14 +5,17 @@ import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
+import { levelsRoutes } from './levels/levels.routes';
 import { liveRoutes } from './live/live.routes';
 import { profileRoutes } from './profile/profile.routes';
 import { marketRoutes } from './market/market.routes';
+import { resultsRoutes } from './results/results.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
+import { supportRoutes } from './support/support.routes';
 import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
@@ -26,10 +29,13 @@ export const routes: Routes = [
   ...giftsRoutes,
   ...homeRoutes,
   ...infoRoutes,
+  ...levelsRoutes,
   ...liveRoutes,
   ...profileRoutes,
   ...marketRoutes,
+  ...resultsRoutes,
   ...songsRoutes,
+  ...supportRoutes,
   ...topUpRoutes,
   ...unknownRoute,
 ];

@@ -30,7 +30,7 @@ export interface UserInfo {
   membershipid?: number;
   vip_key?: string;
   vip_expiry?: number;
-  titleobj?: string;
+  titleobj?: string | TextByLanguage;
   title_type?: string;
   rank?: number;
   guildid?: number | string;
@@ -75,6 +75,8 @@ export interface UserInfo {
 
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
+  /** Friends join with it. */
+  shortenuid?: string;
   phoneverified?: number;
   /** Gems given to others, and got from them. */
   total_contributor?: number;
@@ -147,8 +149,12 @@ export interface Badge {
   id: number | string;
   type: string;
   title: string | TextByLanguage;
-  desc: string;
+  desc?: string | TextByLanguage;
+  /** China's name for it. */
+  description?: string | TextByLanguage;
   picture?: string;
+  /** When the user has earned it. */
+  date?: number;
   /** The picture of the user's own title. */
   titleobj?: string | TextByLanguage;
   owned?: boolean | number;
