@@ -63,10 +63,6 @@ export default function ({ account }: Services) {
     return new Reply(204);
   });
 
-  account.get('/account/v1/me/subscription', ({ user }) =>
-    user.vip_key === 'nomembership' ? [] : [{ id: 1, product: { id: 1 } }],
-  );
-
   account.get('/account/v1/user/:uid', ({ params, world }) =>
     profile(world.people.get(params.uid) ?? refuse(20001, 'There is no such user.')),
   );

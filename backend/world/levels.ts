@@ -44,6 +44,7 @@ export function svipTable(picture: Picture) {
   return svipLevels.map((entry) => ({
     ...entry,
     svip_badge: picture('badge', `SVIP ${entry.level}`),
+    benefit: picture('benefit', `SVIP ${entry.level}`),
     playvideo: entry.level >= 3 ? 1 : 0,
     songLimit: 2 + entry.level,
   }));

@@ -7,6 +7,7 @@ import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { liveRoutes } from './live/live.routes';
 import { marketRoutes } from './market/market.routes';
+import { membershipRoutes } from './membership/membership.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
@@ -27,6 +28,7 @@ export const routes: Routes = [
   ...infoRoutes,
   ...liveRoutes,
   ...marketRoutes,
+  ...membershipRoutes,
   ...songsRoutes,
   ...topUpRoutes,
   ...unknownRoute,

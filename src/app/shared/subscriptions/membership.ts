@@ -8,8 +8,8 @@ export function membershipOf(
   { vip_key = none, vip_expiry = 0 }: UserInfo,
   tiers: VipMembershipTier[],
   now: number,
-): { name: string; isMember: boolean } {
+): { tier?: VipMembershipTier; name: string; isMember: boolean } {
   const key = now < vip_expiry ? vip_key : none;
   const tier = tiers.find(({ id }) => id === key);
-  return { name: tier?.name ?? '', isMember: !!tier && tier.id !== none };
+  return { tier, name: tier?.name ?? '', isMember: !!tier && tier.id !== none };
 }
