@@ -28,7 +28,7 @@ export default function ({ app, share }: Services) {
         ? []
         : [1, 2, 3].map((month) => ({
             ...{ firebase_key: user.vip_key, amount: 2990 },
-            date: user.vip_expiry - month * 30 * aDay,
+            date: Date.now() - month * 30 * aDay,
           })),
   }));
 

@@ -12,6 +12,8 @@ import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
 import { DayPipe } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
+import { UserLoader } from '../../core/user/user-loader';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
@@ -143,6 +145,12 @@ export class MySubscribePage {
       { value: 'subscribed', label: count ? `${own} (${count})` : own },
     ];
   });
+
+  constructor() {
+    // Home has loaded them, unless the guest has come by another way.
+    const loader = this.edition.is('china') ? inject(ChinaUserLoader) : inject(UserLoader);
+    if (!this.onSale().length) loader.getMemberShipPackage(this.edition.country());
+  }
 
   protected text(text?: TextByLanguage): string {
     return packageText(text, this.languages.current());

@@ -102,8 +102,11 @@ export class MySubscriptionDetailPage {
       : text?.[language] || inLanguage(text, 'English');
   }
 
-  protected toggle(kind: string): void {
+  /** What it opens is in view. */
+  protected toggle(kind: string, { currentTarget }: Event): void {
     this.opened.update((opened) => (opened === kind ? undefined : kind));
+    const group = (currentTarget as Element).parentElement;
+    if (this.opened()) setTimeout(() => group?.scrollIntoView({ behavior: 'smooth', block: 'center' }));
   }
 
   protected readonly use = oneAtATime((voucher: Voucher) =>

@@ -20,7 +20,7 @@ import { StageLight } from '../../ui/stage-light';
   imports: [FormattedText, IonContent, IonIcon, StageLight, TranslatePipe],
   template: `
     <ion-content>
-      <ui-stage-light />
+      <ui-stage-light slot="fixed" />
       <div class="column">
         <button
           type="button"

@@ -21,7 +21,7 @@ const steps = [
   template: `
     <ui-page-header (back)="back()" />
     <ion-content>
-      <ui-stage-light />
+      <ui-stage-light slot="fixed" />
       <div class="column">
         <h1>{{ 'svip.benefit' | translate }}</h1>
         <div class="badges">
