@@ -37,7 +37,9 @@ test('a guest cheers for one singer of a duet, with a few words', async ({ page 
 });
 
 for (const uid of ['my-01', 'cn-01']) {
-  test(`quick taps on Home send one gift each, and the fourth is a bouquet (${uid})`, async ({ page }) => {
+  test(`quick taps on Home send one gift each, the fourth a bouquet, and all gifts count them (${uid})`, async ({
+    page,
+  }) => {
     await arrive(page, uid, `${uid.slice(0, 2)}-07`);
     const strip = page.locator('app-gift-strip button').first();
     await strip.tap();
@@ -45,10 +47,12 @@ for (const uid of ['my-01', 'cn-01']) {
     await send(page).tap();
     await expect(page.locator('ion-toast')).toBeVisible();
     await expect(page.locator('ion-alert')).toBeHidden();
-    for (let taps = 0; taps < 3; taps++) await strip.tap();
+    for (let taps = 0; taps < 4; taps++) await strip.tap();
     const path = uid === 'my-01' ? '/api/newGift4' : '/user/sendGift';
     const keys = async () => (await sent(path)).map((body) => Object(body).no ?? Object(body).key);
-    await expect.poll(keys).toEqual(['rose', 'rose', 'rose', 'bouquet']);
+    await expect.poll(keys).toEqual(['rose', 'rose', 'rose', 'bouquet', 'rose']);
+    await page.locator('app-stage .deeds .spot').tap();
+    await expect(page.locator('app-gift button[uiGiftTile]').filter({ hasText: 'x1' })).toHaveCount(1);
   });
 }
 
@@ -103,4 +107,54 @@ test('in China a gift that is not taken gives its gems back, also when the stage
   await send(page).tap();
   await page.waitForURL('**/china-tabs/china-home');
   await expect(page.locator('app-balances')).toContainText('5,000');
+});
+
+test('a celebration names somebody, carries photos, and is paid once', async ({ page }) => {
+  await arrive(page, 'my-01', 'my-07');
+  await page.goto('/beer2');
+  const celebrate = page.locator('app-beer2 .submit button');
+  await celebrate.tap();
+  await expect(page.getByRole('alertdialog')).toContainText('what is marked');
+  await tap(page, 'OK');
+  await page.getByRole('radio', { name: 'Birthday lights' }).tap();
+  await page.getByRole('textbox').fill('Happy birthday, Hana!');
+  await page.locator('app-beer2 .box').tap();
+  const friend = page.locator('app-online-user li').filter({ hasText: 'Hana Yusof' });
+  await friend.getByRole('button').tap();
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    page.locator('app-beer2 .add').tap(),
+  ]);
+  const buffer = await page.locator('app-beer2 .box').screenshot();
+  await chooser.setFiles([{ name: 'cake.png', mimeType: 'image/png', buffer }]);
+  await expect(page.locator('app-beer2 .photo')).toHaveCount(1);
+  await expect(celebrate).toContainText('688');
+  await celebrate.tap();
+  await page.getByRole('alertdialog').getByRole('button').last().tap();
+  await expect(page.getByRole('alertdialog')).toContainText('Thank you');
+  const photo = [expect.stringContaining('/uploads/')];
+  const custom = expect.objectContaining({ uid: 'my-08', text: 'Happy birthday, Hana!', photo });
+  expect(await sent('/api/celebration')).toEqual([expect.objectContaining({ amount: 688, custom })]);
+});
+
+test('the claw machine takes gems or a token, and says why it does not', async ({ page }) => {
+  await arrive(page, 'my-01', 'my-07');
+  await page.goto('/claw-machine?claw_id=claw-1&location=MA101&country=malaysia');
+  const token = page.locator('app-claw-machine .token');
+  const answer = page.getByRole('alertdialog');
+  for (const left of ['x1', 'x0']) {
+    await expect(token).not.toContainText(left);
+    await token.tap();
+    await answer.getByRole('button', { name: 'Play' }).tap();
+    await expect(answer).toContainText('The claw is yours');
+    await tap(page, 'OK');
+    await expect(token).toContainText(left);
+  }
+  await token.tap();
+  await expect(answer).toContainText('no Token left');
+  await tap(page, 'OK');
+  await page.locator('app-claw-machine .spot').tap();
+  await answer.getByRole('button', { name: 'Play' }).tap();
+  await expect(answer).toContainText('The claw is yours');
+  await expect(page.locator('app-claw-machine .card')).toContainText('4,980');
 });

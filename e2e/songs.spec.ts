@@ -46,7 +46,7 @@ test('SING says when nothing has loaded, and loads by itself when the network is
     await services.order(`POST ${path}`, { status: 400, body: {} }, 5);
   await page.locator('.sing').tap();
   await expect(page.getByText('This did not load')).toBeVisible();
-  await services.reset();
+  await services.release();
   await page.evaluate(() => window.dispatchEvent(new Event('online')));
   await expect(page.locator('app-song-list section .song').first()).toBeVisible();
   await expect(page.getByText('This did not load')).toBeHidden();

@@ -25,7 +25,10 @@ function phoneWith(storage = {}) {
   });
 }
 
-const [singer, chinaSinger] = [await services.sessionOf('my-01'), await services.chinaSessionOf('cn-01')];
+// Both have been here before, and no advertisement lies over Home.
+const known = { kTutorial: 'false', kAds: String(Date.now()) };
+const singer = { ...known, ...(await services.sessionOf('my-01')) };
+const chinaSinger = { ...known, ...(await services.chinaSessionOf('cn-01')) };
 const rows = [
   ...(await benchLaunch('First launch', 'login-new', { phone: () => phoneWith(), address, slowdown })),
   ...(await benchLaunch('Launch with a session', 'landing', {

@@ -64,6 +64,10 @@ export default function ({ app, files }: Services) {
         message: sent.message,
         gift: giftRecord(gift, world),
       });
+      world.tree.push(`users/${to.uid}/gifting_p2p`, {
+        ...{ senderuid: user.uid, sendername: user.name, senderpicture: user.picture },
+        ...{ amount: gift.gems * qty, giftpicture: world.picture('gift', gift.key) },
+      });
       return { success: 1 };
     },
   );

@@ -1,36 +1,79 @@
-import type { Services } from '../http/paths.ts';
-import type { Person } from '../world/people.ts';
-
-/** Whom each guest follows, by uid. */
-const follows = () => {
-  const known = new Map<Person, Set<string>>();
-  return {
-    of(person: Person): Set<string> {
-      if (!known.has(person)) known.set(person, new Set());
-      return known.get(person)!;
-    },
-  };
-};
+import type { Call, Services } from '../http/paths.ts';
+import { type Follow, follows } from '../world/follows.ts';
+import { svipTable, userLevelTable } from '../world/levels.ts';
+import { type Person, wornBy } from '../world/people.ts';
+import { sumOf, support } from '../world/support.ts';
 
 /** What guests are to each other. */
 export default function ({ app }: Services) {
-  app.post('/api/getProfile', ({ body, edition, user, world }) => {
-    const { uid, name, picture } = world.people.get(body.userid, edition) ?? user;
-    return { success: 1, data: { uid, name, picture } };
+  app.post('/api/getProfile', (call) => {
+    const person = call.world.people.get(call.body.userid, call.edition);
+    return { success: 1, data: person ? publicProfile(person, call) : {} };
   });
 
-  app.post('/api/likeUser', ({ body, user, world }) => {
-    if (!world.people.whoever(body.followerid)) return { success: 0 };
-    world.part(follows).of(user).add(body.followerid);
-    return { success: 1 };
-  });
-  app.post('/api/unlikeUser', ({ body, user, world }) => ({
-    success: world.part(follows).of(user).delete(body.followerid) ? 1 : 0,
-  }));
-  app.post('/api/getFollowering', ({ user, world }) => ({
+  const international = { edition: 'international' } as const;
+  app.post('/api/getFollowers', international, (call) => ({
     success: 1,
-    data: [...world.part(follows).of(user)],
+    data: call.world
+      .part(follows)
+      .fansOf(named(call))
+      .map((follow) => entry(follow, follow.fan)),
   }));
+  app.post('/api/getFollowing', international, (call) => ({
+    success: 1,
+    data: call.world
+      .part(follows)
+      .followedBy(named(call))
+      .map((follow) => entry(follow, follow.followed)),
+  }));
+
+  const china = { edition: 'china' } as const;
+  const follow = (field: string) => (call: Call) => {
+    const person = call.world.people.whoever(call.body[field]);
+    if (person) call.world.part(follows).add(call.user, person);
+    return { success: person ? 1 : 0 };
+  };
+  const unfollow = (field: string) => (call: Call) => {
+    const person = call.world.people.whoever(call.body[field]);
+    return { success: person && call.world.part(follows).remove(call.user, person) ? 1 : 0 };
+  };
+  app.post('/api/likeUser', international, follow('followerid'));
+  app.post('/api/unlikeUser', international, unfollow('followerid'));
+  app.post('/user/likeUser', china, follow('tofollow_uid'));
+  app.post('/user/unlikeUser', china, unfollow('tounfollow_uid'));
 
   app.post('/api/getBlockedUsers', () => ({ success: 1, blockedUser: [] }));
+}
+
+function named({ body, edition, user, world }: Call): Person {
+  return world.people.get(body.userid, edition) ?? user;
+}
+
+function entry({ fan, followed, date }: Follow, { name, picture, user_level: rank }: Person) {
+  return { userid: fan.uid, followid: followed.uid, date, json_agg: [{ name, picture, rank }] };
+}
+
+function publicProfile(person: Person, { world, words }: Call) {
+  const { uid, name, picture, svip_level, user_level, verifiedsing, phone_country, phone_number } = person;
+  const sums = world.part(support);
+  const svip = svipTable(world.picture).find(({ level }) => level === svip_level);
+  const level = userLevelTable(world.picture, words).find(({ tier }) => tier === user_level);
+  return {
+    uid,
+    name,
+    picture,
+    gender: person.account.gender === 'F' ? 'Female' : 'Male',
+    rank: String(user_level),
+    titleobj: { English: wornBy(person)[0]?.picture },
+    svip_level,
+    svip_badge: svip_level ? svip?.svip_badge : '',
+    user_level,
+    user_level_badge: user_level ? level?.badge : '',
+    verifiedsing,
+    verifiedbadge: world.picture('badge', 'Verified'),
+    total_gift: sumOf(sums.by(person)),
+    total_receive: sumOf(sums.of(person)),
+    phone_country,
+    phone_number,
+  };
 }

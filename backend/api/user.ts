@@ -1,5 +1,6 @@
 import type { Services } from '../http/paths.ts';
 import { chinaUserInfo, userInfo } from '../world/records.ts';
+import { followDetails } from '../world/follows.ts';
 import { checkedIn } from '../world/screen.ts';
 
 /** The signed-in user's record, and what belongs to it. */
@@ -18,7 +19,7 @@ export default function ({ app }: Services) {
     userExists: 1,
     userInfo: chinaUserInfo(call.user, call),
     blockUsers: [],
-    followDetails: [],
+    followDetails: followDetails(call.user, call.world),
   }));
 
   app.post('/api/getUserInfo2', (call) => ({ success: 1, data: userInfo(call.user, call) }));

@@ -44,16 +44,37 @@ export function svipTable(picture: Picture) {
   return svipLevels.map((entry) => ({
     ...entry,
     svip_badge: picture('badge', `SVIP ${entry.level}`),
-    benefit: picture('benefit', `SVIP ${entry.level}`),
+    ...adornments(entry.level, picture),
     playvideo: entry.level >= 3 ? 1 : 0,
     songLimit: 2 + entry.level,
+  }));
+}
+
+/** What an SVIP wears on the profile. */
+function adornments(level: number, picture: Picture) {
+  if (!level) return {};
+  return {
+    profile_bg: picture('room', `SVIP ${level}`),
+    profile_title: picture('badge', `SVIP ${level} guest`),
+    profile_badge: picture('badge', `Since level ${level}`),
+    benefit: picture('benefit', `SVIP ${level}`),
+  };
+}
+
+/** As the China backend has it: the pictures stand by themselves. */
+export function chinaSvipTable(picture: Picture) {
+  return svipTable(picture).map(({ profile_bg, profile_title, profile_badge, benefit, ...entry }) => ({
+    ...entry,
+    decoration: { svip_badge: entry.svip_badge, profile_bg, profile_title, profile_badge, benefit },
   }));
 }
 
 export function userLevelTable(picture: Picture, words: Words) {
   return userLevels.map(({ names: [english, chinese], ...level }) => {
     const name = words(english, chinese);
-    return { ...level, name, badge: picture('badge', name) };
+    const badge = picture('badge', name);
+    const maintain = level.kpoint_from / 2;
+    return { ...level, name, badge, maintain, decoration: { userlevel_badge: badge } };
   });
 }
 

@@ -32,8 +32,9 @@ export interface Person {
   ofHouse: boolean;
   wallet: Wallet;
   identity?: 'test_user';
-  /** The badges that the user owns; the first is worn. */
+  /** The badges that the user owns, and those of them that are worn: all, until the user has chosen. */
   titles: Badge[];
+  worn?: Badge[];
   account: Account;
 }
 
@@ -187,3 +188,5 @@ export function shortId({ uid }: Person): string {
 function logins(person: Person): string[] {
   return [phoneOf(person), person.email, person.account.deviceId].map((login) => login.toLowerCase());
 }
+
+export const wornBy = ({ worn, titles }: Pick<Person, 'worn' | 'titles'>): Badge[] => worn ?? titles;

@@ -1,20 +1,22 @@
 import type { Backend } from '../backend.ts';
-import { type Person, phoneOf } from './people.ts';
+import { svipLevels } from './levels.ts';
+import { type Person, phoneOf, wornBy } from './people.ts';
 
 /** A user as the application backends answer it. */
 export function userInfo(user: Person, backend: Backend) {
-  const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles: _5, ...person } = user;
+  const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles: _5, worn: _6, ...person } = user;
   return { ...person, ...backend.shared.of('user', user, backend) };
 }
 
 /** The China backend keeps both level states as records of their own. */
 export function chinaUserInfo(person: Person, backend: Backend) {
-  const { svip_level, svip_total_kgem, user_level, user_level_total_kpoint, user_level_expiry } = person;
+  const { svip_level, svip_total_kgem, svip_expiry, user_level, user_level_total_kpoint, user_level_expiry } =
+    person;
   return {
     ...userInfo(person, backend),
     phoneverified: person.phone_number ? 1 : 0,
-    badge: { English: person.titles[0]?.picture },
-    svip: { svip_level, svip_total_kgem },
+    badge: { English: wornBy(person)[0]?.picture },
+    svip: { svip_level, svip_total_kgem, svip_expiry, maintain: kept(svip_level) },
     userlevel: {
       user_level,
       userlevel_total_kpoint: user_level_total_kpoint,
@@ -23,10 +25,17 @@ export function chinaUserInfo(person: Person, backend: Backend) {
   };
 }
 
+/** The sum that keeps an SVIP level. */
+function kept(level: number): number | undefined {
+  const { kgem_from, maintain } = svipLevels[level] ?? {};
+  return kgem_from !== undefined && maintain !== undefined ? kgem_from + maintain : undefined;
+}
+
 /** A user as others see it at the account service. */
-export function profile({ name, picture, titles, account }: Person) {
+export function profile(person: Person) {
+  const { name, picture, account } = person;
   const { gender, description, hobbies, igLink, fbLink } = account;
-  const title = titles.map((badge) => ({ English: badge.picture }));
+  const title = wornBy(person).map((badge) => ({ English: badge.picture }));
   return { firstName: name, thumbnail: picture, gender, description, hobbies, igLink, fbLink, title };
 }
 

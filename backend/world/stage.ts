@@ -4,6 +4,7 @@ import type { Outlet } from './outlets.ts';
 import type { Person } from './people.ts';
 import { Player } from './player.ts';
 import type { Queues, Slot, SlotKind } from './queues.ts';
+import { tellResults } from './results.ts';
 import type { World } from './world.ts';
 
 /** Nobody of the house sings for long: whoever books is on stage within three minutes. */
@@ -81,10 +82,12 @@ export class Stage {
 
   /** The song has been sung to its end. */
   finish(): void {
-    const [{ song, singers } = { singers: [] }] = this.queues.of(this.outlet);
-    if (song) {
+    const [slot] = this.queues.of(this.outlet);
+    if (slot?.song) {
+      const { song, singers } = slot;
       for (const singer of singers) this.world.performances.add(singer, song);
       this.world.evening.sung(this.outlet, singers, this.marks);
+      tellResults(this.world, this.push, this.outlet, slot, this.marks);
     }
     this.next();
   }

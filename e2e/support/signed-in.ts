@@ -5,8 +5,8 @@ import { services } from './services.ts';
 /** Opens the app on a phone where one of the cast has signed in before. */
 export async function openSignedIn(page: Page, who: string, edition?: 'china'): Promise<void> {
   const session = await (edition ? services.chinaSessionOf(who) : services.sessionOf(who));
-  // No advertisement lies over Home today.
-  await store(page, { ...session, kAds: String(Date.now()) });
+  // The phone has had its lesson, and no advertisement lies over Home today.
+  await store(page, { kTutorial: 'false', kAds: String(Date.now()), ...session });
   await page.goto('/');
 }
 

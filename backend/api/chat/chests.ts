@@ -1,4 +1,6 @@
 import type { Services } from '../../http/paths.ts';
+import type { Person } from '../../world/people.ts';
+import type { World } from '../../world/world.ts';
 import { haveMetToday, isWaiting, redeemChest, scanChest } from './opening.ts';
 import { chats, otherSide } from './conversations.ts';
 
@@ -22,24 +24,33 @@ export default function ({ app, onJoin }: Services) {
     return data ? { success: 1, data } : { success: 0 };
   });
 
-  app.post('/user/getFriendshipList', { edition: 'china' }, ({ user, world }) => {
-    const chests = world
-      .part(chats)
-      .of(user)
-      .flatMap((chat) => {
-        const { name, picture, titles } = otherSide(chat, user).person;
-        return chat.messages.filter(isWaiting).map((chest) => ({
-          id: chest['friendship_id'],
-          uid: chest.receiver,
-          sendby: chest.sendby,
-          name,
-          picture,
-          badge: titles[0]?.picture,
-          tier: chest['friendship_tier'],
-          expiry: chest['expiry'],
-          status: chest['friendship_status'],
-        }));
-      });
-    return { success: 1, data: chests };
+  for (const path of ['/user/getFriendship', '/user/getFriendshipList'])
+    app.post(path, ({ user, world }) => ({ success: 1, data: waitingFor(user, world) }));
+
+  app.post('/user/p2pFriendshipUnlist', ({ user, world }) => {
+    const chests = waitingFor(user, world);
+    const date = Math.min(...chests.map(({ expiry }) => expiry));
+    return { success: 1, data: chests.length ? [{ type: 'friendship', total: chests.length, date }] : [] };
   });
+}
+
+/** The chests that somebody can still open with a friend. */
+function waitingFor(person: Person, world: World) {
+  return world
+    .part(chats)
+    .of(person)
+    .flatMap((chat) => {
+      const { name, picture, titles } = otherSide(chat, person).person;
+      return chat.messages.filter(isWaiting).map((chest) => ({
+        id: chest['friendship_id'],
+        uid: chest.receiver,
+        sendby: chest.sendby,
+        name,
+        picture,
+        badge: titles[0]?.picture,
+        tier: chest['friendship_tier'],
+        expiry: Number(chest['expiry']),
+        status: chest['friendship_status'],
+      }));
+    });
 }

@@ -13,11 +13,5 @@ export default function ({ app }: Services) {
     };
   });
 
-  for (const [path, field] of [
-    ['/user/likeUser', 'tofollow_uid'],
-    ['/user/unlikeUser', 'tounfollow_uid'],
-  ])
-    app.post(path, china, ({ body, world }) => ({ success: world.people.whoever(body[field]) ? 1 : 0 }));
-
   app.post('/user/updateNotiSeen', () => ({ success: 1 }));
 }

@@ -66,7 +66,7 @@ import { Gem } from './gem';
       align-items: center;
       gap: 5px;
       max-width: 100%;
-      font-size: 0.9375rem;
+      font-size: var(--price-size, 0.9375rem);
       font-weight: 700;
       white-space: nowrap;
     }

@@ -8,6 +8,7 @@ import { checkmarkCircle } from 'ionicons/icons';
 export interface Emblem {
   picture: string;
   label?: string;
+  level?: number;
   /** Left out where something else stands below the name. */
   minor?: boolean;
 }
@@ -23,6 +24,9 @@ export interface Emblem {
     }
     @for (emblem of emblems(); track $index) {
       <img [class.minor]="emblem.minor" [src]="emblem.picture" [alt]="emblem.label ?? ''" />
+      @if (levels() && emblem.level) {
+        <span class="figures" aria-hidden="true">{{ emblem.level }}</span>
+      }
     }
   `,
   styles: `
@@ -30,6 +34,7 @@ export interface Emblem {
       display: flex;
       flex-wrap: wrap;
       align-items: center;
+      justify-content: var(--align, start);
       gap: 0 6px;
       height: 1.5rem;
       overflow: hidden;
@@ -60,6 +65,11 @@ export interface Emblem {
       flex: none;
       color: #58b7ff;
     }
+    .figures {
+      margin-left: -3px;
+      font: 700 0.8125rem/1.5rem var(--body);
+      color: var(--text-2);
+    }
     img {
       flex: none;
       height: 18px;
@@ -72,6 +82,8 @@ export interface Emblem {
 export class NameLine {
   readonly name = input<string>();
   readonly verified = input(false);
+  /** Levels also stand as figures beside their pictures. */
+  readonly levels = input(false);
   readonly emblems = input<readonly Emblem[]>([]);
 
   constructor() {

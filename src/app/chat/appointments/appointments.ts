@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Guest } from '../../core/user/guest';
@@ -14,7 +15,7 @@ export class Appointments {
 
   /** With one partner, or all. Without an answer they stay; a refusal says that there are none. */
   async load(partner?: string): Promise<void> {
-    const uid = this.guest.uid();
+    const { uid } = await firstValueFrom(this.guest.known$);
     const about = partner ? { angel_id: partner, user_id: uid } : {};
     const reply = await this.backend
       .ask<ApiReply<Appointment[]>>('/getAngelAppointment', about)

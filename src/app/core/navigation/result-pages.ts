@@ -15,12 +15,18 @@ export class ResultPages {
 
   private last: Promise<unknown> = Promise.resolve();
 
-  /** Resolves with whether the page has opened; what still waits when the session ends never does. */
-  open(page: string, query?: QueryValues): Promise<boolean> {
+  /**
+   * Resolves with whether the page has opened; what still waits when the session ends never does. `isDue` is asked when
+   * its turn has come.
+   */
+  open(page: string, query?: QueryValues, isDue?: () => Promise<boolean>): Promise<boolean> {
+    // What has no page yet is no news.
+    if (!this.router.config.some(({ path }) => path === page)) return Promise.resolve(false);
     const session = new Subscription();
     this.scope.add(session);
     const opened = this.last.then(async () => {
       await this.placeFor(page);
+      if (isDue && !(await isDue())) return false;
       return !session.closed && !!(await this.nav.navigateForward(routeUrl(page, query)));
     });
     this.last = opened.catch(() => undefined);

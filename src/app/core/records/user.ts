@@ -42,6 +42,20 @@ export interface UserInfo {
   applicant?: number;
   applicantexpiry?: number;
   svip_ranking?: { overall?: number };
+  description?: string;
+  job?: string;
+  gender?: string;
+  dob?: string | number;
+  iglink?: string | null;
+  fblink?: string | null;
+  hobby?: (string | TextByLanguage)[] | null;
+  /** The picture that marks a verified singer. */
+  verifiedbadge?: string;
+  vip_ticket?: number;
+  guild_id?: number | string;
+  /** Brings guests, and is paid for it. */
+  ambassadorcode?: string;
+  [ambassador: `ambassador_${string}`]: unknown;
   ban?: number;
   ban_till?: number;
 
@@ -64,6 +78,9 @@ export interface UserInfo {
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
   phoneverified?: number;
+  /** Gems given to others, and got from them. */
+  total_contributor?: number;
+  total_receive?: number;
   /** Of the guild that the user belongs to. */
   guilddetails?: { guild_name?: string; guild_photo?: string };
   /** "test_user" sees test countries. */
@@ -109,6 +126,10 @@ export interface SvipLevel {
   songLimit?: number;
   /** What the level brings, as a picture. */
   benefit?: string;
+  /** Pictures that adorn the profile. */
+  profile_bg?: string;
+  profile_title?: string;
+  profile_badge?: string;
   /** China: pictures by what they adorn. */
   decoration?: Partial<
     Record<'svip_badge' | 'profile_bg' | 'profile_title' | 'profile_badge' | 'benefit', string>
@@ -121,15 +142,22 @@ export interface UserLevelEntry {
   badge: string;
   bonus: number;
   kpoint_from: number;
+  /** China. */
+  maintain?: number;
+  decoration?: { userlevel_badge?: string };
 }
 
 export interface Badge {
   id: number | string;
   type: string;
-  title: string;
+  title: string | TextByLanguage;
   desc: string;
-  titleobj?: string;
-  owned?: boolean;
+  picture?: string;
+  /** The picture of the user's own title. */
+  titleobj?: string | TextByLanguage;
+  owned?: boolean | number;
+  /** China: the user's own piece. */
+  owned_id?: number;
   /** In the China edition: whether it is the title that the user wears, and its picture in each language. */
   using_title?: number;
   badge?: TextByLanguage;

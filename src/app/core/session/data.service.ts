@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { OutletSettings, ScreenTiers } from '../records/outlet';
-import { OnlineUserEntry } from '../records/people';
+import { OnlineUserEntry, FollowEntry } from '../records/people';
 import { SSOCountry, SSOOutlet, VipMembershipTier } from '../records/settings';
 import { BlockedUser, ChinaUserInfo, Redemption, SSOUserInfo, SvipLevel, Voucher } from '../records/user';
 import { held, publish, setter } from './held';
@@ -68,8 +68,7 @@ export class DataService extends SessionStore {
   readonly updateAllRewardList = setter(this.allRewardInfo);
 
   readonly blockUserInfo = this.ofUser<BlockedUser[]>([]);
-  /** The uids of those whom the user follows. */
-  readonly following = this.ofUser<string[]>([]);
+  readonly following = this.ofUser<FollowEntry[]>([]);
   readonly updateFollowing = setter(this.following);
   readonly clawTokenInfo = this.ofUser<Voucher[]>([]);
   readonly updateClawToken = setter(this.clawTokenInfo);

@@ -111,8 +111,7 @@ export class GiftPage implements GiftStage {
   readonly letsStopAsking = this.isChina;
 
   constructor() {
-    // A new song counts its gifts anew.
-    effect(() => this.counters.begin(this.stage.entry()?.key ?? ''));
+    effect(() => this.counters.begin(this.song()));
   }
 
   song = () => this.stage.entry()?.key ?? '';

@@ -31,6 +31,7 @@ import { GiftTile } from '../../ui/gift-tile';
     :host {
       --card: #0b09124d;
       --zoom: 1.4;
+      --price-size: clamp(0.75rem, 3.8vw, 0.9375rem);
       display: grid;
       grid-template-columns: repeat(4, 1fr);
       gap: 8px;

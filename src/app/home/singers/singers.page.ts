@@ -120,7 +120,6 @@ export class SingersPage {
 
   constructor() {
     addIcons({ chatbubbleEllipses, checkmark, personAdd });
-    this.follows.load();
   }
 
   protected async chat({ uid }: Performer): Promise<void> {

@@ -110,10 +110,10 @@ export class DjbossPage {
   }
 
   protected async chooseTable(): Promise<void> {
-    if (!this.allowChangeTable()) return;
     const load = () => import('../../shared/outlet/seat-picker').then((m) => m.SeatPicker);
     const known: unknown = this.data.tables.value;
     const tables = Array.isArray(known) ? known : [];
+    if (!this.allowChangeTable() || !tables.length) return;
     const tableName = await this.sheets.open(load, { tables, current: this.tableNo() });
     if (!tableName) return;
     this.tableNo.set(tableName);

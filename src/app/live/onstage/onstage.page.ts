@@ -37,6 +37,7 @@ import { StageLight } from '../../ui/stage-light';
   `,
   styles: `
     .column {
+      position: relative;
       justify-content: center;
       text-align: center;
     }

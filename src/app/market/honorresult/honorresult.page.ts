@@ -64,10 +64,6 @@ export class HonorresultPage {
   protected readonly honor = computed(() => soundRecords<Honor>(this.loaded.value(), 'name')[0]);
   protected readonly isFollowed = computed(() => this.follows.includes(this.uid() ?? ''));
 
-  constructor() {
-    this.follows.load();
-  }
-
   protected readonly toggleFollow = oneAtATime(async ({ name, picture }: Honor) => {
     const uid = this.uid() ?? '';
     if (this.isFollowed()) await this.follows.unlikeUser(uid);

@@ -13,7 +13,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
 import { Here } from '../../core/session/here';
 import { openUrl } from '../../device/browser';
-import { plansOf } from '../../shared/subscriptions/own-subscriptions';
+import { plansOf } from '../../shared/subscriptions/subscriptions';
 import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';

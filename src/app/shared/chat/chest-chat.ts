@@ -17,6 +17,10 @@ export interface ChatDoor {
   asRoot?: boolean;
   /** What the room does at once, as "invitation". */
   action?: string;
+  /** Stands ready in the composer. */
+  text?: string;
+  /** The room opens its gifts. */
+  gift?: boolean;
 }
 
 interface FoundRoom {
@@ -54,10 +58,10 @@ export class ChestChat {
     }
     if (isChina) openedRoom.write(room.reply.data);
     else void this.backend.send('/api/updateread', { chatid: id });
-    const open = ({ asRoot = false, action }: ChatDoor = {}) => {
+    const open = ({ asRoot = false, ...query }: ChatDoor = {}) => {
       const page = isChina
-        ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, { action })
-        : routeUrl('chat-detail2', { id, action });
+        ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, query)
+        : routeUrl('chat-detail2', { id, ...query });
       return asRoot
         ? this.nav.navigateRoot(page, { animated: true, animationDirection: 'forward' })
         : this.nav.navigateForward(page);

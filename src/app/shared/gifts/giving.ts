@@ -48,10 +48,11 @@ export class Giving {
 
   async give(gift: GiftItem, stage: GiftStage, tile: Element): Promise<Sent | 'sold out' | undefined> {
     const unasked = goesUnasked(stage.song());
-    if (this.edition.store.kgemBalance.value < gift.kc) {
+    // Nobody pays for what they may not send.
+    const locked = isLocked(gift, this.edition.user.value.svip_level);
+    if (!locked && this.edition.store.kgemBalance.value < gift.kc) {
       return (await this.hasPaid(gift, stage)) ? this.send(gift, stage, tile) : undefined;
     }
-    const locked = isLocked(gift, this.edition.user.value.svip_level);
     const hasOptions = this.isInternational && isOn(gift.multiplier) && !!gift.multiplier_list;
     if (unasked && !locked && !hasOptions) return this.send(gift, stage, tile);
 

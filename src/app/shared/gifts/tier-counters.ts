@@ -18,8 +18,9 @@ const storedCounters = storedRecord<Record<string, TierCounter>>('triggred', {})
 export class TierCounters {
   private readonly sends = signal<Record<string, number>>({});
 
-  /** A new song starts new counts. */
+  /** A new song starts new counts. Without one, or before it is known, all stays. */
   begin(song: string): void {
+    if (!song) return;
     if (storedSong.read() !== song) {
       storedSong.write(song);
       storedCounters.forget();

@@ -6,6 +6,8 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { Follows } from './follows';
 
+const friend = { userid: 'me', followid: 'friend' };
+
 it('a follow shows at once, and is taken back when the backend does not do it', async () => {
   const toast = vi.fn();
   TestBed.configureTestingModule({
@@ -13,7 +15,7 @@ it('a follow shows at once, and is taken back when the backend does not do it', 
   });
   const follows = TestBed.inject(Follows);
   const request = () => TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/likeUser`);
-  TestBed.inject(DataService).updateFollowing(['friend']);
+  TestBed.inject(DataService).updateFollowing([friend]);
 
   const refused = follows.likeUser({ uid: 'singer' });
   expect(follows.includes('singer')).toBe(true);
@@ -22,7 +24,7 @@ it('a follow shows at once, and is taken back when the backend does not do it', 
   const failed = follows.likeUser({ uid: 'singer' });
   request().error(new ProgressEvent('error'));
   await failed;
-  expect(TestBed.inject(DataService).following.value).toEqual(['friend']);
+  expect(TestBed.inject(DataService).following.value).toEqual([friend]);
   expect(toast).toHaveBeenCalledTimes(2);
   expect(toast).not.toHaveBeenCalledWith(expect.objectContaining({ icon: 'checkmark-circle' }));
 

@@ -1,10 +1,10 @@
 import { Injectable, computed, inject } from '@angular/core';
+import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { FollowEntry } from '../../core/records/people';
 import { soundRecords } from '../../core/records/sound-records';
-import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 
 export interface Followed {
@@ -13,33 +13,32 @@ export interface Followed {
   picture?: string;
 }
 
-/** Whom the guest follows. The editions keep it in their own ways: internationally as uids, in China as entries. */
+/** Whom the guest follows. */
 @Injectable({ providedIn: 'root' })
 export class Follows {
   private readonly backend = inject(Backend);
-  private readonly china = inject(ChinaDataService);
-  private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly isChina = this.edition.is('china');
+  private readonly store = this.edition.store;
 
-  private readonly uids = computed(() =>
-    this.isChina
-      ? soundRecords<FollowEntry>(this.china.following.signal()).map(({ followid }) => followid)
-      : this.data.following.signal(),
-  );
+  readonly all = computed(() => soundRecords<FollowEntry>(this.store.following.signal()));
 
-  includes(uid: string): boolean {
-    return this.uids().includes(uid);
+  constructor() {
+    // The China edition's list comes with the sign-in.
+    if (this.isChina) return;
+    inject(DataService)
+      .userInfo.pipe(
+        map(({ uid }) => uid),
+        distinctUntilChanged(),
+        filter((uid) => !!uid),
+        switchMap((userid) => this.backend.refresh<FollowEntry[]>('/api/getFollowing', { userid })),
+      )
+      .subscribe((entries) => this.store.updateFollowing(soundRecords<FollowEntry>(entries)));
   }
 
-  /** The China shell keeps its list. Without an answer, the list stays as it is known. */
-  load(): void {
-    const userid = this.edition.user.value.uid;
-    if (this.isChina || !userid) return;
-    this.backend
-      .refresh<unknown[]>('/api/getFollowering', { userid }, { verdict: 'ignored' })
-      .subscribe((uids) => this.data.updateFollowing(uids.filter((uid) => typeof uid === 'string')));
+  includes(uid: string): boolean {
+    return this.all().some(({ followid }) => followid === uid);
   }
 
   /** Shown as done at once, and taken back when the backend does not do it. */
@@ -61,22 +60,21 @@ export class Follows {
   }
 
   private add({ uid: followid, name = '', picture = '' }: Followed): void {
-    if (!this.isChina) return this.data.updateFollowing([...this.data.following.value, followid]);
     const self = this.edition.user.value;
-    const entry: FollowEntry = {
-      userid: self.uid ?? '',
-      followid,
-      following_name: name,
-      following_picture: picture,
-      follower_name: self.name ?? '',
-      follower_picture: self.picture ?? '',
-    };
-    this.china.updateFollowing([...this.china.following.value, entry]);
+    const whom = this.isChina
+      ? {
+          following_name: name,
+          following_picture: picture,
+          follower_name: self.name ?? '',
+          follower_picture: self.picture ?? '',
+        }
+      : { json_agg: [{ name, picture }] };
+    const entry: FollowEntry = { userid: self.uid ?? '', followid, date: Date.now(), ...whom };
+    this.store.updateFollowing([...this.store.following.value, entry]);
   }
 
   private remove(uid: string): void {
-    this.data.updateFollowing(this.data.following.value.filter((other) => other !== uid));
-    this.china.updateFollowing(this.china.following.value.filter(({ followid }) => followid !== uid));
+    this.store.updateFollowing(this.store.following.value.filter(({ followid }) => followid !== uid));
   }
 
   private async isDone(path: string, body: object): Promise<boolean> {

@@ -64,8 +64,10 @@ export class Standing {
     const [svip, level] = [this.svip(), this.level()];
     return [
       ...this.titles().map((picture) => ({ picture })),
-      ...(svip?.svip_badge ? [{ picture: svip.svip_badge, label: `SVIP ${svip.level}`, minor: true }] : []),
-      ...(level.badge ? [{ picture: level.badge, label: `LV.${level.number}` }] : []),
+      ...(svip?.svip_badge
+        ? [{ picture: svip.svip_badge, label: `SVIP ${svip.level}`, level: svip.level, minor: true }]
+        : []),
+      ...(level.badge ? [{ picture: level.badge, label: `LV.${level.number}`, level: level.number }] : []),
     ];
   });
 }

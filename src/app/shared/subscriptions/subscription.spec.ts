@@ -1,4 +1,4 @@
-import { subscriptionState } from './subscription';
+import { subscriptionState, withProducts } from './subscription';
 
 it('a subscription is shown as its product wants, and tells what waits to be claimed', () => {
   const artworks: Record<string, string>[] = [{ background: '#ffc94d' }, { text_color: '#fff' }];
@@ -8,8 +8,10 @@ it('a subscription is shown as its product wants, and tells what waits to be cla
   ];
   const state = (...ids: number[]) =>
     subscriptionState(
-      ids.map((id) => ({ product: { id } })),
-      products,
+      withProducts(
+        ids.map((id) => ({ product: { id } })),
+        products,
+      ),
     );
 
   expect(state(2, 1)).toEqual({

@@ -1,37 +1,48 @@
 import { isOn } from '../../core/is-on';
 
-/** A plan as the account service sells it: its pictures and colours are listed one by one. */
+/** The account service lists a product's pictures and colours one by one. */
 export interface Product {
   id: number | string;
   name?: string;
-  /** Short, to choose by. */
+  /** The short name. */
   label?: string;
   description?: string;
   /** In hundredths of the currency. */
   price?: number;
   currency?: string;
-  thumbnail?: string;
   rewards?: { key: string; value: string }[];
   isOwned?: boolean;
-  isClaimed?: boolean | number;
   /** One for each day that was claimed. */
   checkins?: unknown[];
+  thumbnail?: string;
+  isClaimed?: boolean | number;
   artworks?: Record<string, string>[];
 }
 
 export interface Subscription {
   product?: Pick<Product, 'id'>;
+  /** In milliseconds. */
+  startAt?: number;
+  endAt?: number;
+  /** "ACTIVE", or "EXPIRED" for one that is not renewed. */
+  statusText?: string;
 }
 
-/** A plan as pages show it. */
+/** What the guest subscribes to. A product that is no longer sold has kept its id alone. */
+export interface Subscribed extends Subscription {
+  product: Product;
+  colours: Record<string, string>;
+}
+
+/** A plan as its pages show it. */
 export interface Plan extends Omit<Product, 'artworks' | 'rewards'> {
   /** A formatted text. */
   privileges: string;
   look: { background?: string; name?: string; text?: string; bar?: string };
 }
 
-export function planOf({ artworks = [], rewards = [], ...product }: Product): Plan {
-  const { background, title_color: name, text_color: text, bar_color: bar } = merged(artworks);
+export function planOf({ artworks, rewards = [], ...product }: Product): Plan {
+  const { background, title_color: name, text_color: text, bar_color: bar } = coloursOf(artworks);
   const privileges = rewards.find(({ key }) => key === 'REMARK')?.value ?? '';
   return { ...product, privileges, look: { background: asBackground(background), name, text, bar } };
 }
@@ -46,20 +57,29 @@ export interface SubscriptionState {
   colour?: string;
 }
 
-export function subscriptionState(subscriptions: Subscription[], products: Product[]): SubscriptionState {
-  if (!subscriptions.length || !products.length) return { active: false };
-  const own = subscriptions.map(({ product }) => products.find(({ id }) => id === product?.id));
-  const artworks = merged(own[0]?.artworks);
+export function withProducts(subscriptions: Subscription[], products: Product[]): Subscribed[] {
+  return subscriptions.map((subscription) => {
+    const known = subscription.product ?? { id: '' };
+    const product = products.find(({ id }) => id === known.id) ?? known;
+    return { ...subscription, product, colours: coloursOf((product as Product).artworks) };
+  });
+}
+
+export const isClaimable = ({ product }: Subscribed) => product.isClaimed != null && !isOn(product.isClaimed);
+
+export function subscriptionState(subscribed: Subscribed[]): SubscriptionState {
+  const [first] = subscribed;
+  if (!first) return { active: false };
   return {
     active: true,
-    claimable: own.some((product) => product?.isClaimed != null && !isOn(product.isClaimed)),
-    thumbnail: own[0]?.thumbnail,
-    background: asBackground(artworks['background']),
-    colour: artworks['text_color'],
+    claimable: subscribed.some(isClaimable),
+    thumbnail: first.product.thumbnail,
+    background: asBackground(first.colours['background']),
+    colour: first.colours['text_color'],
   };
 }
 
-const merged = (artworks: Product['artworks'] = []): Record<string, string | undefined> =>
+const coloursOf = (artworks: Product['artworks'] = []): Record<string, string> =>
   Object.assign({}, ...artworks);
 
 /** The address of a picture, or a colour. */

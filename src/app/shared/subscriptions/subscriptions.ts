@@ -1,45 +1,74 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, switchMap } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
+import { Edition } from '../../core/edition';
 import { SsoReply } from '../../core/http/api-reply';
 import { Rounds } from '../../core/http/rounds';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
-import { Product, Subscription, SubscriptionState, subscriptionState } from './subscription';
+import {
+  Plan,
+  Product,
+  Subscribed,
+  Subscription,
+  planOf,
+  subscriptionState,
+  withProducts,
+} from './subscription';
 
-/** Whether the guest subscribes to a membership, loaded in the rounds of the page that provides it. International edition. */
+/** The memberships that the guest subscribes to, loaded in the rounds of the page that provides it. International edition. */
 @Injectable()
 export class Subscriptions {
   private readonly data = inject(DataService);
+  private readonly edition = inject(Edition);
   private readonly sso = inject(SsoService);
   private readonly here = inject(Here);
 
-  /** Undefined until the account service has answered. */
-  readonly state = toSignal(
+  /** The last answer did not come. */
+  readonly failed = signal(false);
+  /** Undefined until the account service has answered. What is known stays when a later answer does not come. */
+  readonly all: Signal<Subscribed[] | undefined> = toSignal(
     inject(Rounds).each(() =>
       this.data.newSubInfo.pipe(
         distinctUntilChanged(),
-        switchMap(() => this.load()),
+        switchMap(() =>
+          this.load().then(
+            (all) => {
+              this.failed.set(false);
+              return all;
+            },
+            () => {
+              this.failed.set(true);
+              return this.all();
+            },
+          ),
+        ),
       ),
     ),
   );
+  readonly state = computed(() => {
+    const all = this.all();
+    return all && subscriptionState(all);
+  });
 
-  private async load(): Promise<SubscriptionState> {
+  private async load(): Promise<Subscribed[]> {
+    // The China edition has no such service.
+    if (this.edition.is('china')) return [];
     const { country } = this.here;
-    try {
-      const subscriptions = listOf<Subscription>(await this.sso.getMySubscription(country));
-      if (!subscriptions.length) return { active: false };
-      return subscriptionState(
-        subscriptions,
-        listOf<Product>(await this.sso.getSubProduct('MEMBERSHIP', country)),
-      );
-    } catch {
-      return this.state() ?? { active: false };
-    }
+    const subscriptions = listOf<Subscription>(await this.sso.getMySubscription(country));
+    if (!subscriptions.length) return [];
+    const products = listOf<Product>(await this.sso.getSubProduct('MEMBERSHIP', country));
+    return withProducts(subscriptions, products);
   }
 }
 
+/** The plans that a country sells; rejects where the account service says nothing of them. */
+export async function plansOf(sso: SsoService, country: string): Promise<Plan[]> {
+  return listOf<Product>(await sso.getSubProduct('MEMBERSHIP', country)).map(planOf);
+}
+
 function listOf<T>({ status, data }: SsoReply<unknown>): T[] {
-  return status === 'SUCCESS' && Array.isArray(data) ? data : [];
+  if (status !== 'SUCCESS' || !Array.isArray(data)) throw new Error('Refused.');
+  return data;
 }

@@ -10,6 +10,7 @@ import { WebsocketService } from '../../core/realtime/websocket.service';
 import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ResultPages } from '../../core/navigation/result-pages';
+import { LevelUps } from '../visit-news/level-ups';
 
 interface Notice {
   type?: string;
@@ -73,6 +74,7 @@ export class InAppNotices {
   private readonly edition = inject(Edition);
   private readonly chinaStore = inject(ChinaDataService);
   private readonly sockets = { international: inject(WebsocketService), china: inject(ChinaSocketService) };
+  private readonly levels = inject(LevelUps);
   private readonly modals = inject(ModalController);
   private readonly pages = inject(ResultPages);
   private readonly router = inject(Router);
@@ -116,7 +118,9 @@ export class InAppNotices {
     if (isActive(routeUrl(page, query), this.router, exactly)()) return;
     // What was bought may still lie open to be paid again.
     if (celebration.bought) await closeSheets(this.modals);
-    await this.pages.open(page, query);
+    // Internationally a record announces new levels, too.
+    const isLevel = type === 'newuserlevel' && !this.edition.is('china');
+    await this.pages.open(page, query, isLevel ? () => this.levels.isUnseen() : undefined);
   }
 }
 

@@ -1,5 +1,5 @@
 import { Component, effect, inject, input, untracked } from '@angular/core';
-import { layOverPages } from './over-pages';
+import { layOverPages } from '../over-pages';
 import { SingingBar } from './singing-bar';
 import { GuestOnStage } from './guest-on-stage';
 import { YourTurn } from './your-turn';

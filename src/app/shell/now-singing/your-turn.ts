@@ -6,7 +6,7 @@ import { mic } from 'ionicons/icons';
 import { onBackButton } from '../../device/back-button';
 import { haptic } from '../../device/haptics';
 import { GuestOnStage } from './guest-on-stage';
-import { raiseOverSheets } from './over-pages';
+import { raiseOverSheets } from '../over-pages';
 
 const rings = 5;
 const ringMs = 1800;

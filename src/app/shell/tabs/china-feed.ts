@@ -1,8 +1,9 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Observable, finalize, map, merge, skip, switchMap, tap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, finalize, map, merge, skip, switchMap, tap } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
+import { ResultPages } from '../../core/navigation/result-pages';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketFrame } from '../../core/realtime/raw-socket';
 import { ChinaSongQueueItem } from '../../core/records/outlet';
@@ -19,6 +20,7 @@ type Vouchers = ApiReply & { exists?: number | boolean };
 export class ChinaFeed extends OutletFeed {
   protected readonly store = inject(ChinaDataService);
   protected readonly socket = inject(ChinaSocketService);
+  private readonly pages = inject(ResultPages);
   private readonly user = inject(ChinaUserLoader);
 
   /** Nobody has said yet that there is no singing here. */
@@ -33,7 +35,7 @@ export class ChinaFeed extends OutletFeed {
   readonly activeVoucher = signal(false);
 
   override follow(): Observable<unknown> {
-    return merge(super.follow(), this.queue(), this.comingBack(), this.dots());
+    return merge(super.follow(), this.queue(), this.comingBack(), this.dots(), this.resultsRoom());
   }
 
   protected override take(frame: SocketFrame): void {
@@ -42,7 +44,21 @@ export class ChinaFeed extends OutletFeed {
     else if (action === 'updatesong') this.store.updateSongQueue(data as ChinaSongQueueItem);
     else if (action === 'deletesong') this.store.deleteSongQueue(data as string);
     else if (action === 'updatecurrentmark') this.store.updateCurrentMarks(data as Marks);
+    else if (action === 'newsongresult') this.showResult(data as string);
     else super.take(frame);
+  }
+
+  private resultsRoom(): Observable<unknown> {
+    return this.store.newUserInfo.pipe(
+      map(({ uid }) => uid),
+      filter(Boolean),
+      distinctUntilChanged(),
+      switchMap((uid) => this.socket.inRoom(`songresult${uid}`)),
+    );
+  }
+
+  private showResult(key: string): void {
+    void this.pages.open('china-history-perform', { key, uid: this.store.newUserInfo.value.uid });
   }
 
   private queue(): Observable<unknown> {

@@ -6,6 +6,7 @@ import { ChinaDuets } from '../invitations/china-duets';
 import { DuetRequests } from '../invitations/duet-requests';
 import { DuetSheets } from '../invitations/duet-sheets';
 import { NowSinging } from '../now-singing/now-singing';
+import { VisitNews } from '../visit-news/visit-news';
 import { ChinaFeed } from './china-feed';
 import { chinaTabs } from './china-tabs';
 import { TabBar } from './tab-bar';
@@ -13,12 +14,13 @@ import { TabBar } from './tab-bar';
 /** The root page of a guest's stay at an outlet. What serves the stay ends with it. */
 @Component({
   selector: 'app-china-tabs',
-  imports: [IonTabs, NowSinging, TabBar],
+  imports: [IonTabs, NowSinging, VisitNews, TabBar],
   template: `
     <ion-tabs #pages (ionTabsWillChange)="open.set($event.tab)">
       <!-- A busy phone may never be idle, and the singer has to be called. -->
       @defer (on idle(1s)) {
         <app-now-singing [tabTaps]="taps()" />
+        <app-visit-news />
       }
       <app-tab-bar
         sparing

@@ -8,18 +8,20 @@ import { DuetSheets } from '../invitations/duet-sheets';
 import { InternationalDuets } from '../invitations/international-duets';
 import { SlotCards } from '../invitations/slot-cards';
 import { NowSinging } from '../now-singing/now-singing';
+import { VisitNews } from '../visit-news/visit-news';
 import { InternationalFeed } from './international-feed';
 import { Tab, TabBar } from './tab-bar';
 
 /** The root page of a guest's stay at an outlet. What serves the stay ends with it. */
 @Component({
   selector: 'app-tabs',
-  imports: [IonTabs, NowSinging, SlotCards, TabBar],
+  imports: [IonTabs, NowSinging, VisitNews, SlotCards, TabBar],
   template: `
     <ion-tabs #pages (ionTabsWillChange)="open.set($event.tab)">
       <!-- A busy phone may never be idle, and the singer has to be called. -->
       @defer (on idle(1s)) {
         <app-now-singing [tabTaps]="taps()" />
+        <app-visit-news />
       }
       <app-slot-cards />
       <app-tab-bar [tabs]="bar()" [open]="open()" (choose)="choose($event, pages)" />

@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 
+const profile = () => import('../../profile/profile/profile.page').then((m) => m.Profile2Page);
 const comingSoon = () => import('./coming-soon-tab').then((m) => m.ComingSoonTab);
 
 const market = () => import('../../market/marketplace2/marketplace2.page').then((m) => m.Marketplace2Page);
@@ -14,7 +15,7 @@ export const tabRoutes: Routes = [
       { path: 'home', loadComponent: () => import('../../home/home/home.page').then((m) => m.Home2Page) },
       { path: 'singearn', loadComponent: comingSoon },
       { path: 'chat', loadComponent: chats },
-      { path: 'profile', loadComponent: comingSoon },
+      { path: 'profile', loadComponent: profile },
       { path: 'marketplace', loadComponent: market },
       { path: '', pathMatch: 'full', redirectTo: 'home' },
     ],
@@ -30,7 +31,7 @@ export const tabRoutes: Routes = [
       { path: 'china-marketplace', loadComponent: market },
       { path: 'china-singearn', loadComponent: comingSoon },
       { path: 'china-chat', loadComponent: chats },
-      { path: 'china-profile', loadComponent: comingSoon },
+      { path: 'china-profile', loadComponent: profile },
       { path: '', pathMatch: 'full', redirectTo: 'china-home' },
     ],
   },

@@ -1,0 +1,76 @@
+import { DestroyRef, Signal, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { Observable, Subscription, filter } from 'rxjs';
+import { connection$ } from '../../device/network';
+import { loggable } from './api-reply';
+import { LoadingState } from './loading';
+
+/** A list that the backend gives page by page, as far as it is there. */
+export interface Pages<T> {
+  readonly items: Signal<T[]>;
+  /** Of the page that is asked for now. */
+  readonly state: Signal<LoadingState>;
+  /** Whether another page may follow. */
+  readonly hasMore: Signal<boolean>;
+  /** Asks for the next page, or for one that has failed. */
+  more(): void;
+}
+
+/**
+ * Loads the first page at once and the others as they are wanted, one at a time. A page with fewer rows than `size` is
+ * the last. Begins anew when `about` changes.
+ */
+export function pages<T, About = true>(
+  load: (page: number, about: About) => Observable<T[]>,
+  size = 20,
+  about: Signal<About> = signal(true as About),
+): Pages<T> {
+  const items = signal<T[]>([]);
+  const state = signal<LoadingState>('loading');
+  const hasMore = signal(true);
+  let page = 0;
+  let running = Subscription.EMPTY;
+
+  const ask = () => {
+    state.set('loading');
+    running = load(page, about()).subscribe({
+      next: (rows) => {
+        page++;
+        items.update((all) => [...all, ...rows]);
+        hasMore.set(rows.length >= size);
+        state.set('there');
+      },
+      error: (error) => {
+        console.warn('A page did not load.', loggable(error));
+        state.set('failed');
+      },
+    });
+  };
+  const more = () => {
+    if (state() !== 'loading' && hasMore()) ask();
+  };
+
+  const destroyRef = inject(DestroyRef);
+  destroyRef.onDestroy(() => running.unsubscribe());
+  toObservable(about)
+    .pipe(takeUntilDestroyed(destroyRef))
+    .subscribe(() => {
+      running.unsubscribe();
+      items.set([]);
+      hasMore.set(true);
+      page = 0;
+      ask();
+    });
+  connection$
+    .pipe(
+      filter((isBack) => isBack && state() === 'failed'),
+      takeUntilDestroyed(destroyRef),
+    )
+    .subscribe(more);
+  return {
+    items: items.asReadonly(),
+    state: state.asReadonly(),
+    hasMore: hasMore.asReadonly(),
+    more,
+  };
+}

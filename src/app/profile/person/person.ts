@@ -1,0 +1,63 @@
+import { Emblem } from '../../ui/name-line';
+
+/** Somebody as their profile shows them, in either edition. */
+export interface Person {
+  name?: string;
+  picture?: string;
+  verified: boolean;
+  emblems: Emblem[];
+  /** What an SVIP level adds: a ground behind the picture, and pictures of its own. */
+  background?: string;
+  ornaments: string[];
+  about: string;
+  instagram?: string;
+  facebook?: string;
+  counts: Counts;
+}
+
+export interface Counts {
+  fans: number;
+  following: number;
+  /** In gems. */
+  contributed: number;
+  received: number;
+}
+
+/** What the page of fans and gifts calls each of the counts. */
+export type CountKind = 'fan' | 'follow' | 'con' | 'gift';
+
+export interface Singer {
+  name: string;
+  picture?: string;
+}
+
+/** A song that somebody has sung. */
+export interface SongCard {
+  /** Of its result. */
+  key: string;
+  type?: string;
+  date: string;
+  time: string;
+  song: string;
+  singers: Singer[];
+  score: number;
+  /** Pictures of those who gave gifts. */
+  supporters: string[];
+}
+
+/** Whom somebody has given the most, or who has given them. */
+export interface Contributor {
+  name: string;
+  picture?: string;
+  total: number;
+}
+
+export interface Achievement {
+  picture: string;
+  title: string;
+}
+
+/** A link field may hold a single blank for none. */
+export function linkOf(value: string | null | undefined): string | undefined {
+  return value?.trim() || undefined;
+}

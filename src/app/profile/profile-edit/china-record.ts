@@ -1,0 +1,79 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { Backend } from '../../core/http/backend';
+import { isOn } from '../../core/is-on';
+import { Photos } from '../../core/photos/photos';
+import { ChinaUserInfo } from '../../core/records/user';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { ProfileDraft, ProfileRecord, TitleTile } from './profile-record';
+
+@Injectable()
+export class ChinaRecord extends ProfileRecord {
+  private readonly backend = inject(Backend);
+  private readonly data = inject(ChinaDataService);
+  private readonly photos = inject(Photos);
+
+  private readonly user = this.data.newUserInfo.signal;
+  private readonly badges = this.data.countryBadges.signal;
+  private readonly settings = this.data.countrySettings.signal;
+
+  readonly stored = computed(() => draftOf(this.user()));
+  readonly genders = [
+    { value: 'Female', label: 'explore-people2.Female' },
+    { value: 'Male', label: 'explore-people2.Male' },
+    { value: 'Other', label: 'explore-people2.Others' },
+  ];
+  readonly showsLinks = computed(() => isOn(this.settings().showSocialMedia));
+  readonly contact = computed(() => {
+    const { phone_country = '', phone_number = '' } = this.user();
+    return [{ label: 'login-phone.phone', text: `${phone_country} ${phone_number}` }];
+  });
+  readonly titles = computed((): TitleTile[] =>
+    this.badges()
+      .filter(({ owned }) => isOn(owned))
+      .map(({ badge, using_title, owned_id = -1 }) => ({
+        picture: badge?.['English'] ?? '',
+        mark: isOn(using_title) ? '✓' : '',
+        wear: () => this.wear(owned_id),
+      })),
+  );
+
+  async save({ about: description, hobbies: hobby, ...draft }: ProfileDraft): Promise<boolean> {
+    const { name, gender, job, instagram: iglink, facebook: fblink } = draft;
+    const picture = await this.photos.addressOf(draft.picture, this.user().uid).catch(() => undefined);
+    if (picture === undefined) return false;
+    // A day, which no time zone moves.
+    const dob = Date.parse(draft.dob);
+    const changes = { name, description, picture, job, dob, gender, hobby, iglink, fblink };
+    const { is } = await this.backend.send('/user/updateUserProfile', changes, { verdict: 'optional' });
+    if (is === 'accepted') this.data.updateNewUser({ ...this.data.newUserInfo.value, ...changes });
+    return is === 'accepted';
+  }
+
+  wearNone(): Promise<boolean> {
+    return this.wear(-1);
+  }
+
+  private async wear(id: number): Promise<boolean> {
+    if ((await this.backend.send('/user/setUsingTitle', { id })).is !== 'accepted') return false;
+    const badges = this.data.countryBadges.value;
+    this.data.updateCountryBadges(
+      badges.map((badge) => ({ ...badge, using_title: id !== -1 && badge.owned_id === id ? 1 : 0 })),
+    );
+    return true;
+  }
+}
+
+function draftOf(user: ChinaUserInfo): ProfileDraft {
+  const { dob } = user;
+  return {
+    picture: user.picture ?? '',
+    name: user.name ?? '',
+    about: user.description ?? '',
+    gender: user.gender === 'Others' ? 'Other' : (user.gender ?? ''),
+    dob: typeof dob === 'number' ? new Date(dob).toISOString().slice(0, 10) : (dob?.slice(0, 10) ?? ''),
+    job: user.job ?? '',
+    hobbies: user.hobby ?? [],
+    instagram: user.iglink ?? '',
+    facebook: user.fblink ?? '',
+  };
+}

@@ -1,0 +1,106 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { SsoService } from '../../core/account/sso.service';
+import { Backend } from '../../core/http/backend';
+import { isOn } from '../../core/is-on';
+import { Photos } from '../../core/photos/photos';
+import { Badge, SSOUserInfo } from '../../core/records/user';
+import { DataService } from '../../core/session/data.service';
+import { changeUser } from '../../core/user/user-record';
+import { Here } from '../../core/session/here';
+import { inLanguage } from '../../core/texts/by-language';
+import { accountChanges } from './account-changes';
+import { ProfileDraft, ProfileRecord, TitleTile } from './profile-record';
+
+@Injectable()
+export class InternationalRecord extends ProfileRecord {
+  private readonly backend = inject(Backend);
+  private readonly data = inject(DataService);
+  private readonly here = inject(Here);
+  private readonly photos = inject(Photos);
+  private readonly sso = inject(SsoService);
+
+  private readonly account = this.data.SSOuserInfo.signal;
+  private readonly badges = this.data.countryBadges.signal;
+
+  readonly stored = computed(() => draftOf(this.account()));
+  readonly genders = [
+    { value: 'F', label: 'explore-people2.Female' },
+    { value: 'M', label: 'explore-people2.Male' },
+    { value: 'O', label: 'explore-people2.Others' },
+  ];
+  readonly showsLinks = computed(() => true);
+  readonly contact = computed(() => {
+    const { is_guest, email = '', mobileNumber = '' } = this.account();
+    if (is_guest) return [];
+    return [
+      { label: 'register.email', text: email },
+      { label: 'login-phone.phone', text: mobileNumber },
+    ];
+  });
+  readonly titles = computed((): TitleTile[] => {
+    const worn = (this.account().title ?? []).map(({ English }) => English);
+    return this.badges()
+      .filter(({ owned, titleobj }) => isOn(owned) && !!titleobj)
+      .map((badge) => {
+        const picture = inLanguage(badge.titleobj, 'English');
+        const place = worn.indexOf(picture);
+        return {
+          picture,
+          mark: place < 0 ? '' : worn.length > 1 ? String(place + 1) : '✓',
+          wear: () => this.wear(badge),
+        };
+      });
+  });
+
+  constructor() {
+    super();
+    void this.reload();
+  }
+
+  async save(draft: ProfileDraft): Promise<boolean> {
+    const { name } = draft;
+    try {
+      const picture = await this.photos.addressOf(draft.picture, this.data.userInfo.value.uid);
+      const changes = accountChanges(this.account(), { ...draft, picture });
+      if ((await this.sso.updateUserInfo(changes)).status !== 'SUCCESS') return false;
+      changeUser(this.data, { name, picture });
+    } catch {
+      return false;
+    }
+    await this.reload();
+    return true;
+  }
+
+  wearNone(): Promise<boolean> {
+    return this.wear();
+  }
+
+  private async wear(badge?: Badge): Promise<boolean> {
+    const title = badge ? { title: badge.titleobj, type: badge.type } : {};
+    const { is } = await this.backend.send('/api/updateUserTitle', title, { verdict: 'optional' });
+    if (is === 'accepted') await this.reload();
+    return is === 'accepted';
+  }
+
+  /** Whatever shows the guest reads the same record. */
+  private async reload(): Promise<void> {
+    const reply = await this.sso.getUserInfo(this.here.country).catch(() => undefined);
+    if (reply?.status === 'SUCCESS') this.data.updateSSOUser(reply.data);
+  }
+}
+
+function draftOf(account: SSOUserInfo): ProfileDraft {
+  const { hobbies } = account;
+  return {
+    picture: account.thumbnail ?? '',
+    name: account.firstName ?? '',
+    about: account.description ?? '',
+    gender: account.gender ?? '',
+    dob: account.dob?.slice(0, 10) ?? '',
+    job: account.job ?? '',
+    // Some records hold the text of an empty list.
+    hobbies: Array.isArray(hobbies) ? hobbies.filter((hobby) => hobby !== '[]') : [],
+    instagram: account.igLink ?? '',
+    facebook: account.fbLink ?? '',
+  };
+}

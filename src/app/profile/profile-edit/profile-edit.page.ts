@@ -1,0 +1,120 @@
+import { Component, ElementRef, computed, effect, inject, input } from '@angular/core';
+import { FormField, form, maxLength, required } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { add, ban, logoFacebook, logoInstagram } from 'ionicons/icons';
+import { blankPicture } from '../../../environments/environment';
+import { Edition } from '../../core/edition';
+import { goBack } from '../../core/navigation/go-back';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { longestName } from '../../core/records/user';
+import { Languages } from '../../core/texts/languages';
+import { hobbyText } from '../../shared/people/hobbies';
+import { ChoiceField } from '../../ui/choice-field';
+import { DateField } from '../../ui/date-field';
+import { draftOf } from '../../ui/draft-of';
+import { Field } from '../../ui/field';
+import { Form, Submit } from '../../ui/form';
+import { PageHeader } from '../../ui/page-header';
+import { PhotoField } from '../../ui/photo-field';
+import { ChinaRecord } from './china-record';
+import { InternationalRecord } from './international-record';
+import { ProfileRecord } from './profile-record';
+
+/** What the guest tells others of themselves. */
+@Component({
+  selector: 'app-profile-edit',
+  imports: [
+    ChoiceField,
+    DateField,
+    Field,
+    Form,
+    FormField,
+    IonContent,
+    IonIcon,
+    PageHeader,
+    PhotoField,
+    Submit,
+    TranslatePipe,
+  ],
+  providers: [ChinaRecord, InternationalRecord],
+  templateUrl: './profile-edit.page.html',
+  styleUrl: './profile-edit.page.css',
+})
+export class ProfileEditPage {
+  private readonly edition = inject(Edition);
+  private readonly dialogs = inject(Dialogs);
+  private readonly languages = inject(Languages);
+  private readonly nav = inject(NavController);
+  private readonly sheets = inject(Sheets);
+  private readonly translate = inject(TranslateService);
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  protected readonly record = inject<ProfileRecord>(
+    this.edition.is('china') ? ChinaRecord : InternationalRecord,
+  );
+
+  /** The part to bring into view: "ig", "fb" or "date". */
+  readonly id = input<string>();
+
+  protected readonly blank = blankPicture;
+  private readonly draft = draftOf(this.record.stored);
+  protected readonly fields = form(this.draft, (path) => {
+    required(path.name);
+    maxLength(path.name, longestName);
+    required(path.gender);
+    required(path.dob);
+  });
+  protected readonly genders = computed(() => {
+    this.languages.current();
+    return this.record.genders.map(({ value, label }) => ({
+      value,
+      label: this.translate.instant(label) as string,
+    }));
+  });
+  protected readonly tags = computed(() =>
+    this.draft().hobbies.map((hobby) => hobbyText(hobby, this.languages.current())),
+  );
+
+  constructor() {
+    addIcons({ add, ban, logoFacebook, logoInstagram });
+    effect((onCleanup) => {
+      const id = this.id();
+      const timer = setTimeout(() => {
+        const part = id && this.host.querySelector(`#${CSS.escape(id)}`);
+        if (part) part.scrollIntoView({ behavior: 'smooth' });
+      }, 100);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  readonly update = async () => {
+    this.dialogs.wait('swal.Please wait', 'swal.We are updating your profile');
+    const isSaved = await this.record.save(this.draft()).finally(() => this.dialogs.endWait());
+    void this.tell(isSaved).then(() => isSaved && this.back());
+  };
+
+  protected readonly useTitle = oneAtATime(async (wear: () => Promise<boolean>) => this.tell(await wear()));
+
+  protected async chooseHobby(): Promise<void> {
+    const page = () => import('./profile-tags.page').then((m) => m.ProfileTagsPage);
+    const hobby = await this.sheets.open(page, { hobby: this.draft().hobbies }, { size: 'page' });
+    if (hobby) this.fields.hobbies().value.set(hobby);
+  }
+
+  protected back(): void {
+    void goBack(this.nav, this.edition.is('china') ? 'china-tabs/china-profile' : 'tabs/profile');
+  }
+
+  private tell(isDone: boolean): Promise<void> {
+    return this.dialogs.message(
+      isDone
+        ? { icon: 'success', title: 'swal.Success', text: 'swal.Profile updated' }
+        : { icon: 'error', title: 'swal.Something Went Wrong' },
+    );
+  }
+}

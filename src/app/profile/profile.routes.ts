@@ -1,0 +1,16 @@
+import { Routes } from '@angular/router';
+import { twin } from '../core/navigation/twin';
+
+/** Only whoever opens the page as a sheet may say what it shows, not whoever writes an address. */
+const shows = (data: Record<string, undefined>) => (route: Routes[number]) => ({ ...route, data });
+
+export const profileRoutes: Routes = [
+  ...twin('profile-edit', () => import('./profile-edit/profile-edit.page').then((m) => m.ProfileEditPage)),
+  ...twin('qrcode', () => import('./qrcode/qrcode.page').then((m) => m.QrcodePage)).map(
+    shows({ userDetail: undefined }),
+  ),
+  shows({ imgpath: undefined })({
+    path: 'china-picture',
+    loadComponent: () => import('./picture/picture.page').then((m) => m.ChinaPicturePage),
+  }),
+];

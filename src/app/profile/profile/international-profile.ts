@@ -1,0 +1,91 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { loading } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
+import { FollowEntry } from '../../core/records/people';
+import { DataService } from '../../core/session/data.service';
+import { Follows } from '../../shared/people/follows';
+import { Contributor, Counts, Person, SongCard, linkOf } from '../person/person';
+import { PerformanceRecordEntry, songCards } from '../person/song-cards';
+import { OwnProfile } from './own-profile';
+import { progress } from './progress';
+
+@Injectable()
+export class InternationalProfile extends OwnProfile {
+  private readonly data = inject(DataService);
+  private readonly account = this.data.SSOuserInfo.signal;
+  private readonly following = this.data.following.signal;
+
+  private readonly uid = computed(() => this.user().uid);
+  private readonly gifts = loading(
+    (userid) =>
+      this.backend.read<{ total_gift?: number; total_receive?: number }>('/api/getProfile', {
+        from: '10',
+        userid,
+        country: this.here.country,
+      }),
+    this.uid,
+  );
+  private readonly fans = loading(
+    (userid) => this.backend.read<FollowEntry[]>('/api/getFollowers', { userid }),
+    this.uid,
+  );
+  private readonly counts = computed((): Counts => {
+    const fans = this.fans.value();
+    return {
+      fans: Array.isArray(fans) ? fans.length : 0,
+      following: this.following().filter(({ json_agg }) => json_agg === undefined || json_agg?.length).length,
+      contributed: this.gifts.value()?.total_gift ?? 0,
+      received: this.gifts.value()?.total_receive ?? 0,
+    };
+  });
+
+  readonly person = computed((): Person => {
+    const { firstName, thumbnail, description, igLink, fbLink } = this.account();
+    return {
+      name: firstName,
+      picture: thumbnail,
+      verified: isOn(this.user().verifiedsing),
+      emblems: this.standing.emblems(),
+      ...this.adornments(),
+      about: description ?? '',
+      instagram: linkOf(igLink),
+      facebook: linkOf(fbLink),
+      counts: this.counts(),
+    };
+  });
+
+  readonly singer = computed(() => ({
+    ...progress(this.user().user_level_total_kpoint, this.user().user_level_next_level_kpoint),
+    badge: this.user().user_level_badge,
+  }));
+  readonly svip = computed(() => ({
+    ...progress(this.user().svip_total_kgem, this.user().svip_next_level_kgem),
+    badge: this.user().svip_badge,
+  }));
+  constructor() {
+    super();
+    // Loads whom the guest follows.
+    inject(Follows);
+  }
+
+  records(): Observable<SongCard[]> {
+    return this.ask<PerformanceRecordEntry[]>('/api/usertop3history2').pipe(
+      map((records) => songCards(records ?? [], this.names)),
+    );
+  }
+
+  contributors(): Observable<Contributor[]> {
+    return this.ask<Record<string, Contributor>>('/api/getmytopcontri').pipe(
+      map((all) =>
+        Object.values(all ?? {})
+          .sort((a, b) => b.total - a.total)
+          .slice(0, 20),
+      ),
+    );
+  }
+
+  private ask<T>(path: string): Observable<T> {
+    return this.backend.read<T>(path, { uid: this.uid(), country: this.here.country }, { verdict: 'needed' });
+  }
+}

@@ -1,0 +1,130 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe, translate } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronForward, settingsOutline } from 'ionicons/icons';
+import { EMPTY, defer, of } from 'rxjs';
+import { appVersion } from '../../../environments/environment';
+import { Edition } from '../../core/edition';
+import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
+import { Rounds } from '../../core/http/rounds';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { Sheets } from '../../core/overlays/sheets';
+import { Here } from '../../core/session/here';
+import { Guest } from '../../core/user/guest';
+import { UserLoader } from '../../core/user/user-loader';
+import { Standing } from '../../shared/people/standing';
+import { GuestReward } from '../../shared/rewards/guest-reward';
+import { Subscriptions } from '../../shared/subscriptions/subscriptions';
+import { AccountOffer } from '../../ui/account-offer';
+import { NameLine } from '../../ui/name-line';
+import { Picture } from '../../ui/picture';
+import { Segment } from '../../ui/segment';
+import { CountKind } from '../person/person';
+import { PersonCounts } from '../person/person-counts';
+import { ChinaProfile } from './china-profile';
+import { InternationalProfile } from './international-profile';
+import { LevelCards } from './level-cards';
+import { MembershipCard } from './membership-card';
+import { OwnProfile } from './own-profile';
+import { ProfilePreview } from './preview';
+import { ProfileWays } from './profile-ways';
+import { SubscriptionCard } from './subscription-card';
+
+/** The Profile tab: what the guest is and has, the ways to all of it, and how others see them. */
+@Component({
+  selector: 'app-profile2',
+  imports: [
+    AccountOffer,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    IonToolbar,
+    LevelCards,
+    MembershipCard,
+    NameLine,
+    PersonCounts,
+    Picture,
+    ProfilePreview,
+    Segment,
+    SubscriptionCard,
+    TranslatePipe,
+  ],
+  providers: [
+    ChinaProfile,
+    InternationalProfile,
+    ProfileWays,
+    Rounds,
+    Sheets,
+    Subscriptions,
+    {
+      provide: OwnProfile,
+      useFactory: () => inject<OwnProfile>(inject(Edition).is('china') ? ChinaProfile : InternationalProfile),
+    },
+  ],
+  templateUrl: './profile.page.html',
+  styleUrl: './profile.page.css',
+})
+export class Profile2Page {
+  private readonly edition = inject(Edition);
+  private readonly sheets = inject(Sheets);
+  private readonly guest = inject(Guest);
+  protected readonly places = inject(Places);
+  protected readonly profile = inject(OwnProfile);
+  protected readonly reward = inject(GuestReward);
+  protected readonly rounds = inject(Rounds);
+  protected readonly standing = inject(Standing);
+  protected readonly ways = inject(ProfileWays);
+
+  protected readonly isChina = this.edition.is('china');
+  protected readonly user = this.guest.user;
+  protected readonly isOn = isOn;
+  protected readonly version = appVersion;
+
+  protected readonly tabs = signal('profile');
+  private readonly own = translate('profile2.My Profile');
+  private readonly preview = translate('profile2.Preview');
+  protected readonly views = computed(() => [
+    { value: 'profile', label: this.own() as string },
+    { value: 'preview', label: this.preview() as string },
+  ]);
+
+  protected readonly showsMembership = computed(() => isOn(this.guest.country().showMembership));
+  protected readonly showsSubscription = computed(() => isOn(this.guest.country().show_new_subscription));
+  /** China's own news, in a strip. */
+  protected readonly news = computed(() => {
+    const { showSubscription, in_app_notification } = this.guest.country();
+    if (!this.isChina || !isOn(showSubscription)) return [];
+    return (in_app_notification ?? []).filter(({ status, url_hor }) => isOn(status) && url_hor);
+  });
+
+  constructor() {
+    addIcons({ chevronForward, settingsOutline });
+    const { country } = inject(Here);
+    const [loader, china] = [inject(UserLoader), inject(ChinaDabboService)];
+    // The stores bring what is new here.
+    const reload = () => (this.isChina ? china.getNewUserInfo(country) : loader.getUserInfo(country));
+    this.rounds.each((round) => (round ? defer(() => of(reload())) : EMPTY)).subscribe();
+  }
+
+  ionViewWillEnter(): void {
+    this.rounds.now.set(Date.now());
+  }
+
+  protected profileInfo(tabs: CountKind): void {
+    void this.places.open('profile-info', { uid: this.guest.uid(), tabs });
+  }
+
+  protected showSettings(): void {
+    const sheet = () => import('./settings-sheet').then((m) => m.SettingsSheet);
+    void this.sheets.open(sheet, {}, { size: 'page' });
+  }
+}

@@ -1,0 +1,75 @@
+import { Injectable, inject } from '@angular/core';
+import { SsoService } from '../../core/account/sso.service';
+import { Backend } from '../../core/http/backend';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { DataService } from '../../core/session/data.service';
+import { Here } from '../../core/session/here';
+import { Subscribed, isClaimable } from './subscription';
+import { SubscriptionReward, shownReward } from './rewards';
+
+/** What a guest can do with a subscription. Whatever shows subscriptions loads them anew afterwards. */
+@Injectable({ providedIn: 'root' })
+export class SubscriptionDeeds {
+  private readonly backend = inject(Backend);
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly here = inject(Here);
+  private readonly sheets = inject(Sheets);
+  private readonly sso = inject(SsoService);
+
+  /** Fetches the day's rewards, once, and shows them. */
+  readonly claim = oneAtATime(async (subscription: Subscribed) => {
+    if (!isClaimable(subscription)) return;
+    const uncover = this.dialogs.load('swal.Please wait');
+    const reply = await this.sso
+      .claimSubscribe(String(subscription.product.id))
+      .catch(() => undefined)
+      .finally(uncover);
+    // A lost answer may have been a yes: the card tells by itself.
+    this.data.updateNewSub(Date.now());
+    if (reply?.status !== 'SUCCESS') return this.tell('swal.Please try again later', 'danger');
+    this.countGiftSlots();
+    const rewards = (reply.data as SubscriptionReward[]).map(shownReward);
+    await this.sheets.open(() => import('./rewards-sheet').then((m) => m.RewardsSheet), { rewards });
+  });
+
+  readonly cancel = oneAtATime(async ({ product }: Subscribed) => {
+    const isSure = await this.dialogs.confirm({
+      icon: 'warning',
+      title: 'new_subscription.Unsubscribe Now',
+      text: 'new_subscription.Are you sure to proceed',
+      yes: 'new_subscription.Unsubscribe',
+      grave: true,
+    });
+    if (!isSure) return;
+    const uncover = this.dialogs.load('swal.Please wait');
+    const reply = await this.sso
+      .unsubscribeProduct(String(product.id))
+      .catch(() => undefined)
+      .finally(uncover);
+    this.data.updateNewSub(Date.now());
+    if (reply?.status === 'SUCCESS') this.tell('new_subscription.Package Unsubscribed', 'success');
+    else this.tell('new_subscription.Failed to unsubscribe', 'danger');
+  });
+
+  /** The rewards may hold some. */
+  private countGiftSlots(): void {
+    const { country } = this.here;
+    this.backend
+      .refresh<{ accumulative?: number; qty?: number }>(
+        '/user/getGSlotQty',
+        { country },
+        { verdict: 'ignored' },
+      )
+      .subscribe(({ accumulative = 0, qty = 0 }) => {
+        this.data.updateGslotAccumulative(accumulative);
+        this.data.updateGslotQty(qty);
+      });
+  }
+
+  private tell(message: string, color: string): void {
+    this.dialogs.toast({ message, position: 'bottom', color });
+  }
+}

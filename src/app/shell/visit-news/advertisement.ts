@@ -1,0 +1,43 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, distinctUntilChanged, filter, take, tap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Places } from '../../core/navigation/places';
+import { Sheets } from '../../core/overlays/sheets';
+import { AdItem } from '../../core/records/ads';
+import { storedText } from '../../device/storage';
+import { Ads } from '../../shared/ads/ads';
+import { PopUps } from './pop-ups';
+
+/** When the guest last saw enough of advertisements. */
+const storedStop = storedText('kAds', '0');
+const aDay = 86_400_000;
+
+/** One of the country's advertisements, for guests who have not had enough today. */
+@Injectable()
+export class Advertisement {
+  private readonly ads = inject(Ads);
+  private readonly edition = inject(Edition);
+  private readonly places = inject(Places);
+  private readonly popUps = inject(PopUps);
+  private readonly sheets = inject(Sheets);
+  private readonly arrival = Date.now();
+
+  /** In the China edition the settings may bring others later. */
+  follow(): Observable<unknown> {
+    const some = this.ads.of().pipe(filter((ads) => ads.length > 0));
+    const once = this.edition.is('china')
+      ? distinctUntilChanged<AdItem[]>((a, b) => JSON.stringify(a) === JSON.stringify(b))
+      : take<AdItem[]>(1);
+    return some.pipe(
+      once,
+      tap((ads) => this.popUps.add(() => this.show(ads[Math.floor(Math.random() * ads.length)]))),
+    );
+  }
+
+  private async show(ads: AdItem): Promise<void> {
+    if (!(this.arrival - Number(storedStop.read()) > aDay)) return;
+    const page = () => import('../../info/ads/ads.page').then((m) => m.AdsPage);
+    const wish = await this.sheets.open(page, { ads }, { size: 'page' });
+    this.places.follow(wish?.path);
+  }
+}

@@ -1,0 +1,23 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { filter, firstValueFrom } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { loggable } from '../../core/http/api-reply';
+import { pastEntrance } from '../../core/navigation/past-entrance';
+
+/** What opens by itself over the tabs of a visit: one after another, each once the last has closed. */
+@Injectable()
+export class PopUps {
+  private readonly router = inject(Router);
+  private readonly tabs = `/${inject(Edition).path('tabs')}/`;
+  private last: Promise<unknown> = Promise.resolve();
+
+  add(open: () => Promise<unknown>): void {
+    const opened = this.last.then(async () => {
+      // Whoever books a song is not held up.
+      await firstValueFrom(pastEntrance(this.router).pipe(filter((path) => path.startsWith(this.tabs))));
+      await open();
+    });
+    this.last = opened.catch((error) => console.warn('A pop-up did not open.', loggable(error)));
+  }
+}

@@ -1,0 +1,93 @@
+import { Component } from '@angular/core';
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { appProviders } from '../../../testing/app-providers';
+import { FakeDatabase } from '../../../testing/fake-database';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { DataService } from '../../core/session/data.service';
+import { SessionScope } from '../../core/session/session-scope';
+import { PopUps } from './pop-ups';
+import { SongResults } from './song-results';
+
+@Component({ template: '' })
+class AnyPage {}
+
+describe('the news of a visit', () => {
+  let database: FakeDatabase;
+  const navigateForward = vi.fn((url: string) => TestBed.inject(Router).navigateByUrl(url));
+  const go = (url: string) => TestBed.inject(Router).navigateByUrl(url);
+  const answer = (path: string, reply: object) =>
+    TestBed.inject(HttpTestingController)
+      .match(({ url }) => url.endsWith(path))
+      .forEach((request) => request.flush(reply));
+
+  beforeEach(async () => {
+    database = new FakeDatabase();
+    navigateForward.mockClear();
+    const pages = ['tabs/home', 'song-list', 'history-perform', 'sing-level'];
+    TestBed.configureTestingModule({
+      providers: [
+        ...appProviders,
+        provideRouter(pages.map((path) => ({ path, component: AnyPage }))),
+        { provide: NavController, useValue: { navigateForward } },
+        { provide: RealtimeDatabase, useValue: database },
+        PopUps,
+        SongResults,
+      ],
+    });
+    TestBed.inject(SessionScope).begin();
+    TestBed.inject(DataService).updateUser({ uid: '7', user_level: 0 });
+    await go('tabs/home');
+  });
+
+  it('opens one after another, and none over the booking of a song', async () => {
+    const popUps = TestBed.inject(PopUps);
+    const opened: string[] = [];
+    let close = () => {};
+    popUps.add(() => new Promise<void>((closed) => void (opened.push('notice'), (close = closed))));
+    popUps.add(async () => void opened.push('gift'));
+    await vi.waitFor(() => expect(opened).toEqual(['notice']));
+    await go('song-list');
+    close();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(opened).toEqual(['notice']);
+    await go('tabs/home');
+    await vi.waitFor(() => expect(opened).toEqual(['notice', 'gift']));
+  });
+
+  it('shows each result once its page can open, and a new level once', async () => {
+    const level = { seen: false, level: 1, currentPoint: 600, expiryTime: 9 };
+    const result = (key: string) => database.read(`users/7/resultHistory/${key}/seen`);
+    await database.set('users/7', {
+      new_userleveltrigger: level,
+      resultHistory: { 1: { seen: false }, 2: { seen: false }, 3: { seen: true } },
+    });
+    const following = TestBed.inject(SongResults).follow('7').subscribe();
+    const library = [
+      { tier: 0, kpoint_from: 0, bonus: 100, name: 'Listener' },
+      { tier: 1, kpoint_from: 500, bonus: 105, name: 'Hummer' },
+    ];
+    answer('/api/getUserLevelLibrary', { success: 1, data: library });
+    const details = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('detial'));
+    expect(details).toHaveLength(2);
+    details[0].flush({ singer: [{ type: 'duet' }] });
+    details[1].flush('', { status: 502, statusText: 'Bad Gateway' });
+
+    const shown = () => navigateForward.mock.calls.map(([url]) => url);
+    await vi.waitFor(() => expect(shown()).toContain('history-perform?key=1&uid=7&type=duet'));
+    await vi.waitFor(() => expect(shown()).toContain('sing-level'));
+    expect(TestBed.inject(DataService).userInfo.value).toMatchObject({
+      user_level: 1,
+      user_level_name: 'Hummer',
+    });
+    await vi.waitFor(() => expect([result('1'), result('2')]).toEqual([true, false]));
+    // The page marks the level as seen, and is left.
+    await database.set('users/7/new_userleveltrigger/seen', true);
+    await go('tabs/home');
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(shown().filter((url) => url === 'sing-level')).toHaveLength(1);
+    following.unsubscribe();
+  });
+});

@@ -1,0 +1,86 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { EMPTY, Observable, catchError, merge, switchMap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { loggable } from '../../core/http/api-reply';
+import { Sheets } from '../../core/overlays/sheets';
+import { Guest } from '../../core/user/guest';
+import { storedText } from '../../device/storage';
+import { layOverPages } from '../over-pages';
+import { Advertisement } from './advertisement';
+import { CountryNotice } from './country-notice';
+import { FriendshipList } from './friendship-list';
+import { GiftNotice } from './gift-notice';
+import { NewFriendships } from './new-friendships';
+import { PopUps } from './pop-ups';
+import { SongResults } from './song-results';
+import { SvipFilm } from './svip-film';
+import { WelcomeGifts } from './welcome-gifts';
+
+/** "false" once the guest has seen or skipped it. */
+const storedTutorial = storedText('kTutorial');
+
+/** What a visit has to tell the guest by itself: on arrival, after a song, and when somebody gives to them. */
+@Component({
+  selector: 'app-visit-news',
+  imports: [GiftNotice],
+  template: `
+    @if (isInternational) {
+      <app-gift-notice />
+    }
+  `,
+  providers: [
+    Advertisement,
+    CountryNotice,
+    FriendshipList,
+    NewFriendships,
+    PopUps,
+    Sheets,
+    SongResults,
+    WelcomeGifts,
+  ],
+})
+export class VisitNews {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly sheets = inject(Sheets);
+  protected readonly isInternational = inject(Edition).is('international');
+
+  constructor() {
+    const isNew = storedTutorial.read() !== 'false';
+    if (isNew) inject(PopUps).add(() => this.teach());
+    if (this.isInternational) layOverPages(SvipFilm);
+
+    const friendships = inject(NewFriendships);
+    const gifts = inject(WelcomeGifts);
+    const results = inject(SongResults);
+    const ofGuest = (uid: string) =>
+      this.isInternational
+        ? [gifts.follow(uid), results.follow(uid), friendships.follow(uid)]
+        : [friendships.follow(uid)];
+    const ofVisit = [
+      this.isInternational ? inject(CountryNotice).follow() : inject(FriendshipList).follow(),
+      // The first evening is long enough without.
+      isNew ? EMPTY : inject(Advertisement).follow(),
+      inject(Guest).known$.pipe(switchMap(({ uid }) => merge(...ofGuest(uid!).map(unlessOdd)))),
+    ];
+    merge(...ofVisit.map(unlessOdd))
+      .pipe(takeUntilDestroyed())
+      .subscribe();
+  }
+
+  private async teach(): Promise<void> {
+    const page = () => import('../../info/tutorial/tutorial.page').then((m) => m.TutorialPage);
+    await this.sheets.open(page, {}, { size: 'page', firm: true });
+    if (!this.destroyRef.destroyed) storedTutorial.write('false');
+  }
+}
+
+/** What fails for one kind of news keeps back no other. */
+function unlessOdd(news: Observable<unknown>): Observable<unknown> {
+  return news.pipe(
+    catchError((error) => {
+      console.warn('Some news of the visit have ended.', loggable(error));
+      return EMPTY;
+    }),
+  );
+}
