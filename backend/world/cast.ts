@@ -69,9 +69,10 @@ const exceptions: Record<string, Difference> = {
   'Siti Farhana': { person: { identity: 'test_user' } },
   'Hafiz Osman': { account: { roles: ['OUTLET_STAFF'] } },
   'Hana Yusof': { person: { phone_number: '' } },
-  'Marcus Goh': { person: { vip_key: 'gold', svip_level: 5 }, account: { roles: ['APP_VIP'] } },
+  'Marcus Goh': { person: { vip_key: 'vip2', svip_level: 5 }, account: { roles: ['APP_VIP'] } },
   林晓雯: { person: richSinger },
   周子航: { person: { kgem_balance: 15, svip_level: 0 } },
+  许安然: { person: { vip_key: 'vip1' } },
   沈一诺: { person: { identity: 'test_user' } },
   罗小满: { person: { phone_number: '' } },
 };

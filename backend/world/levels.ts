@@ -62,14 +62,15 @@ function adornments(level: number, picture: Picture) {
     profile_bg: picture('room', `SVIP ${level}`),
     profile_title: picture('badge', `SVIP ${level} guest`),
     profile_badge: picture('badge', `Since level ${level}`),
+    benefit: picture('benefit', `SVIP ${level}`),
   };
 }
 
 /** As the China backend has it: the pictures stand by themselves. */
 export function chinaSvipTable(picture: Picture) {
-  return svipTable(picture).map(({ profile_bg, profile_title, profile_badge, ...entry }) => ({
+  return svipTable(picture).map(({ profile_bg, profile_title, profile_badge, benefit, ...entry }) => ({
     ...entry,
-    decoration: { svip_badge: entry.svip_badge, profile_bg, profile_title, profile_badge },
+    decoration: { svip_badge: entry.svip_badge, profile_bg, profile_title, profile_badge, benefit },
   }));
 }
 

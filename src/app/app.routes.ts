@@ -10,6 +10,7 @@ import { liveRoutes } from './live/live.routes';
 import { profileRoutes } from './profile/profile.routes';
 import { marketRoutes } from './market/market.routes';
 import { resultsRoutes } from './results/results.routes';
+import { membershipRoutes } from './membership/membership.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
@@ -34,6 +35,7 @@ export const routes: Routes = [
   ...profileRoutes,
   ...marketRoutes,
   ...resultsRoutes,
+  ...membershipRoutes,
   ...songsRoutes,
   ...supportRoutes,
   ...topUpRoutes,

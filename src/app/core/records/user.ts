@@ -1,4 +1,4 @@
-import { TextByLanguage } from './settings';
+import { Switch, TextByLanguage } from './settings';
 
 /** How many letters a name may have: other guests' phones show it too. */
 export const longestName = 20;
@@ -28,6 +28,8 @@ export interface UserInfo {
   tappay_email?: string;
   tappay_code?: string;
   membershipid?: number;
+  /** The VIP membership renews itself. */
+  subscribe?: Switch;
   vip_key?: string;
   vip_expiry?: number;
   titleobj?: string | TextByLanguage;
@@ -124,6 +126,8 @@ export interface SvipLevel {
   achieved?: boolean;
   playvideo?: number;
   songLimit?: number;
+  /** What the level brings, as a picture. */
+  benefit?: string;
   /** Pictures that adorn the profile. */
   profile_bg?: string;
   profile_title?: string;
