@@ -4,7 +4,16 @@ import { type Person, phoneOf, wornBy } from './people.ts';
 
 /** A user as the application backends answer it. */
 export function userInfo(user: Person, backend: Backend) {
-  const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles: _5, worn: _6, ...person } = user;
+  const {
+    account: _1,
+    wallet: _2,
+    edition: _3,
+    ofHouse: _4,
+    titles: _5,
+    worn: _6,
+    guild: _7,
+    ...person
+  } = user;
   return { ...person, ...backend.shared.of('user', user, backend) };
 }
 

@@ -3,6 +3,7 @@ import { bookingRoutes } from './booking/booking.routes';
 import { chatRoutes } from './chat/chat.routes';
 import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
+import { guildRoutes } from './guild/guild.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { levelsRoutes } from './levels/levels.routes';
@@ -28,6 +29,7 @@ export const routes: Routes = [
   ...tabRoutes,
   ...updateRoutes,
   ...giftsRoutes,
+  ...guildRoutes,
   ...homeRoutes,
   ...infoRoutes,
   ...levelsRoutes,

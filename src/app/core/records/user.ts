@@ -85,6 +85,8 @@ export interface ChinaUserInfo extends UserInfo {
   total_receive?: number;
   /** Of the guild that the user belongs to. */
   guilddetails?: { guild_name?: string; guild_photo?: string };
+  /** What their role in it may do, as JSON text. */
+  guild_authority?: string | null;
   /** "test_user" sees test countries. */
   identity?: string;
   /** The title worn, as a picture in each language. */
