@@ -12,6 +12,7 @@ import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
+import { walletRoutes } from './wallet/wallet.routes';
 
 export const routes: Routes = [
   ...shellRoutes,
@@ -27,5 +28,6 @@ export const routes: Routes = [
   ...liveRoutes,
   ...profileRoutes,
   ...songsRoutes,
+  ...walletRoutes,
   ...unknownRoute,
 ];
