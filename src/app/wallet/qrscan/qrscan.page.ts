@@ -1,7 +1,7 @@
 import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, translate } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { imageOutline, scanOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
@@ -31,7 +31,6 @@ export class QrscanPage {
   private readonly nav = inject(NavController);
   private readonly photos = inject(Photos);
   private readonly scanner = inject(Scanner);
-  private readonly translate = inject(TranslateService);
   protected readonly copied = inject(CopiedText);
   protected readonly isChina = this.edition.is('china');
 
@@ -40,10 +39,12 @@ export class QrscanPage {
     const { name, picture, email } = this.user();
     return { name, picture, email: this.isChina ? email : undefined };
   });
+  private readonly scanTab = translate('qrscan.Scan');
+  private readonly ownTab = translate('qrscan.My QR');
   protected readonly tab = signal('scan');
   protected readonly tabs = computed(() => [
-    { value: 'scan', label: this.translate.instant('qrscan.Scan') },
-    { value: 'qr', label: this.translate.instant('qrscan.My QR') },
+    { value: 'scan', label: this.scanTab() },
+    { value: 'qr', label: this.ownTab() },
   ]);
 
   /** The browser of the international edition reads photos only. */
@@ -51,6 +52,10 @@ export class QrscanPage {
   protected readonly isReading = signal(false);
   private readonly view = viewChild.required<ElementRef<HTMLElement>>('view');
   private visit = new AbortController();
+
+  constructor() {
+    addIcons({ imageOutline, scanOutline });
+  }
 
   ionViewDidEnter(): void {
     this.visit = new AbortController();
