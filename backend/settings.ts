@@ -16,3 +16,9 @@ export const oneTimeCode = '12345';
 
 /** Opens every outlet that asks for an access code. */
 export const accessCode = '1234';
+
+/** Opens the orders in the addresses of payment pages. */
+export const linkPassphrase = 'LocalServicesOpenWhatThisSentenceSealsAndNobodyElse000';
+
+/** Signs the orders of MPay. */
+export const mpayKey = 'LOCALMPAYKEY0001';

@@ -23,6 +23,7 @@ const compressed = new Map();
 
 /** Serves the app as a web host would: compressed, with every route answered by the app. Resolves with what ends it. */
 export async function serveApp(port) {
+  if (!existsSync(join(folder, 'index.html'))) throw new Error('There is no built app: npm run build');
   const services = await startServices(port + 1);
   const server = createServer((request, response) => {
     const path = normalize(decodeURIComponent(new URL(request.url, 'http://app').pathname));

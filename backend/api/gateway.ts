@@ -1,6 +1,7 @@
 import { Reply, refuse } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
-import { type Payment, payments } from '../world/payments.ts';
+import { type Payment, payments, secretOf } from '../world/payments.ts';
+import { moneyOf } from '../world/sales.ts';
 import { subscriptions } from '../world/subscriptions.ts';
 
 interface TopUp {
@@ -19,12 +20,12 @@ export default function ({ account }: Services) {
   account.post<TopUp>('/gateway/v1/transaction/topup/instant/payment_intents', (call) => {
     const payment = topUp(call);
     call.world.part(payments).settle(payment);
-    return { uuid: payment.uuid, paymentIntent: intentOf(payment) };
+    return { uuid: payment.uuid, paymentIntent: secretOf(payment) };
   });
 
   account.get('/gateway/v1/transaction', ({ query, user, world }) => {
     const payment = world.part(payments).find(query.uuid);
-    if (payment?.payer !== user || !payment.paid) refuse(40001, 'This payment has not arrived.');
+    if (payment?.payer !== user || payment.state !== 'paid') refuse(40001, 'This payment has not arrived.');
     return { uuid: payment.uuid };
   });
 
@@ -32,16 +33,17 @@ export default function ({ account }: Services) {
     toPaymentPage(membership(call), call),
   );
   account.post('/gateway/v1/transaction/membership/:id/subscribe/payment_intents', (call) => ({
-    paymentIntent: intentOf(membership(call)),
+    paymentIntent: secretOf(membership(call)),
   }));
 }
 
 function topUp({ body, user, world }: Call<TopUp>): Payment {
   const { transAmount, currencyRate } = body;
   const gems = transAmount && currencyRate ? Math.floor(transAmount / 100 / currencyRate) : 0;
+  const bill = { goods: `${gems} K GEM`, price: moneyOf(transAmount ?? 0, user) };
   return world
     .part(payments)
-    .open(user, () => world.people.change(user, { kgem_balance: user.kgem_balance + gems }));
+    .open(user, () => world.people.change(user, { kgem_balance: user.kgem_balance + gems }), bill);
 }
 
 function membership({ user, world }: Call): Payment {
@@ -51,8 +53,4 @@ function membership({ user, world }: Call): Payment {
 function toPaymentPage(payment: Payment, { world }: Call<unknown>): Reply {
   const Location = world.part(payments).pageOf(payment);
   return new Reply(201, { status: 'SUCCESS', data: { uuid: payment.uuid } }, { Location });
-}
-
-function intentOf({ uuid }: Payment): string {
-  return `pi_${uuid}_secret_local`;
 }

@@ -19,6 +19,7 @@ export const drawings = {
   sticker,
   tick,
   treat,
+  gems,
 };
 
 const skins = ['#F6D3B5', '#EBBE98', '#D9A37C', '#B67B56', '#8C5A3E'];
@@ -120,4 +121,24 @@ function tick(): string {
     `<circle cx="20" cy="20" r="18" fill="#45C7E8"/>
     <path d="m12 20.5 5.5 5.5L28.5 15" fill="none" stroke="#fff" stroke-width="4.5" stroke-linecap="round" stroke-linejoin="round"/>`,
   );
+}
+
+/** A heap of as many gems as the name begins with. */
+function gems(name: string): string {
+  const count = Math.min(Math.max(parseInt(name) || 1, 1), 7);
+  const places = [
+    [80, 86, 1],
+    [44, 98, 0.8],
+    [116, 98, 0.8],
+    [62, 60, 0.72],
+    [100, 58, 0.72],
+    [80, 36, 0.66],
+    [22, 112, 0.5],
+  ];
+  const gem = ([x, y, size]: number[]) =>
+    `<g transform="translate(${x} ${y}) scale(${size * 3})"><path fill="#8af3e6" d="M-3.8-8h7.6L0-2.8z"/><path fill="#4de2d0" d="M-3.8-8-8.5-2.8H0zM3.8-8l4.7 5.2H0z"/><path fill="#1fb5a6" d="M-8.5-2.8H0V8z"/><path fill="#2bcdbc" d="M8.5-2.8H0V8z"/></g>`;
+  const glow =
+    '<radialGradient id="g"><stop stop-color="#4DE2D0" stop-opacity=".45"/><stop offset="1" stop-color="#4DE2D0" stop-opacity="0"/></radialGradient>';
+  const heap = places.slice(0, count).reverse().map(gem).join('');
+  return svg(160, 140, `${glow}<ellipse cx="80" cy="84" rx="80" ry="54" fill="url(#g)"/>${heap}`);
 }

@@ -6,6 +6,8 @@ import { userInfo } from '../world/records.ts';
 export function tellBalances(backend: Backend, person: Person, before: Person, from: string): void {
   const { push } = backend;
   if (person.edition === 'international') {
+    // The receipt of a top-up brings the new balance; the app would count its points twice.
+    if (from === 'topup') return;
     push.event(person.uid, 'upsertuser', userInfo(person, backend));
     return;
   }

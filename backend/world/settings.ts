@@ -34,7 +34,8 @@ const money: Record<string, [label: string, currency: string, rate: number]> = {
   thailand: ['฿', 'thb', 0.8],
   vietnam: ['₫', 'vnd', 600],
   japan: ['¥', 'jpy', 3],
-  china: ['¥', 'cny', 0.15],
+  // Its gateways charge in Hong Kong.
+  china: ['HK$', 'hkd', 0.16],
 };
 
 export function countrySettings(country: string, countryCode: string) {
@@ -45,7 +46,7 @@ export function countrySettings(country: string, countryCode: string) {
     displayCurrency,
     rate,
     stripe_payment: { currency, country_code: countryCode },
-    sst: country === 'malaysia' ? 6 : 0,
+    sst: { malaysia: 6, vietnam: 8 }[country] ?? 0,
     sing_2_earn_rate: 100,
     gslot: { status: 1, price: 100, limit: 10_000 },
     freeSing_min_SVIP_lvl: 4,

@@ -13,6 +13,7 @@ import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
 import { walletRoutes } from './wallet/wallet.routes';
+import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
   ...shellRoutes,
@@ -29,5 +30,6 @@ export const routes: Routes = [
   ...profileRoutes,
   ...songsRoutes,
   ...walletRoutes,
+  ...topUpRoutes,
   ...unknownRoute,
 ];

@@ -83,6 +83,23 @@ export const applePayMerchant = {
   merchantIdentifier: 'merchant.karvio.kvi',
 };
 
+/** For what is not bought in the shop itself. */
+export const checkoutMerchant = {
+  merchantName: 'Karvio Entertainment',
+  merchantIdentifier: 'merchant.karvio.karvio',
+};
+
+/** Takes the place of the phone's wallet in a browser, for trying it out. Empty in a real build. */
+export const walletPage = `${local(3)}/wallet`;
+
+/** Seals the orders in the addresses of payment pages; their servers hold it, too. */
+export const paymentLinkPassphrase = 'LocalServicesOpenWhatThisSentenceSealsAndNobodyElse000';
+export const globalWalletPage = `${local(3)}/global-wallet`;
+
+/** The scripts of those who take card numbers, and only they. */
+export const stripeScriptUrl = `${local(3)}/cards/stripe.js`;
+export const tapPayScriptUrl = `${local(3)}/cards/tappay.js`;
+
 export const firebaseConfig = {
   apiKey: 'LocalServices0000000000000000000000key0',
   authDomain: 'karvio-local.example',

@@ -1,10 +1,10 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
 import { Outcome } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { newsOf } from '../../core/realtime/news-of';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
@@ -55,12 +55,9 @@ export class ChinaConversation extends Conversation {
 
   constructor() {
     super();
-    this.socket.newFrames
-      .pipe(
-        filter(({ action }) => action === 'newprivatemessage'),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ data }) => this.take(data as ChatMessage));
+    newsOf<ChatMessage>(this.socket, 'newprivatemessage')
+      .pipe(takeUntilDestroyed())
+      .subscribe((message) => this.take(message));
     void this.timeline.open();
     // A tapped notice opens the room without leaving a row.
     if (!this.row())

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { sameId } from '../../core/session/session-store';
 import { Gem } from '../../ui/gem';
-import { ChatMessage } from '../chat-message';
 import { Coaching } from './coaching';
 import { Conversation } from './conversation';
 import { Invitation } from './invitation';
@@ -112,8 +111,7 @@ export class InvitationCard {
   private readonly coaching = inject(Coaching);
   protected readonly conversation = inject(Conversation);
 
-  readonly message = input.required<ChatMessage>();
-  protected readonly invitation = computed(() => (this.message().msg as { details: Invitation }).details);
+  readonly invitation = input.required<Invitation>();
   protected readonly isCoach = computed(() => sameId(this.invitation().sender, this.conversation.me().uid));
   /** What the partner has answered. A coach's own word is there from the start. */
   protected readonly state = computed(() => {

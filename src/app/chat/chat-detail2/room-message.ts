@@ -10,6 +10,7 @@ import { ChatMessage, textOf } from '../chat-message';
 import { ChestMessage } from './chest-message';
 import { Conversation } from './conversation';
 import { GiftMessage } from './gift-message';
+import { invitationOf } from './invitation';
 import { InvitationCard } from './invitation-card';
 import { QuoteCard } from './quote-card';
 import { SwipeAside } from './swipe-aside';
@@ -43,6 +44,7 @@ export class RoomMessage {
 
   protected readonly message = computed(() => this.entry().message);
   protected readonly text = computed(() => textOf(this.message()));
+  protected readonly invitation = computed(() => invitationOf(this.message()));
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));
 
   protected visitPartner(): void {

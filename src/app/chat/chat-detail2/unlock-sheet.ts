@@ -3,10 +3,11 @@ import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { Observable, filter, map, merge } from 'rxjs';
+import { Observable, merge } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { injectClose } from '../../core/overlays/sheets';
+import { newsOf } from '../../core/realtime/news-of';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketService } from '../../core/realtime/socket.service';
 import { FriendshipTier } from '../../core/records/settings';
@@ -91,13 +92,7 @@ export class UnlockSheet implements OnInit {
     const type = 'friendship';
     const isChina = this.edition.is('china');
     const opened$: Observable<Opened> = isChina
-      ? merge(
-          this.china.inRoom(room),
-          this.china.newFrames.pipe(
-            filter(({ action }) => action === 'openfriendship'),
-            map(({ data }) => data as Opened),
-          ),
-        )
+      ? merge(this.china.inRoom(room), newsOf<Opened>(this.china, 'openfriendship'))
       : merge(this.socket.inRoom(room), this.socket.socketRedeemFriendship<Opened>());
     opened$
       .pipe(takeUntilDestroyed(this.destroyRef))

@@ -1,6 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { debounceTime, filter, firstValueFrom, merge, skip, switchMap, tap } from 'rxjs';
+import { debounceTime, firstValueFrom, merge, skip, switchMap, tap } from 'rxjs';
 import { ApiReply, accepted, loggable } from '../../core/http/api-reply';
 import { LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
@@ -8,6 +8,9 @@ import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { ChatRoomRow } from '../../core/records/chat';
+import { soundRecords } from '../../core/records/sound-records';
+import { newsOf } from '../../core/realtime/news-of';
+import { onEach } from '../../core/realtime/on-each';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { openedRoom } from '../../shared/chat/opened-room';
@@ -55,10 +58,7 @@ export class ChinaChats extends ChatList {
     super();
     merge(
       this.guest.known$.pipe(switchMap(({ uid }) => this.socket.inRoom(`privatechat${uid}`))),
-      this.socket.newFrames.pipe(
-        filter(({ action }) => action === 'newprivatemessage'),
-        tap(({ data }) => this.take(data as NewMessage)),
-      ),
+      newsOf<NewMessage>(this.socket, 'newprivatemessage').pipe(onEach((message) => this.take(message))),
       toObservable(this.keyword).pipe(
         skip(1),
         debounceTime(typingPauseMs),
@@ -146,7 +146,8 @@ export class ChinaChats extends ChatList {
 
   /** A conversation that a later page brings again keeps what is known of it. */
   private update(rows: ChatRoomRow[]): void {
-    const first = new Map(rows.toReversed().map((row) => [String(row.chat_id), row]));
-    this.data.updatechatroomInfo(rows.filter((row) => first.get(String(row.chat_id)) === row));
+    const sound = soundRecords<ChatRoomRow>(rows, 'chat_id');
+    const first = new Map(sound.toReversed().map((row) => [String(row.chat_id), row]));
+    this.data.updatechatroomInfo(sound.filter((row) => first.get(String(row.chat_id)) === row));
   }
 }

@@ -6,6 +6,7 @@ import { LoadingState } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { SocketService } from '../../core/realtime/socket.service';
+import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { ConversationSettings } from '../conversation-settings';
@@ -73,7 +74,7 @@ export class InternationalChats extends ChatList {
       const rows = await firstValueFrom(
         this.backend.read<ChatRoom[]>('/api/selectuserchatlist', { country }, { verdict: 'ignored' }),
       );
-      this.all.set(rows);
+      this.all.set(soundRecords<ChatRoom>(rows, 'chat_id'));
     } catch (error) {
       console.warn('The conversations did not load.', loggable(error));
       this.hasFailed.set(true);

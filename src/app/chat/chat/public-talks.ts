@@ -1,10 +1,11 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Observable, filter, map, merge, switchMap, tap } from 'rxjs';
+import { Observable, filter, merge, switchMap, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
+import { newsOf } from '../../core/realtime/news-of';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketService } from '../../core/realtime/socket.service';
 import { Here } from '../../core/session/here';
@@ -106,11 +107,7 @@ export class PublicTalks {
     return merge(
       socket.inRoom(`publicchat${country}${location}`),
       ofGuest$,
-      socket.newFrames.pipe(
-        filter(({ action }) => action === 'newpublicmessage'),
-        map(({ data }) => data as PublicMessage),
-        tap((said) => this.hear(said)),
-      ),
+      newsOf<PublicMessage>(socket, 'newpublicmessage').pipe(tap((said) => this.hear(said))),
     );
   }
 

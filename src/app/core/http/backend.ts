@@ -26,6 +26,8 @@ export interface Asking {
   here?: boolean;
   /** Gives up after so many ms. */
   patience?: number;
+  /** The answer is a text, not a record. */
+  text?: boolean;
 }
 
 export interface Reading extends Asking {
@@ -90,11 +92,11 @@ export class Backend {
    * The same as a stream; leaving it takes the request back. The place is read when the request goes out: a repeated
    * one names where the guest is by then.
    */
-  post<T>(path: string, body: object | null = {}, { here, patience }: Asking = {}): Observable<T> {
+  post<T>(path: string, body: object | null = {}, { here, patience, text }: Asking = {}): Observable<T> {
     return defer(() => {
       const url = path.startsWith('/') ? this.edition.api + path : path;
       const whole = here ? { ...this.here.place(), ...body } : body;
-      return this.respond<T>('POST', url, whole, patience).pipe(map((response) => response.body as T));
+      return this.respond<T>('POST', url, whole, patience, text).pipe(map((response) => response.body as T));
     });
   }
 
@@ -150,8 +152,10 @@ export class Backend {
     url: string,
     body: object | null = null,
     patience = patienceMs,
+    text = false,
   ): Observable<HttpResponse<T>> {
-    return this.http.request<T>(method, url, { body, observe: 'response' }).pipe(
+    const responseType = (text ? 'text' : 'json') as 'json';
+    return this.http.request<T>(method, url, { body, observe: 'response', responseType }).pipe(
       timeout({
         first: patience,
         with: () => throwError(() => new HttpErrorResponse({ url, statusText: 'No answer in time' })),

@@ -1,11 +1,11 @@
 import { stripeKeys } from '../../../environments/environment';
 
 /**
- * The phone's payment plugin, started with the international key. Starting it again changes nothing.
+ * The phone's payment plugin. It holds one key: whoever pays starts it with the key of their account.
  * Gives the module: a plugin itself looks like a promise and would never arrive.
  */
-export async function startStripe() {
+export async function startStripe(publishableKey = stripeKeys.stripeInternation) {
   const module = await import('@capacitor-community/stripe');
-  await module.Stripe.initialize({ publishableKey: stripeKeys.stripeInternation });
+  await module.Stripe.initialize({ publishableKey });
   return module;
 }

@@ -1,5 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { stripeKeys } from '../../../environments/environment';
 import { isNative } from '../../device/platform';
+import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { storedLanguage } from '../texts/stored-language';
 import { startStripe } from './stripe-plugin';
@@ -8,6 +10,7 @@ import { startStripe } from './stripe-plugin';
 @Injectable({ providedIn: 'root' })
 export class StripeService {
   private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
 
   readonly isApplePayAvailable = signal(false);
   readonly isGooglePayAvailable = signal(false);
@@ -37,7 +40,8 @@ export class StripeService {
   }
 
   private async start(): Promise<void> {
-    const plugin = await startStripe();
+    const isChina = this.edition.is('china');
+    const plugin = await startStripe(isChina ? stripeKeys.stripeHongKong : undefined);
     const { ApplePayEventsEnum: Apple, GooglePayEventsEnum: Google, PaymentFlowEventsEnum: Flow } = plugin;
     const { Stripe } = plugin;
     const on = (events: string[], react: () => unknown) =>
@@ -51,14 +55,12 @@ export class StripeService {
         this.dismissLoading();
         this.tellFailure();
       }),
-      ...on(
-        [
-          Flow.Completed,
-          ...[Apple.Completed, Apple.FailedToLoad, Apple.Failed],
-          ...[Google.Completed, Google.FailedToLoad, Google.Failed],
-        ],
-        () => this.dismissLoading(),
-      ),
+      ...on([Apple.FailedToLoad, Apple.Failed, Google.FailedToLoad, Google.Failed], () => {
+        this.dismissLoading();
+        // Elsewhere the wallet's own sheet has said enough.
+        if (isChina) this.tellFailure();
+      }),
+      ...on([Flow.Completed, Apple.Completed, Google.Completed], () => this.dismissLoading()),
     ]);
     await Promise.allSettled([
       Stripe.isApplePayAvailable().then(() => this.isApplePayAvailable.set(true)),

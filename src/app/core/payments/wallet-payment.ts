@@ -9,6 +9,11 @@ export interface WalletOrder {
   amount: number;
   countryCode: string;
   currency: string;
+  /** Of the account that is paid; the international one, if none is named. */
+  key?: string;
+  merchant?: { merchantName: string; merchantIdentifier: string };
+  /** What the sheet says of the sum, in place of the merchant's name. */
+  label?: string;
 }
 
 /**
@@ -16,21 +21,21 @@ export interface WalletOrder {
  * guest closes the sheet and when the payment fails. `beforeSheet` is the moment to take a loading overlay away.
  */
 export async function payWithWallet(
-  { clientSecret, amount, countryCode, currency }: WalletOrder,
+  { clientSecret, amount, countryCode, currency, key, merchant = applePayMerchant, label }: WalletOrder,
   beforeSheet?: () => unknown,
 ): Promise<{ success: true }> {
   const apple = platformName() === 'ios';
   const missing = new Error(`${apple ? 'Apple' : 'Google'} Pay is not available.`);
   if (!isNative()) throw missing;
 
-  const { ApplePayEventsEnum, GooglePayEventsEnum, Stripe } = await startStripe();
+  const { ApplePayEventsEnum, GooglePayEventsEnum, Stripe } = await startStripe(key);
   await (apple ? Stripe.isApplePayAvailable() : Stripe.isGooglePayAvailable()).catch(() => {
     throw missing;
   });
   const sheet = {
     paymentIntentClientSecret: clientSecret,
-    paymentSummaryItems: [{ label: applePayMerchant.merchantName, amount }],
-    merchantIdentifier: applePayMerchant.merchantIdentifier,
+    paymentSummaryItems: [{ label: label ?? merchant.merchantName, amount }],
+    merchantIdentifier: merchant.merchantIdentifier,
     countryCode,
     currency,
   };

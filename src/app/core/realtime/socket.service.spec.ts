@@ -69,13 +69,14 @@ it('joins the rooms that were asked for before the library arrived, and again af
 
 it('gives every page the messages that come while it listens', async () => {
   const heard: string[] = [];
-  const first = client.socketChat<string>().subscribe((text) => heard.push(`first ${text}`));
-  client.socketChat<string>().subscribe((text) => heard.push(`second ${text}`));
+  const first = client.socketChat<{ text: string }>().subscribe(({ text }) => heard.push(`first ${text}`));
+  client.socketChat<{ text: string }>().subscribe(({ text }) => heard.push(`second ${text}`));
   await libraryArrives();
-  server.push('newmessage', { msg: 'a' });
+  server.push('newmessage');
+  server.push('newmessage', { msg: { text: 'a' } });
   first.unsubscribe();
-  server.push('newmessage', { msg: 'b' });
-  server.push('allnewmessage', { msg: 'c' });
+  server.push('newmessage', { msg: { text: 'b' } });
+  server.push('allnewmessage', { msg: { text: 'c' } });
   expect(heard).toEqual(['first a', 'second a', 'second b']);
 });
 

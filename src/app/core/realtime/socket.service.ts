@@ -17,6 +17,7 @@ import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
 import { resumed$ } from '../../device/app-state';
 import { Backend } from '../http/backend';
+import { isRecord } from '../records/sound-records';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
 import { SessionScope } from '../session/session-scope';
@@ -53,12 +54,12 @@ export class SocketService extends RoomClient {
     this.joinedRooms.forEach((room) => this.tell('joinRoom', room));
   }
 
-  socketChat<T>(): Observable<T> {
-    return this.on('newmessage');
+  socketChat<T extends object>(): Observable<T> {
+    return this.on('newmessage').pipe(filter(isRecord<T>));
   }
 
-  socketAllChat<T>(): Observable<T> {
-    return this.on('allnewmessage');
+  socketAllChat<T extends object>(): Observable<T> {
+    return this.on('allnewmessage').pipe(filter(isRecord<T>));
   }
 
   socketBurnVoucher<T>(): Observable<T> {

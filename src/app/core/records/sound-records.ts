@@ -5,10 +5,12 @@
 export function soundRecords<T extends object>(list: unknown, ...fields: (keyof T)[]): T[] {
   if (typeof list !== 'object' || list === null) return [];
   return Object.values(list).filter(
-    (entry): entry is T =>
-      typeof entry === 'object' && entry !== null && fields.every((field) => entry[field] != null),
+    (entry): entry is T => isRecord<T>(entry) && fields.every((field) => entry[field] != null),
   );
 }
+
+export const isRecord = <T extends object>(value: unknown): value is T =>
+  typeof value === 'object' && value !== null;
 
 /** A field that should hold a text: a number is read as one, anything else is none. */
 export function textOf(value: unknown): string | undefined {

@@ -24,6 +24,9 @@ export interface UserInfo {
   user_level_total_kpoint?: number;
   user_level_expiry?: number;
   stripeuid?: string;
+  /** Where receipts go, and the company's number on them. */
+  tappay_email?: string;
+  tappay_code?: string;
   membershipid?: number;
   vip_key?: string;
   vip_expiry?: number;
@@ -82,7 +85,13 @@ export interface ChinaUserInfo extends UserInfo {
   identity?: string;
   /** The title worn, as a picture in each language. */
   badge?: Record<string, string>;
-  svip?: { svip_level?: number; svip_total_kgem?: number };
+  svip?: {
+    svip_level?: number;
+    svip_total_kgem?: number;
+    svip_expiry?: number;
+    /** The total that keeps the level. */
+    maintain?: number;
+  };
   userlevel?: { user_level?: number; userlevel_total_kpoint?: number; userlevel_expiry?: number };
 }
 

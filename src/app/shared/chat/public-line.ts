@@ -5,6 +5,7 @@ import { Edition } from '../../core/edition';
 import { Backend, Outcome, askAgain } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { newsOf } from '../../core/realtime/news-of';
 import { SocketService } from '../../core/realtime/socket.service';
 import { sameId } from '../../core/session/session-store';
 import { chinaPage } from './china-pages';
@@ -71,9 +72,7 @@ export class ChinaLine implements PublicLine {
     const room = isGuild ? `publicchatguild${guildId}` : `publicchat${country}${location}`;
     return merge(
       this.socket.inRoom(room),
-      this.socket.newFrames.pipe(
-        filter(({ action }) => action === 'newpublicmessage'),
-        map(({ data }) => data as PublicMessage & { user?: Partial<PublicMessage> }),
+      newsOf<PublicMessage & { user?: Partial<PublicMessage> }>(this.socket, 'newpublicmessage').pipe(
         filter((said) => said.country === country && said.location === location),
         // The connection may be in other rooms as well.
         filter(

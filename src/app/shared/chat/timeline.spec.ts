@@ -23,6 +23,15 @@ const ids = (line: Timeline<Text>) => line.entries().map(({ message }) => messag
 const deliveries = (line: Timeline<Text>) => line.entries().map(({ delivery }) => delivery);
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
+it('does without what is no message, and dates what has no readable date', async () => {
+  const odd = [null, 'x', { ...text(2), date: 'soon' }] as unknown as Text[];
+  const line = timeline({ load: () => of({ messages: [...odd, text(1)], isLast: true }) });
+  await line.open();
+  expect([null, 7].map((message) => line.receive(message as never))).toEqual([false, false]);
+  expect(ids(line)).toEqual([1, 2]);
+  expect(Date.now() - line.entries()[1].message.date).toBeLessThan(1000);
+});
+
 describe('the past', () => {
   it('stands in order, each message once, whatever came before it or twice', async () => {
     const asked: number[][] = [];

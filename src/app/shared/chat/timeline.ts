@@ -4,6 +4,7 @@ import { Observable, filter, firstValueFrom, merge } from 'rxjs';
 import { loggable } from '../../core/http/api-reply';
 import { Outcome } from '../../core/http/backend';
 import { LoadingState } from '../../core/http/loading';
+import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
 import { resumed$ } from '../../device/app-state';
 import { connection$ } from '../../device/network';
@@ -43,6 +44,12 @@ export interface Source<M> {
   /** Which messages of the past are shown; all, if nothing is said. */
   shows?(message: M): boolean;
 }
+
+/** What came from outside: whatever is no message is left out, and one without a readable date is of now. */
+const sound = <M extends ChatRecord>(messages: M[]): M[] =>
+  soundRecords<M>(messages).map((message) =>
+    isNaN(new Date(Number(message.date)).getTime()) ? { ...message, date: Date.now() } : message,
+  );
 
 /** A phone writes the time of a message, and the backend may store its own. */
 const sameMessageMs = 60_000;
@@ -104,9 +111,9 @@ export class Timeline<M extends ChatRecord> {
 
   /** Puts in a message that has arrived; false when it was there already. */
   receive(message: M): boolean {
-    const isNew = !this.recognise(message);
-    if (isNew) this.append(message, 'sent', false);
-    return isNew;
+    const [fresh] = sound([message]).filter((one) => !this.recognise(one));
+    if (fresh) this.append(fresh, 'sent', false);
+    return !!fresh;
   }
 
   /** Whether the message is listed. A record of the backend takes the place of the guest's own copy. */
@@ -181,7 +188,7 @@ export class Timeline<M extends ChatRecord> {
 
   private merge(messages: M[]): number {
     const { shows = () => true } = this.source;
-    const fresh = messages.filter((message) => shows(message) && !this.recognise(message));
+    const fresh = sound(messages).filter((message) => shows(message) && !this.recognise(message));
     const entries = fresh.map((message) => this.entry(message, 'sent', false));
     if (entries.length)
       this.list.update((list) =>

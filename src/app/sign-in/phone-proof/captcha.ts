@@ -1,5 +1,6 @@
 import { captchaScriptUrl, captchaSiteKey } from '../../../environments/environment';
 import { getLanguageCode } from '../../core/http/signature';
+import { loadScript } from '../../core/load-script';
 import { storedLanguage } from '../../core/texts/stored-language';
 
 /** What the provider's script puts on the window, as far as it is used here. */
@@ -14,8 +15,6 @@ declare global {
     hcaptcha?: CaptchaWidget;
   }
 }
-
-const patience = 15_000;
 
 /** A challenge that gave no token: the guest closed it, let it run out, or it could not be shown. */
 export class CaptchaUnsolved extends Error {
@@ -56,19 +55,7 @@ export async function solveCaptcha(lapsed: () => void): Promise<string> {
 }
 
 async function loadWidget(): Promise<CaptchaWidget> {
-  if (!window.hcaptcha) await loadScript();
+  await loadScript(captchaScriptUrl).catch(() => undefined);
   if (!window.hcaptcha) throw new CaptchaUnsolved('failed');
   return window.hcaptcha;
-}
-
-function loadScript(): Promise<void> {
-  return new Promise((loaded, failed) => {
-    const fail = () => failed(new CaptchaUnsolved('failed'));
-    const script = document.createElement('script');
-    script.src = captchaScriptUrl;
-    script.onload = () => loaded();
-    script.onerror = fail;
-    document.head.append(script);
-    setTimeout(fail, patience);
-  });
 }

@@ -2,12 +2,10 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, take } from 'rxjs';
-import { isOn } from '../../../core/is-on';
-import { Guest } from '../../../core/user/guest';
 import { Rounds } from '../../../core/http/rounds';
 import { LiveValues } from '../../../core/realtime/live-values';
 import { Places } from '../../../core/navigation/places';
-import { Subscriptions } from '../../../shared/subscriptions/subscriptions';
+import { MembershipOffer } from '../../../shared/subscriptions/membership-offer';
 
 interface Feature {
   status?: boolean;
@@ -21,10 +19,10 @@ interface Feature {
   imports: [TranslatePipe],
   templateUrl: './banners.html',
   styleUrl: './banners.css',
+  providers: [MembershipOffer],
 })
 export class Banners {
-  private readonly guest = inject(Guest);
-  private readonly subscription = inject(Subscriptions).state;
+  private readonly membership = inject(MembershipOffer);
   private readonly live = inject(LiveValues);
   protected readonly places = inject(Places);
 
@@ -34,18 +32,7 @@ export class Banners {
       .pipe(map((banners) => Object.values(banners ?? {}).filter(({ status }) => status === true))),
   );
 
-  private readonly sellsSubscriptions = computed(() => isOn(this.guest.country().show_new_subscription));
-  protected readonly offer = computed(() => {
-    if (!this.sellsSubscriptions() || this.subscription()?.active !== false) return undefined;
-    const banner = this.guest.country().new_subscription_banner ?? {};
-    return {
-      background: banner.backgroundUrl ?? 'assets/pictures/membership.svg',
-      title: banner.title ?? 'profile2.VIP Membership',
-      text: banner.sub_title ?? 'profile2.Exclusive Perks, Ultimate Privilege!',
-    };
-  });
+  protected readonly offer = this.membership.look;
   /** The shelf keeps its place while it may still be filled. */
-  protected readonly waits = computed(
-    () => this.features() === undefined || (this.sellsSubscriptions() && !this.subscription()),
-  );
+  protected readonly waits = computed(() => this.features() === undefined || this.membership.waits());
 }

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { map, switchMap, take } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { ApiReply } from '../../../core/http/api-reply';
-import { Backend, answerOf } from '../../../core/http/backend';
+import { Backend } from '../../../core/http/backend';
 import { Rounds } from '../../../core/http/rounds';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { Sheets } from '../../../core/overlays/sheets';
@@ -80,7 +80,8 @@ export class Table {
     const { uid = '', picture = '', name = '' } = this.guest.user();
     const { location } = this.here;
     const seat: SeatRecord = { tableName, userid: uid, picture, name, date: Date.now(), location };
-    return answerOf(this.database.update(dbPath('tableAssign', uid), seat)).then(
+    // Without a network the write waits for one, however long that takes.
+    return this.database.update(dbPath('tableAssign', uid), seat).then(
       () => true,
       () => false,
     );

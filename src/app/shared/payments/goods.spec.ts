@@ -1,0 +1,38 @@
+import { goodsOf, purchaseOf } from './goods';
+import { rewardTiles } from './rewards';
+
+describe('what a package costs and brings', () => {
+  const additional_amount = [
+    { amount: 500, kcash: 60 },
+    { amount: 900, kcash: 120 },
+  ];
+  const pack = { amount: 1990, kcash: 300, additional_amount, vouchers: [{ type: 'kcredit', amount: 50 }] };
+
+  it.each([
+    ['with the first addition', pack, { addition: 0 }, 2490, 410],
+    ['with none of them', pack, { addition: 2 }, 1990, 350],
+    ['with one that this package lacks', pack, { addition: 7 }, 1990, 350],
+    ['charged whole', { ...pack, amount: 1999.5 }, {}, 1999, 350],
+    ['with tax', { ...pack, amount: 1099 }, { tax: 6 }, 1164, 350],
+    ['with a tax that no float may spoil', { ...pack, amount: 100 }, { tax: 15 }, 115, 350],
+  ])('%s', (_, goods, wish, amount, kcredit) => {
+    const purchase = purchaseOf(goodsOf(goods), { caller: 'shop', ...wish });
+    expect(purchase).toMatchObject({ amount, fields: { kcredit } });
+  });
+
+  it('gives no vouchers outside the shop', () => {
+    const { fields } = purchaseOf(goodsOf(pack), { caller: 'deal' });
+    expect(fields).toEqual({ kcredit: 300 });
+  });
+});
+
+it('shows each reward once, with all that there is of it', () => {
+  const theme = (no: number) => ({ type: 'theme', id: { no, thumbnail: `${no}.png` } });
+  const points = (amount: number) => ({ type: 'kpoint', amount });
+  const tiles = rewardTiles([theme(1), points(1000), theme(2), theme(1), points(500), { type: 'sauna' }]);
+  expect(tiles.map(({ type, picture, value }) => [type, picture, value])).toEqual([
+    ['theme', '1.png', 'x2'],
+    ['kpoint', undefined, '+1500'],
+    ['theme', '2.png', 'x1'],
+  ]);
+});

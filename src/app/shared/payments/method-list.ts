@@ -1,0 +1,92 @@
+import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import {
+  addCircleOutline,
+  businessOutline,
+  cardOutline,
+  chatbubbleEllipsesOutline,
+  chevronForward,
+  qrCodeOutline,
+  trashOutline,
+  walletOutline,
+} from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { Checkout } from './checkout';
+import { cardKey, offerOf } from './methods';
+import { Purchase, isOpen } from './purchase';
+import { SavedCard, SavedCards, groupsOf } from './saved-cards';
+
+/** The ways to pay that a purchase leaves open, and the guest's saved cards. A tap pays. */
+@Component({
+  selector: 'app-method-list',
+  imports: [IonIcon, TranslatePipe],
+  providers: [SavedCards],
+  templateUrl: './method-list.html',
+  styleUrl: './method-list.css',
+  host: { '[class.tiles]': 'tiles()' },
+})
+export class MethodList {
+  private readonly checkout = inject(Checkout);
+  private readonly edition = inject(Edition);
+  private readonly saved = inject(SavedCards);
+
+  readonly purchase = input.required<Purchase>();
+  /** Side by side, where there is less room. */
+  readonly tiles = input(false);
+  /** How many groups of a saved card's number are shown. */
+  readonly groups = input<2 | 4>(2);
+  /** A saved card has paid: there is nothing more to do here. */
+  readonly paid = output();
+
+  private readonly caller = computed(() => this.purchase().caller);
+  private readonly ownOrders = computed(() => this.purchase().type === 'topup');
+  private readonly offer = computed(() => offerOf(this.edition.name, this.caller()));
+  protected readonly cards = computed(() => {
+    const { gateways } = this.purchase();
+    return this.offer().cards.flatMap((vendor) =>
+      isOpen(gateways, cardKey(vendor, this.edition.name))
+        ? this.saved.all().filter((card) => card.vendor === vendor)
+        : [],
+    );
+  });
+  protected readonly methods = computed(() =>
+    this.offer().methods.filter(({ key, anyValue }) => isOpen(this.purchase().gateways, key, anyValue)),
+  );
+  /** The card that was tapped last. */
+  protected readonly chosen = signal<SavedCard | undefined>(undefined);
+
+  constructor() {
+    addIcons({
+      ...{ addCircleOutline, businessOutline, cardOutline, chatbubbleEllipsesOutline },
+      ...{ chevronForward, qrCodeOutline, trashOutline, walletOutline },
+    });
+    effect(() => {
+      const { cards } = this.offer();
+      untracked(() => this.saved.load(cards, this.ownOrders()));
+    });
+  }
+
+  protected numberOf(card: SavedCard): string {
+    return groupsOf(card.number, this.groups());
+  }
+
+  /** The China backend deletes no cards of this vendor. */
+  protected canRemove({ vendor }: SavedCard): boolean {
+    return vendor !== 'tapPay' || this.edition.is('international');
+  }
+
+  protected remove(card: SavedCard): Promise<void> {
+    return this.saved.remove(card, this.ownOrders());
+  }
+
+  protected async payWith(card: SavedCard): Promise<void> {
+    this.chosen.set(card);
+    if (await this.checkout.payWithCard(card, this.purchase())) this.paid.emit();
+  }
+
+  protected pay(key: string): Promise<void> {
+    return this.checkout.payBy(key, this.purchase());
+  }
+}

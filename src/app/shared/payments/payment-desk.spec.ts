@@ -1,0 +1,157 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
+import { appProviders } from '../../../testing/app-providers';
+import { FakeDatabase } from '../../../testing/fake-database';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { DataService } from '../../core/session/data.service';
+import { PaymentDesk } from './payment-desk';
+import { Purchase } from './purchase';
+
+describe('the payment desk', () => {
+  const covers = new Set<object>();
+  const confirm = vi.fn(async () => true);
+  const message = vi.fn(async () => undefined);
+  const load = () => {
+    const cover = {};
+    covers.add(cover);
+    return () => void covers.delete(cover);
+  };
+  const page = vi.spyOn(window, 'open').mockReturnValue({} as Window);
+  let database: FakeDatabase & { push(path: string, value: unknown): Promise<string> };
+  let http: HttpTestingController;
+  let desk: PaymentDesk;
+
+  const referral = signal('');
+  const purchase: Purchase = {
+    ...{ caller: 'shop', type: 'topup', amount: 1990, price: 'RM 19.90', gateways: {}, campaign: null },
+    ...{ referral, fields: { kcredit: 500 }, packageId: 7 },
+  };
+
+  function open(edition: 'international' | 'china' = 'international'): void {
+    database = Object.assign(new FakeDatabase(), {
+      push: async (path: string, value: unknown) => {
+        await database.set(`${path}/K1`, value);
+        return 'K1';
+      },
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        ...appProviders,
+        { provide: Dialogs, useValue: { confirm, message, load } },
+        { provide: RealtimeDatabase, useValue: database },
+      ],
+    });
+    TestBed.inject(DataService).isInternational = edition === 'international';
+    TestBed.inject(DataService).updateUser({ uid: 'U1' });
+    http = TestBed.inject(HttpTestingController);
+    desk = TestBed.inject(PaymentDesk);
+  }
+
+  const request = (path: string) =>
+    vi.waitFor(() => http.expectOne((path.startsWith('/user') ? chinaApiBaseUrl : apiBaseUrl) + path));
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    referral.set('');
+  });
+  afterEach(() => {
+    http.verify();
+    expect(covers.size).toBe(0);
+    expect(desk.busy()).toBe(false);
+  });
+
+  it('takes one payment at a time, and hands the guest to the page for it', async () => {
+    open();
+    const [first, second] = [desk.pay('fomoPay', purchase), desk.pay('billplz', purchase)];
+    const asked = await request('/fomoPay');
+    expect(asked.request.body).toEqual({ type: 'topup', amount: 1990, orderid: 'K1', campaign: null });
+    expect(covers.size).toBe(1);
+    asked.flush({ url: 'https://pay/1' });
+    await Promise.all([first, second]);
+    expect(page).toHaveBeenCalledExactlyOnceWith('https://pay/1', '_blank');
+    expect(database.read('billplz')).toBeUndefined();
+  });
+
+  it('orders nothing for a code that nobody has, and empties it', async () => {
+    open();
+    referral.set(' NOBODY ');
+    const paying = desk.pay('fomoPay', purchase);
+    const check = await request('/api/checkAmbassadorCode2');
+    expect(check.request.body).toEqual({ code: 'NOBODY' });
+    check.flush({ isExists: 0 });
+    await paying;
+    expect(referral()).toBe('');
+    expect(message).toHaveBeenCalledWith({ icon: 'error', title: 'swal.Wrong Referral Code' });
+    expect(database.read('fomopayinvoice')).toBeUndefined();
+  });
+
+  it.each([
+    ['an answer without the page', { success: 0 }, {}],
+    ['a refusal', null, { status: 400, statusText: 'Bad Request' }],
+  ])('says when a payment has not begun: %s', async (_, reply, options) => {
+    open();
+    const paying = desk.pay('fomoPay', purchase);
+    (await request('/fomoPay')).flush(reply, options);
+    await paying;
+    expect(message).toHaveBeenCalledExactlyOnceWith({ icon: 'error', title: 'swal.Something Went Wrong' });
+    expect(page).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['paid', { data: { error: { code: '0000' } } }, {}, true, 'swal.Payment completed'],
+    ['declined', { data: { error: { code: '51' } } }, {}, false, 'swal.Payment unsuccessful'],
+    [
+      'lost on the way, so it may be paid',
+      null,
+      { status: 502, statusText: 'Bad Gateway' },
+      false,
+      'swal.We will update you when payment is received',
+    ],
+  ])('tells what has become of a saved card: %s', async (_, reply, options, isPaid, text) => {
+    open();
+    const means = { savedCard: true, more: async () => ({ token: 'T1' }) };
+    const paying = desk.pay('glyCard', purchase, means);
+    (await request('/glyAuthorized')).flush(reply, options);
+    expect(await paying).toBe(isPaid);
+    expect(message).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text }));
+  });
+
+  it('charges no saved card without a yes', async () => {
+    open();
+    confirm.mockResolvedValueOnce(false);
+    expect(await desk.pay('glyCard', purchase, { savedCard: true })).toBe(false);
+    expect(database.read('glyPayment')).toBeUndefined();
+  });
+
+  it('leaves another guest’s invoice alone that was begun at the same moment', async () => {
+    open();
+    const now = 1_800_000_000_000;
+    vi.spyOn(Date, 'now').mockReturnValue(now);
+    await database.set(`krungsriPayment/${now}`, { uid: 'another' });
+    const paying = desk.pay('krungsri', purchase);
+    const asked = await request('/krungsriPayment');
+    vi.mocked(Date.now).mockRestore();
+    expect(asked.request.body.orderid).toBe(String(now + 1));
+    expect(database.read(`krungsriPayment/${now}`)).toEqual({ uid: 'another' });
+    asked.flush({ data: { success: 'false' } });
+    await paying;
+  });
+
+  it('lets the China backend make the order, and empties a code that it refuses', async () => {
+    open('china');
+    referral.set('NOBODY');
+    const paying = desk.pay('rev_fpx', { ...purchase, additional: 1 });
+    const asked = await request('/user/createRevenueMonster');
+    expect(asked.request.body).toEqual({
+      ...{ referralCode: 'NOBODY', campaign: null, package_id: 7, type: 'topup', location: null },
+      ...{ selectedAdditional: 1, payment_method: 'fpx', savecard: true },
+    });
+    asked.flush({ success: 0, code: 0 });
+    await paying;
+    expect(referral()).toBe('');
+    expect(message).toHaveBeenCalledWith({ icon: 'error', title: 'swal.Wrong Referral Code' });
+  });
+});

@@ -1,0 +1,82 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  applePayMerchant,
+  checkoutMerchant,
+  stripeKeys,
+  walletPage,
+} from '../../../environments/environment';
+import { Edition } from '../../core/edition';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { StripeService } from '../../core/payments/stripe.service';
+import { WalletOrder, payWithWallet } from '../../core/payments/wallet-payment';
+import { CountrySettings } from '../../core/records/settings';
+import { openUrl } from '../../device/browser';
+import { isNative } from '../../device/platform';
+import { Purchase } from './purchase';
+
+export type WalletName = 'Apple Pay' | 'Google Pay';
+
+/** The phone's own way to pay. */
+@Injectable({ providedIn: 'root' })
+export class PhoneWallet {
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly stripe = inject(StripeService);
+  private readonly translate = inject(TranslateService);
+
+  /** Tells the guest when the phone has none. */
+  isThere(name: WalletName): boolean {
+    const there =
+      name === 'Apple Pay' ? this.stripe.getApplePayAvailable() : this.stripe.getGooglePayAvailable();
+    if (!there && !this.isOnPage) {
+      const words = (key: string) => this.translate.instant(key, { method: name }) as string;
+      const [title, text] = [words('swal.StripeErr1'), words('swal.StripeErr2')];
+      void this.dialogs.message({ icon: 'error', title, text });
+    }
+    return there || this.isOnPage;
+  }
+
+  /** Whether it pays is told by itself, and by the page of what was bought. */
+  async pay(secret: string, purchase: Purchase, uncover: () => void): Promise<void> {
+    if (this.isOnPage) {
+      uncover();
+      return openUrl(`${walletPage}/${secret}`);
+    }
+    let shown = false;
+    const order = walletOrder(secret, purchase, this.edition.store.countrySettings.value, this.edition);
+    const paying = payWithWallet(order, () => {
+      uncover();
+      shown = true;
+    });
+    await paying.catch((error) => {
+      if (!shown) throw error;
+    });
+  }
+
+  /** A browser has no wallet; for trying things out, a page takes its place. */
+  private get isOnPage(): boolean {
+    return !isNative() && !!walletPage;
+  }
+}
+
+/** What the sheet of the wallet says, and on whose account it pays. */
+export function walletOrder(
+  clientSecret: string,
+  { amount, caller, type }: Purchase,
+  { stripe_payment, stripeKey }: CountrySettings,
+  edition: Pick<Edition, 'is'>,
+): WalletOrder {
+  const isChina = edition.is('china');
+  const place = (!isChina && stripe_payment) || { country_code: 'HK', currency: 'HKD' };
+  const currency = place.currency.toUpperCase();
+  const order = { clientSecret, amount: amount / 100, countryCode: place.country_code, currency };
+  if (caller === 'shop' && !isChina) return { ...order, merchant: applePayMerchant };
+  const goods = type === 'topup' ? 'Top Up Package' : 'Membership Package';
+  return {
+    ...order,
+    label: `${goods} - ${order.amount.toFixed(2)} ${currency}`,
+    merchant: checkoutMerchant,
+    key: isChina ? stripeKeys.stripeHongKong : stripeKey,
+  };
+}

@@ -1,0 +1,101 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { stripeKeys, stripeScriptUrl } from '../../../environments/environment';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { loadScript } from '../../core/load-script';
+import { Here } from '../../core/session/here';
+import { CardResult } from './card-result';
+import { Payer } from './payer';
+import { PaymentDesk } from './payment-desk';
+import { Purchase } from './purchase';
+import { CardHosts, TypedCard, fieldColours } from './typed-card';
+
+interface Field {
+  mount(host: HTMLElement): void;
+  on(event: 'change', tell: (change: { complete: boolean }) => void): void;
+  destroy(): void;
+}
+
+/** The vendor's library, as far as it is used here. */
+interface Client {
+  elements(): { create(kind: string, options: object): Field };
+  confirmCardPayment(secret: string, by: { payment_method: string | { card: Field } }): Promise<CardResult>;
+}
+
+declare global {
+  interface Window {
+    Stripe?: (publishableKey: string) => Client;
+  }
+}
+
+const kinds = { number: 'cardNumber', expiry: 'cardExpiry', code: 'cardCvc' } as const;
+
+const style = {
+  base: {
+    color: fieldColours.text,
+    fontSize: '16px',
+    fontWeight: '400',
+    '::placeholder': { color: fieldColours.hint },
+  },
+  invalid: { color: fieldColours.wrong },
+};
+
+/** Cards on the account of the guest's country. */
+@Injectable({ providedIn: 'root' })
+export class StripeCards {
+  private readonly backend = inject(Backend);
+  private readonly desk = inject(PaymentDesk);
+  private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
+  private readonly payer = inject(Payer);
+
+  async type(hosts: CardHosts): Promise<TypedCard> {
+    const client = await this.client();
+    const elements = client.elements();
+    const complete = signal<Partial<Record<keyof CardHosts, boolean>>>({});
+    const fields = Object.entries(kinds).map(([name, kind]) => {
+      const place = name as keyof CardHosts;
+      const field = elements.create(kind, { style });
+      field.mount(hosts[place]);
+      field.on('change', (change) => complete.update((all) => ({ ...all, [place]: change.complete })));
+      return field;
+    });
+    return {
+      complete: computed(() => Object.keys(kinds).every((name) => complete()[name as keyof CardHosts])),
+      pay: async (purchase, save, done) => {
+        const confirm = (secret: string) =>
+          client.confirmCardPayment(secret, { payment_method: { card: fields[0] } }).finally(done);
+        await this.desk.pay('stripe', purchase, { more: () => this.customer(save), confirm });
+        if (save) this.payer.reload();
+      },
+      remove: () => fields.forEach((field) => field.destroy()),
+    };
+  }
+
+  /** With a card that the vendor keeps. */
+  async pay(purchase: Purchase, card: string): Promise<boolean> {
+    const confirm = async (secret: string) =>
+      (await this.client()).confirmCardPayment(secret, { payment_method: card });
+    return this.desk.pay('stripe', purchase, { savedCard: true, more: () => this.customer(false), confirm });
+  }
+
+  private async client(): Promise<Client> {
+    await loadScript(stripeScriptUrl);
+    const { stripeKey = stripeKeys.stripeInternation } = this.edition.store.countrySettings.value;
+    const client = window.Stripe?.(this.edition.is('china') ? stripeKeys.stripeHongKong : stripeKey);
+    if (!client) throw new Error('The card fields did not load.');
+    return client;
+  }
+
+  /** The vendor keeps cards for its customers. The China backend makes one of the guest itself. */
+  private async customer(save: boolean): Promise<Record<string, unknown>> {
+    if (save && !this.payer.user.stripeuid && !this.edition.is('china')) {
+      const { country } = this.here;
+      const { customer = '' } = await this.backend.ask<{ customer?: string }>('/stripeCreateCustomer', {
+        country,
+      });
+      this.payer.remember({ stripeuid: customer });
+    }
+    return { customer: this.payer.user.stripeuid ?? '', save };
+  }
+}

@@ -1,0 +1,43 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Goods } from '../../shared/payments/goods';
+import { moneyText } from '../../shared/payments/purchase';
+import { Gem } from '../../ui/gem';
+import { ShopSvip } from './svip';
+
+/** A package on the shelf: how many gems, for how much, and what else it does. */
+@Component({
+  selector: 'app-pack-tile',
+  imports: [DecimalPipe, Gem, TranslatePipe],
+  templateUrl: './pack-tile.html',
+  styleUrl: './pack-tile.css',
+  host: {
+    '[class.large]': 'isDeal() && goods().large',
+    '[style.--ground]': 'goods().colours?.ground',
+    '[style.--gems]': 'goods().colours?.gems',
+    '[style.--money]': 'goods().colours?.money',
+  },
+})
+export class PackTile {
+  readonly goods = input.required<Goods>();
+  readonly isDeal = input(false);
+  readonly choose = output();
+
+  private readonly svip = inject(ShopSvip).place;
+  /** What it would do for the guest's SVIP level. */
+  protected readonly ribbons = computed(() => {
+    const { level, keepsWith, reachesNextWith } = this.svip();
+    const { gems } = this.goods();
+    if (this.isDeal()) return [];
+    return [
+      ...(keepsWith(gems) ? [{ text: 'package2.Buy now to maintain', level }] : []),
+      ...(reachesNextWith(gems) ? [{ text: 'package2.Buy now to become', level: level + 1 }] : []),
+    ];
+  });
+  protected readonly price = computed(() => moneyText(this.goods().amount, this.goods().currency));
+  protected readonly before = computed(() => {
+    const { amountBefore, currency } = this.goods();
+    return amountBefore ? moneyText(amountBefore, currency) : '';
+  });
+}

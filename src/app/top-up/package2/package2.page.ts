@@ -1,0 +1,96 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { receiptOutline, timeOutline } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { Rounds } from '../../core/http/rounds';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { stillHere } from '../../core/navigation/still-here';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { Languages } from '../../core/texts/languages';
+import { Guest } from '../../core/user/guest';
+import { Goods } from '../../shared/payments/goods';
+import { MembershipOffer } from '../../shared/subscriptions/membership-offer';
+import { Subscriptions } from '../../shared/subscriptions/subscriptions';
+import { Countdown } from '../../ui/countdown';
+import { Gem } from '../../ui/gem';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { Segment } from '../../ui/segment';
+import { Basket } from './basket';
+import { MyCode } from './my-code';
+import { PackTile } from './pack-tile';
+import { Shelves } from './shelves';
+import { ShopAd } from './shop-ad';
+import { ShopSvip } from './svip';
+import { SvipBar } from './svip-bar';
+
+const tabs = ['package', 'cash', 'transfer'] as const;
+type Tab = (typeof tabs)[number];
+
+/** Where gems are bought: with money, with cash at the bar, or from another guest. */
+@Component({
+  selector: 'app-package2',
+  imports: [
+    ...[Countdown, DecimalPipe, Gem, IonContent, IonIcon, MyCode, PackTile, PageHeader, Placeholder],
+    ...[Segment, SvipBar, TranslatePipe],
+  ],
+  templateUrl: './package2.page.html',
+  styleUrl: './package2.page.css',
+  providers: [Basket, Rounds, Sheets, Shelves, ShopAd, ShopSvip, Subscriptions, MembershipOffer],
+})
+export class Package2Page {
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
+  private readonly language = inject(Languages).current;
+  private readonly router = inject(Router);
+  private readonly sheets = inject(Sheets);
+  private readonly translate = inject(TranslateService);
+  protected readonly isChina = this.edition.is('china');
+  protected readonly ad = inject(ShopAd);
+  protected readonly places = inject(Places);
+  protected readonly shelves = inject(Shelves);
+
+  /** Written by whoever writes an address. */
+  readonly tab = input<string>();
+  protected readonly shown = linkedSignal((): Tab => tabs.find((tab) => tab === this.tab()) ?? 'package');
+  protected readonly balance = this.edition.store.kgemBalance.signal;
+  private readonly unit = computed(() => (this.isChina && this.guest.country().currency?.kgem) || 'K GEM');
+
+  protected readonly choices = computed(() => {
+    this.language();
+    const labels = { package: 'package2.Packages', cash: 'package2.By Cash', transfer: 'package2.Transfer' };
+    return tabs
+      .filter((tab) => tab !== 'transfer' || isOn(this.guest.country().allowTransfer))
+      .map((value) => ({ value, label: this.translate.instant(labels[value], { kgem: this.unit() }) }));
+  });
+  protected readonly showsSvip = computed(() => {
+    const { showSVIP, showSvip } = this.guest.country();
+    return this.shown() === 'package' && isOn(this.isChina ? showSvip : showSVIP);
+  });
+
+  protected readonly membership = this.isChina ? undefined : inject(MembershipOffer).look;
+
+  constructor() {
+    addIcons({ receiptOutline, timeOutline });
+  }
+
+  protected async choose(goods: Goods): Promise<void> {
+    const isHere = stillHere(this.router);
+    const sheet = () => import('./payment-sheet').then((m) => m.PaymentSheet);
+    const paid = await this.sheets.open(sheet, { goods }, { size: 'tall' });
+    if (paid && isHere()) await this.places.back();
+  }
+
+  /** The ranking of a campaign, and what it is about. */
+  protected showCampaign(): void {
+    void this.dialogs.message({ icon: 'info', title: 'swal.Coming Soon' });
+  }
+}

@@ -1,0 +1,60 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { injectClose } from '../../core/overlays/sheets';
+import { Guest } from '../../core/user/guest';
+import { Goods, gemsWith, purchaseOf } from '../../shared/payments/goods';
+import { MethodList } from '../../shared/payments/method-list';
+import { PaymentDesk } from '../../shared/payments/payment-desk';
+import { moneyText } from '../../shared/payments/purchase';
+import { ReceiptFields } from '../../shared/payments/receipt-fields';
+import { RewardTiles } from '../../shared/payments/reward-tiles';
+import { WalletButtons } from '../../shared/payments/wallet-buttons';
+import { Terms } from '../../shared/terms/terms';
+import { Field } from '../../ui/field';
+import { Gem } from '../../ui/gem';
+import { SheetHead } from '../../ui/sheet-head';
+import { Basket } from './basket';
+
+/** One package, all that belongs to it, and the ways to pay for it. Closes with true when a saved card has paid. */
+@Component({
+  selector: 'app-payment-sheet',
+  imports: [
+    ...[DecimalPipe, Field, Gem, IonContent, MethodList, ReceiptFields, RewardTiles, SheetHead],
+    ...[TranslatePipe, WalletButtons],
+  ],
+  templateUrl: './payment-sheet.html',
+  styleUrl: './payment-sheet.css',
+})
+export class PaymentSheet {
+  protected readonly basket = inject(Basket);
+  protected readonly busy = inject(PaymentDesk).busy;
+  protected readonly isChina = inject(Edition).is('china');
+  private readonly guest = inject(Guest);
+  private readonly terms = inject(Terms);
+
+  readonly goods = input.required<Goods>();
+  readonly close = injectClose<true>();
+
+  protected readonly unit = computed(() => (this.isChina && this.guest.country().currency?.kgem) || 'K GEM');
+  protected readonly purchase = computed(() =>
+    purchaseOf(this.goods(), {
+      caller: 'shop',
+      addition: this.basket.addition(),
+      referral: this.basket.referral,
+      receipt: this.basket.receipt,
+    }),
+  );
+  protected readonly total = computed(() => gemsWith(this.goods(), this.basket.addition()));
+  protected readonly honour = computed(() => this.goods().additions[this.basket.addition()]?.additional ?? 0);
+
+  protected money(amount = 0): string {
+    return moneyText(amount, this.goods().currency);
+  }
+
+  protected readTerms(): void {
+    void this.terms.open(this.isChina ? 'refundpolicy' : 'refund');
+  }
+}

@@ -1,0 +1,142 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { Observable, combineLatest, defaultIfEmpty, defer, map, shareReplay } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { Switch } from '../../core/records/settings';
+import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
+import { ChinaTopupPackage, Goods, TopupPackage, chinaGoodsOf, goodsOf } from '../../shared/payments/goods';
+
+/** Packages under one heading; a deal has more to say of itself. */
+export interface Shelf {
+  title: string;
+  goods: Goods[];
+  deal?: Deal;
+}
+
+export interface Deal {
+  /** When it ends, for those that count down. */
+  until?: number;
+  campaign?: number | string;
+  /** The operator's words about it, formatted. */
+  about?: string;
+  ranked?: boolean;
+  picture?: string;
+  titleColour?: string;
+}
+
+/** A deal of the international edition. */
+export interface SpecialPackage {
+  no: number | string;
+  title: string;
+  countdown?: Switch;
+  date_end?: number;
+  flashdeal_list?: TopupPackage[];
+}
+
+export interface ChinaPackageGroup {
+  /** "promotion", or "normal". */
+  type: string;
+  title: string;
+  campaignid?: number | string;
+  lists?: ChinaTopupPackage[];
+  settings?: {
+    countdown?: Switch;
+    date_end?: number;
+    leaderboard?: Switch;
+    tnc?: Switch;
+    tncdetails?: string;
+    picture?: string;
+  };
+  decoration?: { title_color?: string };
+}
+
+/** By the categories' names in the guest's language, in the order in which they first come. */
+export function byCategory<Pack extends TopupPackage>(
+  packs: Pack[],
+  language: string,
+): { category: string; packs: Pack[] }[] {
+  const field = language === 'Chinese' ? 'category_Chinese' : 'category_English';
+  const names = new Set(packs.map((pack) => pack[field] ?? ''));
+  return [...names].map((category) => ({
+    category,
+    packs: packs.filter((pack) => (pack[field] ?? '') === category),
+  }));
+}
+
+const dealShelf = ({ no, title, countdown, date_end, flashdeal_list = [] }: SpecialPackage): Shelf => ({
+  title,
+  goods: flashdeal_list.map((pack) => goodsOf(pack, no)),
+  deal: { campaign: no, until: countdown === 1 ? date_end : undefined },
+});
+
+function chinaShelf(
+  { title, lists = [], settings = {}, ...group }: ChinaPackageGroup,
+  currency?: string,
+): Shelf {
+  const goods = lists.map((pack) => chinaGoodsOf(pack, currency));
+  if (group.type !== 'promotion') return { title, goods };
+  const { countdown, date_end, leaderboard, tnc, tncdetails, picture } = settings;
+  const deal = {
+    until: countdown === 1 ? date_end : undefined,
+    campaign: group.campaignid,
+    about: tnc === 1 ? tncdetails : undefined,
+    ranked: leaderboard === 1,
+    picture,
+    titleColour: group.decoration?.title_color,
+  };
+  return { title, goods, deal };
+}
+
+/** What the shop has, the deals first. */
+@Injectable()
+export class Shelves {
+  private readonly backend = inject(Backend);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
+  private readonly languages = inject(Languages);
+  private readonly settings = this.edition.store.countrySettings.signal;
+
+  readonly loaded = loading<
+    { china: ChinaPackageGroup[] } | { deals: SpecialPackage[]; packs: TopupPackage[] }
+  >(() => (this.edition.is('china') ? this.inChina() : this.international()));
+
+  readonly all = computed((): Shelf[] => {
+    const stock = this.loaded.value();
+    if (!stock) return [];
+    if ('china' in stock) {
+      const { displayCurrency } = this.settings();
+      const [deals, others] = [true, false].map((isDeal) =>
+        stock.china.filter(({ type }) => (type === 'promotion') === isDeal),
+      );
+      return [...deals, ...others].map((group) => chinaShelf(group, displayCurrency));
+    }
+    const groups = byCategory(stock.packs, this.languages.current());
+    const shelves = groups.map(({ category, packs }) => ({
+      title: category,
+      goods: packs.map((pack) => goodsOf(pack)),
+    }));
+    return [...stock.deals.map(dealShelf), ...shelves];
+  });
+
+  private inChina(): Observable<{ china: ChinaPackageGroup[] }> {
+    const { country } = this.here;
+    const groups = this.backend.read<ChinaPackageGroup[]>('/user/getTopUpPackages', { country });
+    return groups.pipe(map((china) => ({ china: china ?? [] })));
+  }
+
+  /** A deal that came late would push away what a thumb is aiming at: both are shown at once. */
+  private international(): Observable<{ deals: SpecialPackage[]; packs: TopupPackage[] }> {
+    const { country } = this.here;
+    const deals = this.backend
+      .refresh<SpecialPackage[]>('/user/topupflashdeal', { country }, { verdict: 'needed' })
+      .pipe(defaultIfEmpty([]), shareReplay(1));
+    const packs = defer(() => this.database.children<TopupPackage>(this.here.ofCountry('topUpPackage')));
+    return combineLatest([deals, packs]).pipe(
+      map(([special, children]) => ({ deals: special, packs: children.map(({ value }) => value) })),
+    );
+  }
+}

@@ -1,0 +1,41 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, map, take, tap, timer, switchMap } from 'rxjs';
+import { Sheets } from '../../core/overlays/sheets';
+import { AdItem } from '../../core/records/ads';
+import { storedText } from '../../device/storage';
+import { Ads } from '../../shared/ads/ads';
+
+const day = 86_400_000;
+
+/** When the guest last wanted no more of it for a day. */
+export const storedRest = storedText('pAds');
+
+/** An advertisement that belongs to this page. It opens once by itself, unless the guest has had enough of it today. */
+@Injectable()
+export class ShopAd {
+  private readonly sheets = inject(Sheets);
+  readonly ad = signal<AdItem | undefined>(undefined);
+
+  constructor() {
+    const page = inject(Router).url;
+    const rests = Number(storedRest.read()) + day > Date.now();
+    inject(Ads)
+      .of(page)
+      .pipe(
+        map(([first]) => first as AdItem | undefined),
+        tap((ad) => this.ad.set(ad)),
+        filter((ad) => !!ad && !rests),
+        take(1),
+        switchMap(() => timer(1000)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.open());
+  }
+
+  open(): void {
+    const ad = this.ad();
+    if (ad) void this.sheets.open(() => import('./ad-sheet').then((m) => m.AdSheet), { ad });
+  }
+}

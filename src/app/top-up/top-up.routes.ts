@@ -1,0 +1,6 @@
+import { Routes } from '@angular/router';
+import { twin } from '../core/navigation/twin';
+
+export const topUpRoutes: Routes = [
+  ...twin('package2', () => import('./package2/package2.page').then((m) => m.Package2Page)),
+];
