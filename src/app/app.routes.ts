@@ -6,6 +6,7 @@ import { giftsRoutes } from './gifts/gifts.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { liveRoutes } from './live/live.routes';
+import { svipRoutes } from './levels/svip/svip.routes';
 import { profileRoutes } from './profile/profile.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
@@ -29,6 +30,7 @@ export const routes: Routes = [
   ...liveRoutes,
   ...profileRoutes,
   ...songsRoutes,
+  ...svipRoutes,
   ...walletRoutes,
   ...topUpRoutes,
   ...unknownRoute,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Goods } from '../../shared/payments/goods';
 import { moneyText } from '../../shared/payments/purchase';
 import { Gem } from '../../ui/gem';
-import { ShopSvip } from './svip';
+import { OwnSvip } from '../../shared/people/svip-place';
 
 /** A package on the shelf: how many gems, for how much, and what else it does. */
 @Component({
@@ -24,7 +24,7 @@ export class PackTile {
   readonly isDeal = input(false);
   readonly choose = output();
 
-  private readonly svip = inject(ShopSvip).place;
+  private readonly svip = inject(OwnSvip).place;
   /** What it would do for the guest's SVIP level. */
   protected readonly ribbons = computed(() => {
     const { level, keepsWith, reachesNextWith } = this.svip();

@@ -28,7 +28,6 @@ import { MyCode } from './my-code';
 import { PackTile } from './pack-tile';
 import { Shelves } from './shelves';
 import { ShopAd } from './shop-ad';
-import { ShopSvip } from './svip';
 import { SvipBar } from './svip-bar';
 
 const tabs = ['package', 'cash', 'transfer'] as const;
@@ -43,7 +42,7 @@ type Tab = (typeof tabs)[number];
   ],
   templateUrl: './package2.page.html',
   styleUrl: './package2.page.css',
-  providers: [Basket, Rounds, Sheets, Shelves, ShopAd, ShopSvip, Subscriptions, MembershipOffer],
+  providers: [Basket, Rounds, Sheets, Shelves, ShopAd, Subscriptions, MembershipOffer],
 })
 export class Package2Page {
   private readonly dialogs = inject(Dialogs);

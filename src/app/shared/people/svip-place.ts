@@ -1,12 +1,13 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { ChinaUserInfo, SvipLevel } from '../../core/records/user';
+import { ChinaDataService } from '../../core/session/china-data.service';
 import { Guest } from '../../core/user/guest';
-import { Standing } from '../../shared/people/standing';
+import { Standing } from './standing';
 
-const grace = 30 * 86_400_000;
+const daysOfGrace = 30;
 
-/** Where a guest stands among the SVIPs, as far as the shop tells. */
+/** Where a guest stands among the SVIPs. */
 export interface SvipPlace {
   level: number;
   badge?: string;
@@ -14,8 +15,11 @@ export interface SvipPlace {
   gathered: number;
   goal: number;
   isTop: boolean;
-  /** Until when the level can be kept. */
-  keptUntil: number;
+  /** What it takes to keep the level. */
+  maintain?: number;
+  /** The level's end, and until when it can be kept after that; undefined for one without end. */
+  expiry?: number;
+  keptUntil?: number;
   /** What a package would do. */
   keepsWith(gems: number): boolean;
   reachesNextWith(gems: number): boolean;
@@ -24,12 +28,13 @@ export interface SvipPlace {
 /** The sum of the international edition counts from the level's start. */
 export function svipPlace(user: ChinaUserInfo, now: number): SvipPlace {
   const { svip_level: level = 0, svip_total_kgem: total = 0, svip_next_level_kgem: goal = 0 } = user;
-  const keptUntil = (user.svip_expiry ?? 0) + grace;
+  const { svip_expiry: expiry, svip_maintain_kgem: maintain } = user;
+  const keptUntil = keptFrom(expiry);
   const isTop = !!user.svip_max_level;
-  const mayKeep = level > 0 && keptUntil > now;
+  const mayKeep = level > 0 && (keptUntil ?? 0) > now;
   const { svip_maintain_kgem: least = 0, svip_current_level_kgem: most = 0 } = user;
   return {
-    ...{ level, badge: user.svip_badge, gathered: total, goal, isTop, keptUntil },
+    ...{ level, badge: user.svip_badge, gathered: total, goal, isTop, maintain, expiry, keptUntil },
     keepsWith: (gems) => mayKeep && gems + total >= least && gems + total <= most,
     reachesNextWith: (gems) => mayKeep && !isTop && gems + total >= goal,
   };
@@ -37,29 +42,40 @@ export function svipPlace(user: ChinaUserInfo, now: number): SvipPlace {
 
 /** That of the China edition counts from zero. */
 export function chinaSvipPlace({ svip = {} }: ChinaUserInfo, levels: SvipLevel[], now: number): SvipPlace {
-  const { svip_level: level = 0, svip_total_kgem: total = 0, svip_expiry = 0, maintain } = svip;
+  const { svip_level: level = 0, svip_total_kgem: total = 0, svip_expiry: expiry, maintain } = svip;
   const current = levels.find((entry) => entry.level === level);
   const next = levels.find((entry) => entry.level === level + 1);
   const from = current?.kgem_from ?? 0;
-  const keptUntil = svip_expiry + grace;
+  const keptUntil = keptFrom(expiry);
+  const badge = svip.svip_badge ?? current?.decoration?.svip_badge ?? current?.svip_badge;
   return {
-    ...{ level, badge: current?.decoration?.svip_badge ?? current?.svip_badge, isTop: !next, keptUntil },
+    ...{ level, badge, isTop: levels.length - 1 === level, maintain: current?.maintain, expiry, keptUntil },
     gathered: Math.max(0, total - from),
     goal: next ? next.kgem_from - from : (current?.maintain ?? 0),
-    keepsWith: (gems) => level > 0 && maintain !== undefined && gems + total >= maintain && keptUntil > now,
+    keepsWith: (gems) =>
+      level > 0 && maintain !== undefined && gems + total >= maintain && (keptUntil ?? 0) > now,
     reachesNextWith: () => false,
   };
 }
 
-@Injectable()
-export class ShopSvip {
+/** The same clock time, so many days later. */
+function keptFrom(expiry: number | undefined): number | undefined {
+  if (expiry == null) return undefined;
+  const moment = new Date(expiry);
+  return moment.setDate(moment.getDate() + daysOfGrace);
+}
+
+/** The guest's own place. */
+@Injectable({ providedIn: 'root' })
+export class OwnSvip {
   private readonly edition = inject(Edition);
   private readonly user = inject(Guest).user;
+  private readonly ofChina = inject(ChinaDataService).userSVIP.signal;
   private readonly levels = inject(Standing).svipLevels;
 
   readonly place = computed(() =>
     this.edition.is('china')
-      ? chinaSvipPlace(this.user(), this.levels(), Date.now())
+      ? chinaSvipPlace({ svip: this.ofChina() }, this.levels(), Date.now())
       : svipPlace(this.user(), Date.now()),
   );
 }
