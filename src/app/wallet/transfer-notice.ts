@@ -1,7 +1,8 @@
-import { DatePipe, DecimalPipe } from '@angular/common';
+import { DecimalPipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Places } from '../core/navigation/places';
+import { DayPipe } from '../core/texts/day';
 import { Gem } from '../ui/gem';
 import { Picture } from '../ui/picture';
 import { StageLight } from '../ui/stage-light';
@@ -31,7 +32,7 @@ export function transferOf(record: string | undefined): Transfer {
 /** A transfer that has arrived, as either side sees it. */
 @Component({
   selector: 'app-transfer-notice',
-  imports: [DatePipe, DecimalPipe, Gem, Picture, StageLight, TranslatePipe],
+  imports: [DayPipe, DecimalPipe, Gem, Picture, StageLight, TranslatePipe],
   template: `
     <ui-stage-light />
     <h1>{{ heading() | translate }}</h1>
@@ -40,12 +41,13 @@ export function transferOf(record: string | undefined): Transfer {
     <p class="sum figures">{{ sign() }}{{ amount() | number: '1.0-1' }} <ui-gem /></p>
     <p class="remark">{{ transfer().remark }}</p>
     <button type="button" class="spot" (click)="places.goHome()">{{ 'transfer.ok' | translate }}</button>
-    <p class="second small-text figures">{{ transfer().date | date: 'HH:mm a, dd MMM yyyy' }}</p>
+    <p class="second small-text figures">{{ transfer().date | day: 'time' }}</p>
   `,
   styles: `
     :host {
       --size: 96px;
       position: relative;
+      isolation: isolate;
       display: grid;
       justify-items: center;
       align-content: center;
@@ -54,6 +56,9 @@ export function transferOf(record: string | undefined): Transfer {
       padding: 40px var(--side) calc(24px + var(--ion-safe-area-bottom));
       text-align: center;
       text-wrap: balance;
+    }
+    ui-stage-light {
+      z-index: -1;
     }
     h1 {
       margin-bottom: 12px;

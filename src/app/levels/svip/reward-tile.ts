@@ -19,8 +19,8 @@ import { SvipReward } from '../../core/records/user';
     }
     <img [src]="reward().photo" alt="" loading="lazy" />
     <span>{{ 'svip.' + reward().name | translate }}</span>
-    @if (reward().qty != null) {
-      <strong class="figures">x{{ reward().qty }}</strong>
+    @if (reward().qty; as qty) {
+      <strong class="figures">x{{ qty }}</strong>
     }
   `,
   styles: `

@@ -4,13 +4,13 @@ import { TransferReceiver } from './receivers';
 
 /** Somebody who can get gems. */
 @Component({
-  selector: 'button[appReceiverRow]',
+  selector: 'app-receiver-row',
   imports: [Picture],
   template: `
-    <ui-picture [src]="appReceiverRow().picture" [name]="appReceiverRow().name" />
+    <ui-picture [src]="receiver().picture" [name]="receiver().name" />
     <span>
-      <strong class="one-line">{{ appReceiverRow().name }}</strong>
-      @if (appReceiverRow().phone; as phone) {
+      <strong class="one-line">{{ receiver().name }}</strong>
+      @if (receiver().phone; as phone) {
         <span class="second small-text figures">{{ phone }}</span>
       }
     </span>
@@ -29,8 +29,7 @@ import { TransferReceiver } from './receivers';
       min-width: 0;
     }
   `,
-  host: { type: 'button' },
 })
 export class ReceiverRow {
-  readonly appReceiverRow = input.required<TransferReceiver>();
+  readonly receiver = input.required<TransferReceiver>();
 }

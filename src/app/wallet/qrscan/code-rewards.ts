@@ -75,7 +75,7 @@ export class CodeRewards {
       await this.dialogs.message({ title: 'swal.Redemption Failed', text: reasonOf(outcome) });
       return false;
     }
-    const toBag = await this.sheets.open(promoView, { rewards: outcome.reply.voucher ?? [] });
+    const toBag = await this.sheets.open(promoView, { rewards: outcome.reply.voucher ?? [], asGift: true });
     if (toBag) await this.places.open('marketplacereward');
     return false;
   }

@@ -32,6 +32,7 @@ const inFigures = (kgem: number) => formatNumber(kgem, 'en-US', '1.0-3');
   selector: 'app-transfer-amount',
   imports: [DecimalPipe, Field, Gem, IonContent, IonFooter, PageHeader, Picture, Placeholder, TranslatePipe],
   providers: [
+    Sheets,
     {
       provide: TransferDesk,
       useFactory: () => (inject(Edition).is('china') ? new ChinaDesk() : new InternationalDesk()),

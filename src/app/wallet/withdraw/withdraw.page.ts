@@ -36,6 +36,7 @@ const done = {
 @Component({
   selector: 'app-withdraw',
   imports: [DecimalPipe, Gem, IonContent, PageHeader, Placeholder, Point, TranslatePipe, Verification],
+  providers: [Sheets],
   templateUrl: './withdraw.page.html',
   styleUrl: './withdraw.page.css',
 })
