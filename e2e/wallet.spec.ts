@@ -61,7 +61,7 @@ test('whoever gets gems is told, and a lost answer is no reason to send them aga
 
   await page.goto('/transfer-amount?useruid=my-01');
   await amount(page).getByRole('radio', { name: '10', exact: true }).tap();
-  await services.order('POST /api/p2ptransfer2', { drop: true });
+  await services.order('POST /api/p2ptransfer2', { drop: true }, 5);
   await amount(page).getByRole('button', { name: 'Send' }).tap();
   await tap(page, 'Confirm');
   await expect(page.getByText('Look into your transfers before you try again')).toBeVisible();
