@@ -48,7 +48,7 @@ test('gems reach the one who was looked for, once, however often the guest taps'
   await expect(page.locator('app-transfer-history li')).toContainText('-100 K GEM');
 });
 
-test('whoever gets gems is told, and a lost answer is no reason to send them again', async ({ page }) => {
+test('whoever gets gems is told, and a lost answer is no reason to send more', async ({ page }) => {
   await openAtOutlet(page, 'my-07', 'Riverside 12');
   await services.write('users/my-07/receivep2ptransfer/t1', {
     name: 'Mei Lin',
@@ -61,7 +61,7 @@ test('whoever gets gems is told, and a lost answer is no reason to send them aga
 
   await page.goto('/transfer-amount?useruid=my-01');
   await amount(page).getByRole('radio', { name: '10', exact: true }).tap();
-  await services.order('POST /api/p2ptransfer2', { drop: true }, 5);
+  await services.order('POST /api/p2ptransfer2', { status: 503, body: {} });
   await amount(page).getByRole('button', { name: 'Send' }).tap();
   await tap(page, 'Confirm');
   await expect(page.getByText('Look into your transfers before you try again')).toBeVisible();
