@@ -33,6 +33,7 @@ test('what a guest tells of themselves is what others see, and a refusal loses n
   await expect(page.getByText('Profile updated')).toBeVisible();
   await tap(page, 'OK');
 
+  await expect(page.locator('app-profile2 .who')).toContainText('Mei of the Moon');
   await page.getByRole('radio', { name: 'Preview' }).tap();
   await expect(preview(page)).toContainText('Mei of the Moon');
   await expect(preview(page)).toContainText('Sings when it rains.');

@@ -1,14 +1,13 @@
 import { Refusal } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
+import { aDay, vouchers } from '../world/vouchers.ts';
 import type { World } from '../world/world.ts';
-
-const aMonth = 30 * 24 * 3600_000;
 
 /** Who has redeemed which code. */
 const redeemed = (_world: World) => new Set<string>();
 
 /** "ENCORE" brings a drink and gems, in China passes too; "GEMS" only gems. Each works once for each guest. */
-function redeem({ body, edition, user, world }: Call) {
+function redeem({ body, edition, user, words, world }: Call) {
   const code = String(body.code ?? '')
     .trim()
     .toUpperCase();
@@ -28,13 +27,17 @@ function redeem({ body, edition, user, world }: Call) {
     type: 'voucher',
     thumbnail: world.picture('chest', 'Welcome drink'),
     title: { English: 'Welcome drink', Chinese: '迎宾饮料' },
-    date: Date.now() + aMonth,
+    date: Date.now() + 30 * aDay,
   };
   const brings = code === 'ENCORE';
   const wallet = { ...user.wallet };
   if (brings && edition === 'china') {
     wallet.singing_pass++;
     wallet.express_pass++;
+  }
+  if (brings) {
+    const title = words('Welcome drink', '迎宾饮料');
+    world.part(vouchers).give(user, { title, expiry: drink.date });
   }
   world.people.change(user, { kgem_balance: user.kgem_balance + 100, wallet });
   return { rewards: brings ? [drink, gems] : [gems], passes: brings };

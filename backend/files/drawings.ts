@@ -1,5 +1,6 @@
 import { cover as song } from './covers.ts';
 import { gift, treat } from './gifts.ts';
+import { product } from './products.ts';
 import { scene } from './scenes.ts';
 import { sticker } from './stickers.ts';
 import { escaped, fill, gradient, grounds, sized, svg, traits } from './svg.ts';
@@ -16,6 +17,7 @@ export const drawings = {
   banner,
   scene,
   gift,
+  product,
   sticker,
   tick,
   treat,

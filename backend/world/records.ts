@@ -1,5 +1,5 @@
 import type { Backend } from '../backend.ts';
-import { sinceLevel } from './levels.ts';
+import { sinceLevel, svipLevels } from './levels.ts';
 import { type Person, phoneOf, wornBy } from './people.ts';
 
 /** A user as the application backends answer it. */
@@ -17,13 +17,19 @@ export function chinaUserInfo(person: Person, backend: Backend) {
     ...userInfo(person, backend),
     phoneverified: person.phone_number ? 1 : 0,
     badge: { English: wornBy(person)[0]?.picture },
-    svip: { svip_level, svip_total_kgem, svip_expiry },
+    svip: { svip_level, svip_total_kgem, svip_expiry, maintain: kept(svip_level) },
     userlevel: {
       user_level,
       userlevel_total_kpoint: user_level_total_kpoint,
       userlevel_expiry: user_level_expiry,
     },
   };
+}
+
+/** The sum that keeps an SVIP level. */
+function kept(level: number): number | undefined {
+  const { kgem_from, maintain } = svipLevels[level] ?? {};
+  return kgem_from !== undefined && maintain !== undefined ? kgem_from + maintain : undefined;
 }
 
 /** A user as others see it at the account service. */

@@ -8,6 +8,7 @@ import { infoRoutes } from './info/info.routes';
 import { liveRoutes } from './live/live.routes';
 import { svipRoutes } from './levels/svip/svip.routes';
 import { profileRoutes } from './profile/profile.routes';
+import { marketRoutes } from './market/market.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
@@ -29,6 +30,7 @@ export const routes: Routes = [
   ...infoRoutes,
   ...liveRoutes,
   ...profileRoutes,
+  ...marketRoutes,
   ...songsRoutes,
   ...svipRoutes,
   ...walletRoutes,

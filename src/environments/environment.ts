@@ -64,6 +64,10 @@ export const supportEmail = 'support@karvio.example';
 export const angelLinkBaseUrl = 'https://app.karvio.example/angel?';
 export const deepLinkPrefixes = ['https://app.karvio.example/', 'karvio://'];
 export const kpayBaseUrl = local(3);
+/** The partner that sells for points too, with its terms below `/my`. */
+export const partnerBaseUrl = local(3) + '/partner';
+/** Where guests follow a parcel by its number. */
+export const parcelTrackingUrl = local(3) + '/parcels';
 export const captchaScriptUrl = `${local(3)}/captcha/api.js?render=explicit`;
 export const captchaSiteKey = '10000000-ffff-ffff-ffff-000000000001';
 

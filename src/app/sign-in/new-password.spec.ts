@@ -14,6 +14,7 @@ describe('a new password', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
+    dialogs.message.mockResolvedValue(undefined);
     TestBed.configureTestingModule({
       providers: [
         appProviders,

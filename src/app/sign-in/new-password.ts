@@ -52,8 +52,8 @@ export class NewPassword {
       this.dialogs.toast({ message, position: 'bottom', color: 'success', icon: 'checkmark-circle' });
       this.changed.emit();
     } catch (error) {
-      await this.dialogs.message(failureMessage(error));
-      if (!isUndecided(error)) this.refused.emit();
+      const told = this.dialogs.message(failureMessage(error));
+      if (!isUndecided(error)) void told.then(() => this.refused.emit());
     }
   };
 

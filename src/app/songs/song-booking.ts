@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { songPicture } from '../../environments/environment';
-import { ApiReply, loggable } from '../core/http/api-reply';
-import { Backend, answerOf } from '../core/http/backend';
+import { loggable } from '../core/http/api-reply';
+import { answerOf } from '../core/http/backend';
 import { Places } from '../core/navigation/places';
 import { stillHere } from '../core/navigation/still-here';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -11,6 +11,7 @@ import { RealtimeDatabase } from '../core/realtime/database';
 import { SongQueueItem } from '../core/records/outlet';
 import { DataService } from '../core/session/data.service';
 import { Here } from '../core/session/here';
+import { Microphone } from '../shared/outlet/microphone';
 import { queueLimit, songsInQueue } from './booking-checks';
 import { SongItem } from './song-item';
 import { songScript } from './song-script';
@@ -32,11 +33,11 @@ export interface BookingPurpose {
 /** The way from a chosen song to the booking page of the international edition. */
 @Injectable({ providedIn: 'root' })
 export class SongBooking {
-  private readonly backend = inject(Backend);
   private readonly database = inject(RealtimeDatabase);
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
+  private readonly microphone = inject(Microphone);
   private readonly places = inject(Places);
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
@@ -47,10 +48,10 @@ export class SongBooking {
     const isHere = stillHere(this.router);
     const location = purpose.location || this.here.location;
     try {
-      const isOpen = await this.isMicOpen(location);
+      const isOpen = await this.microphone.isOpen(location);
       if (!isHere()) return;
       if (!isOpen) {
-        return await this.dialogs.message({ icon: 'warning', title: 'OffMic.Off Mic', text: 'OffMic.T1' });
+        return await this.microphone.tellOff();
       }
       const held = await this.songsHeld(location);
       if (!isHere()) return;
@@ -85,15 +86,6 @@ export class SongBooking {
       svipTable: this.data.svipInfo.value,
       level: this.data.userInfo.value.svip_level,
     });
-  }
-
-  private async isMicOpen(location: string): Promise<boolean> {
-    const check = await this.backend.ask<ApiReply<{ open?: boolean }>>(
-      '/user/checkMic',
-      { location },
-      { here: true },
-    );
-    return check.data?.open === true;
   }
 
   private async songsHeld(location: string): Promise<number> {

@@ -1,6 +1,8 @@
-import { Component, computed, contentChild, input } from '@angular/core';
+import { Component, ElementRef, afterNextRender, computed, contentChild, inject, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { Fault } from './fault';
+
+let made = 0;
 
 /**
  * Frames one input, select or text area with its label and what is wrong with it. The input is the caller's, so it
@@ -10,15 +12,13 @@ import { Fault } from './fault';
   selector: 'ui-field',
   imports: [Fault],
   template: `
-    <label>
-      <span class="label">
-        {{ label() }}
-        @if (longest(); as longest) {
-          <span class="count figures" aria-hidden="true">{{ length() }} / {{ longest }}</span>
-        }
-      </span>
-      <span class="frame"><ng-content /></span>
+    <label class="label" [for]="id">
+      {{ label() }}
+      @if (longest(); as longest) {
+        <span class="count figures" aria-hidden="true">{{ length() }} / {{ longest }}</span>
+      }
     </label>
+    <div class="frame"><ng-content /></div>
     <ui-fault [label]="label()" [error]="error()" [field]="field()" />
   `,
   styles: `
@@ -51,7 +51,17 @@ export class Field {
   readonly label = input('');
   readonly error = input('');
 
+  protected readonly id = `field-${++made}`;
   protected readonly field = contentChild<FormField<unknown>>(FormField);
   protected readonly longest = computed(() => this.field()?.state().maxLength?.());
   protected readonly length = computed(() => String(this.field()?.state().value() ?? '').length);
+
+  constructor() {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    // The label names the input alone, not the buttons beside it.
+    afterNextRender(() => {
+      const control = host.querySelector('input, select, textarea') ?? host.querySelector('.frame button');
+      if (control) control.id = this.id;
+    });
+  }
 }

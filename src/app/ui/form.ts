@@ -9,7 +9,10 @@ import { FieldTree, TreeValidationResult, submit } from '@angular/forms/signals'
 @Directive({ selector: 'form[uiForm]', host: { novalidate: '', '(submit)': 'submit($event)' } })
 export class Form {
   readonly fields = input.required<FieldTree<unknown>>({ alias: 'uiForm' });
-  /** Tells the guest what has become of it. What it hands back is wrong with a field until that is changed. */
+  /**
+   * Resolves with the answer, and does not wait for what the guest has to read. What it hands back is wrong with a
+   * field until that is changed.
+   */
   readonly send = input.required<() => Promise<TreeValidationResult>>();
 
   readonly sending = computed(() => this.fields()().submitting());

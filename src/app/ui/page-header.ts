@@ -65,6 +65,12 @@ import { chevronBack } from 'ionicons/icons';
       z-index: 1;
       --ion-toolbar-background: color-mix(in srgb, var(--room) var(--shade), transparent);
     }
+    :host(.over) .back {
+      margin-left: 8px;
+      border-radius: 50%;
+      background: color-mix(in srgb, var(--room) 55%, transparent);
+      color: var(--text);
+    }
     ion-icon {
       font-size: 1.375rem;
       padding-left: 8px;

@@ -3,13 +3,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
 import { blankPicture } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
-import { ApiReply } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
+import { Microphone } from '../../shared/outlet/microphone';
 import { InstantTopup } from '../../shared/payments/instant-topup';
 import { OnlineUserEntry } from '../../core/records/people';
 import { playerPath } from '../../shared/songs/song-path';
@@ -39,6 +39,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   protected readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly sso = inject(SsoService);
+  private readonly microphone = inject(Microphone);
   private readonly instantTopup = inject(InstantTopup);
 
   protected readonly duetBooked = 'swal.Invitation accepted';
@@ -149,11 +150,8 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
 
   /** The outlet closes it when no more songs are taken. */
   protected async isMicOpen(): Promise<boolean> {
-    const reply = await this.backend.ask<ApiReply<{ open?: unknown }>>('/user/checkMic', {}, { here: true });
-    const isOpen = reply?.data?.open === true;
-    if (!isOpen) {
-      void this.dialogs.message({ icon: 'warning', title: 'OffMic.Off Mic', text: 'OffMic.T1' });
-    }
+    const isOpen = await this.microphone.isOpen();
+    if (!isOpen) void this.microphone.tellOff();
     return isOpen;
   }
 

@@ -24,8 +24,10 @@ describe('the accounts saved on a phone', () => {
     saved.remember(again);
     expect(saved.list()).toEqual([again, account('8', { lastLogin: 2 })]);
     expect(JSON.parse(localStorage.getItem(key)!)['8']).not.toHaveProperty('uid');
+    localStorage.setItem(key, JSON.stringify({ ...JSON.parse(localStorage.getItem(key)!), 6: 'unreadable' }));
     saved.forget('7');
     expect(saved.list().map(({ uid }) => uid)).toEqual(['8']);
+    expect(JSON.parse(localStorage.getItem(key)!)['6']).toBe('unreadable');
   });
 
   it('go on with the new pair once their refresh token is spent', () => {

@@ -16,6 +16,7 @@ export interface MarketProduct {
   discount_hpoint?: number;
   /** China: the price, in the points of `payment_method`. */
   amount?: number;
+  discount_amount?: number;
   payment_method?: string;
   havediscount?: Switch;
   /** A fraction. */

@@ -191,7 +191,16 @@ export interface Voucher {
   description?: string;
   tnc?: string;
   /** Outlets by id, in the China edition by key; without any, all redeem it. */
-  available_outlet?: string[];
+  available_outlet?: (string | number)[];
+  /** Whose it is. */
+  userid?: string;
+  /** "credit" is settled with the staff. */
+  paymentmethod?: string;
+  location?: string;
+  country?: string;
+  /** When a bar without limit may be opened. */
+  time_start?: number;
+  time_end?: number;
 }
 
 export interface Redemption extends Voucher {

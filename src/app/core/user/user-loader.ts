@@ -50,13 +50,16 @@ export class UserLoader extends BaseUserLoader {
   }
 
   getRedemptionAndVoucher(country: string): void {
+    this.whileSignedIn(this.redemptionAndVoucher(country));
+  }
+
+  /** The same for a page that wants to know when it is done. */
+  redemptionAndVoucher(country: string): Observable<unknown> {
     const vouchers = this.ask<Record<string, Voucher>>('/api/getAllVoucher', { country });
     const redemptions = this.ask<Redemption[]>('/api/getRedemptionByUid', { country });
-    this.whileSignedIn(
-      merge(
-        vouchers.pipe(tap((all) => this.sortVouchers(Object.values(all)))),
-        redemptions.pipe(tap(this.store.updateRedemption)),
-      ),
+    return merge(
+      vouchers.pipe(tap((all) => this.sortVouchers(Object.values(all)))),
+      redemptions.pipe(tap(this.store.updateRedemption)),
     );
   }
 

@@ -5,6 +5,7 @@ import { isOn } from '../../core/is-on';
 import { Photos } from '../../core/photos/photos';
 import { Badge, SSOUserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
+import { changeUser } from '../../core/user/user-record';
 import { Here } from '../../core/session/here';
 import { inLanguage } from '../../core/texts/by-language';
 import { accountChanges } from './account-changes';
@@ -57,10 +58,12 @@ export class InternationalRecord extends ProfileRecord {
   }
 
   async save(draft: ProfileDraft): Promise<boolean> {
+    const { name } = draft;
     try {
       const picture = await this.photos.addressOf(draft.picture, this.data.userInfo.value.uid);
       const changes = accountChanges(this.account(), { ...draft, picture });
       if ((await this.sso.updateUserInfo(changes)).status !== 'SUCCESS') return false;
+      changeUser(this.data, { name, picture });
     } catch {
       return false;
     }

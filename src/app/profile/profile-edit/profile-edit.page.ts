@@ -95,8 +95,7 @@ export class ProfileEditPage {
   readonly update = async () => {
     this.dialogs.wait('swal.Please wait', 'swal.We are updating your profile');
     const isSaved = await this.record.save(this.draft()).finally(() => this.dialogs.endWait());
-    await this.tell(isSaved);
-    if (isSaved) this.back();
+    void this.tell(isSaved).then(() => isSaved && this.back());
   };
 
   protected readonly useTitle = oneAtATime(async (wear: () => Promise<boolean>) => this.tell(await wear()));

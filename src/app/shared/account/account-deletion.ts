@@ -45,10 +45,10 @@ export class AccountDeletion {
 
   /** When the answer is lost, asking once more tells: whoever is gone has no session either. */
   private async isDeleted(): Promise<boolean> {
+    const outcome = await this.delete();
+    if (outcome !== 'lost') return outcome === 'accepted';
     const { session } = this.tokens;
-    let outcome = await this.delete();
-    if (outcome === 'lost') outcome = await this.delete();
-    return outcome === 'accepted' || session !== this.tokens.session;
+    return (await this.delete()) === 'accepted' || session !== this.tokens.session;
   }
 
   private async delete(): Promise<Outcome> {

@@ -42,6 +42,12 @@ export class SingingRights {
     return this.edition.user.value;
   }
 
+  /** China's record loses the mark when the ban ends. */
+  isBanned(): boolean {
+    const { ban, ban_till = 0 } = this.user;
+    return Number(ban) === 1 && (this.edition.is('china') || ban_till > Date.now());
+  }
+
   /** The outlet where the guest is approves its singers. */
   approvesSingers(): boolean {
     const { location } = this.here;

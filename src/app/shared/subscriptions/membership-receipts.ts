@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { Observable, map, tap } from 'rxjs';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { closeSheets } from '../../core/overlays/overlay';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
@@ -21,6 +23,7 @@ export class MembershipReceipts {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly records = inject(UnseenRecords);
+  private readonly modals = inject(ModalController);
   private readonly pages = inject(ResultPages);
   private readonly dialogs = inject(Dialogs);
 
@@ -36,7 +39,8 @@ export class MembershipReceipts {
         });
         void this.database.remove(dbPath('users', uid, 'membershipackageinvoice', key));
         changeUser(this.data, { membershipid: no });
-        void this.pages.open('my-subscription-detail', { id: no });
+        // The checkout may still lie open.
+        void closeSheets(this.modals).then(() => this.pages.open('my-subscription-detail', { id: no }));
       }),
       map(({ value }) => value),
     );

@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Router, isActive } from '@angular/router';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { Observable, concatMap, filter, ignoreElements, map, merge } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { closeSheets } from '../../core/overlays/overlay';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { onEach } from '../../core/realtime/on-each';
 import { WebsocketService } from '../../core/realtime/websocket.service';
@@ -26,6 +28,8 @@ interface Celebration {
   page: string;
   /** In the international edition, another announcement of the same event opens the page. */
   onlyInChina?: boolean;
+  /** The guest has paid for it. */
+  bought?: boolean;
   query?: (payload: Record<string, string | number | undefined>) => QueryValues;
   /** Puts the payload where the page reads it; the international level pages read the user's record. */
   keep?: (store: ChinaDataService, payload: object) => void;
@@ -36,6 +40,7 @@ const celebrations = new Map(
   Object.entries<Celebration>({
     topup: {
       page: 'topup-success',
+      bought: true,
       onlyInChina: true,
       query: ({ point: kgem, kgem_base, kgem_bonus, kgem_picture }) => ({
         kgem,
@@ -46,7 +51,11 @@ const celebrations = new Map(
     },
     p2ptransfer: { page: 'transfer-receive', query: (user) => ({ user }) },
     newsvip: { page: 'topup-level', keep: (store, svip) => store.updateUserSVIP(svip) },
-    membershipsubscribe: { page: 'my-subscription-detail', query: ({ no }) => ({ id: no }) },
+    membershipsubscribe: {
+      page: 'my-subscription-detail',
+      bought: true,
+      query: ({ no }) => ({ id: no }),
+    },
     newuserlevel: { page: 'sing-level', keep: (store, level) => store.updateUserLevel(level) },
     newguidlevel: {
       page: 'guild-details-levelup',
@@ -66,6 +75,7 @@ export class InAppNotices {
   private readonly chinaStore = inject(ChinaDataService);
   private readonly sockets = { international: inject(WebsocketService), china: inject(ChinaSocketService) };
   private readonly levels = inject(LevelUps);
+  private readonly modals = inject(ModalController);
   private readonly pages = inject(ResultPages);
   private readonly router = inject(Router);
 
@@ -106,6 +116,8 @@ export class InAppNotices {
     const page = this.edition.path(celebration.page);
     const query = celebration.query?.({ ...data });
     if (isActive(routeUrl(page, query), this.router, exactly)()) return;
+    // What was bought may still lie open to be paid again.
+    if (celebration.bought) await closeSheets(this.modals);
     // Internationally a record announces new levels, too.
     const isLevel = type === 'newuserlevel' && !this.edition.is('china');
     await this.pages.open(page, query, isLevel ? () => this.levels.isUnseen() : undefined);

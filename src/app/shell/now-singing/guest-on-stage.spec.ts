@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
@@ -22,6 +23,7 @@ describe('the stage in the China edition', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: Dialogs, useValue: { message, confirm: async () => true } },
+        { provide: NavController, useValue: { navigateRoot: async () => true } },
         GuestOnStage,
       ],
     });

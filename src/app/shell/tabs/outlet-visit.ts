@@ -22,7 +22,7 @@ export class OutletVisit {
   /** To the songs, unless the guest is banned or the outlet has not approved them. */
   async search(): Promise<void> {
     if (this.asking()) return;
-    if (this.isBanned()) return this.banUser();
+    if (this.rights.isBanned()) return this.banUser();
     const isHere = stillHere(this.router);
     this.asking.set(this.rights.approvesSingers());
     const maySing = !this.asking() || (await this.rights.isApproved(this.here.location));
@@ -33,11 +33,5 @@ export class OutletVisit {
 
   banUser(): void {
     this.rights.tellBan();
-  }
-
-  private isBanned(): boolean {
-    const { ban, ban_till = 0 } = this.rights.user;
-    if (this.edition.is('china')) return Number(ban) === 1;
-    return Number(ban) === 1 && ban_till > Date.now();
   }
 }

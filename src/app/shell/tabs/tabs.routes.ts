@@ -3,6 +3,8 @@ import { Routes } from '@angular/router';
 const profile = () => import('../../profile/profile/profile.page').then((m) => m.Profile2Page);
 const comingSoon = () => import('./coming-soon-tab').then((m) => m.ComingSoonTab);
 
+const market = () => import('../../market/marketplace2/marketplace2.page').then((m) => m.Marketplace2Page);
+
 const chats = () => import('../../chat/chat/chat.page').then((m) => m.ChatPage);
 
 export const tabRoutes: Routes = [
@@ -14,7 +16,7 @@ export const tabRoutes: Routes = [
       { path: 'singearn', loadComponent: comingSoon },
       { path: 'chat', loadComponent: chats },
       { path: 'profile', loadComponent: profile },
-      { path: 'marketplace', loadComponent: comingSoon },
+      { path: 'marketplace', loadComponent: market },
       { path: '', pathMatch: 'full', redirectTo: 'home' },
     ],
   },
@@ -26,7 +28,7 @@ export const tabRoutes: Routes = [
         path: 'china-home',
         loadComponent: () => import('../../home/home/china-home.page').then((m) => m.ChinaHome2Page),
       },
-      { path: 'china-marketplace', loadComponent: comingSoon },
+      { path: 'china-marketplace', loadComponent: market },
       { path: 'china-singearn', loadComponent: comingSoon },
       { path: 'china-chat', loadComponent: chats },
       { path: 'china-profile', loadComponent: profile },

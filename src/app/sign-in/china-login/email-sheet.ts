@@ -79,9 +79,9 @@ export class EmailSheet {
     if (this.signIn.busy()) return;
     const [email, password] = [this.draft().email.trim(), this.draft().password.trim()];
     const reply = await this.ask({ type: 'emaillogin', email, password }, 'swal.Checking Authentication');
-    if (!reply) await this.signIn.tellFailure();
+    if (!reply) void this.signIn.tellFailure();
     else if (this.signIn.enter(reply)) await this.close();
-    else await this.dialogs.message({ icon: 'error', title: 'swal.ID or Passcode Wrong', firm: true });
+    else void this.dialogs.message({ icon: 'error', title: 'swal.ID or Passcode Wrong', firm: true });
   };
 
   protected async appleLogin(): Promise<void> {

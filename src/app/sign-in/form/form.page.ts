@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
+import { isLost } from '../../core/http/api-reply';
 import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
@@ -15,7 +16,7 @@ import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
 import { emailRules } from '../email-rules';
 import { NewPasswordFields, firstPasswordRules, newPasswordRules, noPassword } from '../new-password-fields';
-import { refusalOf } from '../sign-in-completion';
+import { SignInCompletion, refusalOf } from '../sign-in-completion';
 
 /** Completes what the account service still asks of an account; from the profile, it changes the password. */
 @Component({
@@ -39,6 +40,7 @@ export class FormPage {
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
   private readonly signOut = inject(SignOut);
+  private readonly completion = inject(SignInCompletion);
 
   /** "back" when the user came by choice and may leave again; otherwise the way out is signing out. */
   readonly method = input('');
@@ -69,8 +71,8 @@ export class FormPage {
     this.dialogs.endWait();
 
     const fault = faults.find(Boolean);
-    if (fault) await this.dialogs.message({ icon: 'error', text: fault });
-    else await this.done();
+    if (fault) void this.dialogs.message({ icon: 'error', text: fault });
+    else void this.done();
   };
 
   protected leave(): void {
@@ -82,24 +84,27 @@ export class FormPage {
   private async updateEmail(): Promise<string> {
     const { firstName, description, thumbnail, mobileIsoCode, mobileNumber, gender, job, dob } = this.user();
     const profile = { firstName, description, thumbnail, mobileIsoCode, mobileNumber, gender, job };
-    const record = { ...profile, email: this.draft().email.trim(), dob: dob?.slice(0, 10) };
+    const email = this.draft().email.trim();
+    const record = { ...profile, email, dob: dob?.slice(0, 10) };
     try {
       const { status } = await this.sso.updateUserInfo(record);
       return status === 'SUCCESS' ? '' : 'swal.Email update failed';
     } catch (error) {
-      return refusal(error);
+      // It may have been done, though nobody heard of it.
+      const account = isLost(error) ? await this.sso.getUserInfo().catch(() => undefined) : undefined;
+      return account?.data?.email === email ? '' : refusal(error);
     }
   }
 
   private async updatePassword(): Promise<string> {
+    const { mobileNumber: username = '' } = this.user();
+    const { password } = this.draft().password;
     try {
-      await this.sso.updatePassword({
-        username: this.user().mobileNumber ?? '',
-        password: this.draft().password.password,
-      });
+      await this.sso.updatePassword({ username, password });
       return '';
     } catch (error) {
-      return refusal(error);
+      const isSet = isLost(error) && (await this.completion.opens(username, password));
+      return isSet ? '' : refusal(error);
     }
   }
 

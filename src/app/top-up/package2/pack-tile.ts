@@ -1,6 +1,7 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
 import { Goods } from '../../shared/payments/goods';
 import { moneyText } from '../../shared/payments/purchase';
 import { Gem } from '../../ui/gem';
@@ -13,7 +14,7 @@ import { OwnSvip } from '../../shared/people/svip-place';
   templateUrl: './pack-tile.html',
   styleUrl: './pack-tile.css',
   host: {
-    '[class.large]': 'isDeal() && goods().large',
+    '[class.large]': 'isDeal() && isChina && goods().large',
     '[style.--ground]': 'goods().colours?.ground',
     '[style.--gems]': 'goods().colours?.gems',
     '[style.--money]': 'goods().colours?.money',
@@ -24,6 +25,7 @@ export class PackTile {
   readonly isDeal = input(false);
   readonly choose = output();
 
+  protected readonly isChina = inject(Edition).is('china');
   private readonly svip = inject(OwnSvip).place;
   /** What it would do for the guest's SVIP level. */
   protected readonly ribbons = computed(() => {

@@ -24,11 +24,12 @@ import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
 import { Basket } from './basket';
+import { ReceiverSearch } from '../../shared/transfers/receiver-search';
 import { MyCode } from './my-code';
 import { PackTile } from './pack-tile';
 import { Shelves } from './shelves';
 import { ShopAd } from './shop-ad';
-import { SvipBar } from './svip-bar';
+import { SvipBar } from '../svip-bar';
 
 const tabs = ['package', 'cash', 'transfer'] as const;
 type Tab = (typeof tabs)[number];
@@ -38,7 +39,7 @@ type Tab = (typeof tabs)[number];
   selector: 'app-package2',
   imports: [
     ...[Countdown, DecimalPipe, Gem, IonContent, IonIcon, MyCode, PackTile, PageHeader, Placeholder],
-    ...[Segment, SvipBar, TranslatePipe],
+    ...[ReceiverSearch, Segment, SvipBar, TranslatePipe],
   ],
   templateUrl: './package2.page.html',
   styleUrl: './package2.page.css',

@@ -38,6 +38,7 @@ export class PaymentSheet {
   readonly goods = input.required<Goods>();
   readonly close = injectClose<true>();
 
+  protected readonly user = this.guest.user;
   protected readonly unit = computed(() => (this.isChina && this.guest.country().currency?.kgem) || 'K GEM');
   protected readonly purchase = computed(() =>
     purchaseOf(this.goods(), {

@@ -29,7 +29,7 @@ export class InternationalDesk extends TransferDesk {
   private readonly uid = toSignal(
     inject(ActivatedRoute).queryParamMap.pipe(map((query) => query.get('useruid') ?? undefined)),
   );
-  private readonly profile = loading(
+  override readonly lookup = loading(
     (userid: string) =>
       this.backend.read<TransferReceiver>(
         '/api/getProfile',
@@ -40,7 +40,7 @@ export class InternationalDesk extends TransferDesk {
   );
 
   readonly receiver = computed(() => {
-    const found = this.profile.value();
+    const found = this.lookup.value();
     if (!found || !sameId(found.uid, this.uid())) return undefined;
     const { phone_country, phone_number } = found;
     return { ...found, phone: maskString((phone_country ?? '') + (phone_number ?? '')) };

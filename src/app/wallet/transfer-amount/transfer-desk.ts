@@ -1,4 +1,4 @@
-import { Signal } from '@angular/core';
+import { Signal, signal } from '@angular/core';
 import { Loading } from '../../core/http/loading';
 import { Outcome } from '../../core/http/backend';
 import { TransferReceiver } from '../../shared/transfers/receivers';
@@ -13,7 +13,12 @@ export interface TransferPackage {
 
 /** What a transfer needs, as an edition provides it. */
 export abstract class TransferDesk {
-  /** Undefined until it is certain who gets the gems. */
+  /** How far it is known who gets the gems. */
+  readonly lookup: Pick<Loading<unknown>, 'state' | 'again'> = {
+    state: signal('there'),
+    again: () => undefined,
+  };
+  /** Undefined until that is certain. */
   abstract readonly receiver: Signal<TransferReceiver | undefined>;
   abstract readonly packages: Loading<TransferPackage[]>;
   abstract send(pack: TransferPackage, receiver: TransferReceiver, remark: string): Promise<Outcome<object>>;

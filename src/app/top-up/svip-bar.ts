@@ -4,10 +4,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { Edition } from '../../core/edition';
-import { Places } from '../../core/navigation/places';
-import { DayPipe } from '../../core/texts/day';
-import { OwnSvip } from '../../shared/people/svip-place';
+import { Edition } from '../core/edition';
+import { Places } from '../core/navigation/places';
+import { DayPipe } from '../core/texts/day';
+import { OwnSvip } from '../shared/people/svip-place';
 
 /** How far the next SVIP level is; leads to all of them. */
 @Component({

@@ -1,0 +1,34 @@
+import { inject } from '@angular/core';
+import { Observable, last, tap } from 'rxjs';
+import { Edition } from '../core/edition';
+import { ApiReply } from '../core/http/api-reply';
+import { Backend } from '../core/http/backend';
+import { loading } from '../core/http/loading';
+import { Redemption, Voucher } from '../core/records/user';
+import { UserLoader } from '../core/user/user-loader';
+
+interface BagReply extends ApiReply {
+  vouchers?: Voucher[];
+  redemptions?: Redemption[];
+}
+
+/** Loads the guest's vouchers and what became of earlier ones into the store. */
+export function bagLoading() {
+  const edition = inject(Edition);
+  const backend = inject(Backend);
+  const loader = inject(UserLoader);
+  const { store } = edition;
+
+  const ofChina = (): Observable<unknown> =>
+    backend
+      .refreshReply<BagReply>('/user/getRedeemedVoucher', { country: 'china' }, { verdict: 'needed' })
+      .pipe(
+        tap(({ vouchers, redemptions }) => {
+          if (redemptions) store.updateRedemption(redemptions);
+          if (vouchers) store.updateVouchers(vouchers);
+        }),
+      );
+  return loading(() =>
+    edition.is('china') ? ofChina() : loader.redemptionAndVoucher(edition.country()).pipe(last()),
+  );
+}

@@ -1,0 +1,79 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { ViewWillEnter } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { Places } from '../../core/navigation/places';
+import { Sheets, injectClose } from '../../core/overlays/sheets';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { DayPipe } from '../../core/texts/day';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { Segment } from '../../ui/segment';
+import { bagLoading } from '../bag-loading';
+import { PassCard } from './pass-card';
+import { Passes } from '../passes';
+import { VoucherCard } from './voucher-card';
+import { activeVouchers, pastLabel, pastVouchers } from './voucher-rows';
+
+/** The guest's bag: passes and vouchers to use, and what became of earlier ones. */
+@Component({
+  selector: 'app-marketplacereward',
+  imports: [DayPipe, IonContent, PageHeader, PassCard, Placeholder, Segment, TranslatePipe, VoucherCard],
+  templateUrl: './marketplacereward.page.html',
+  styleUrl: './marketplacereward.page.css',
+  providers: [Passes, Sheets],
+})
+export class MarketplacerewardPage implements ViewWillEnter {
+  private readonly edition = inject(Edition);
+  private readonly places = inject(Places);
+  private readonly translate = inject(TranslateService);
+  private readonly now = signal(Date.now());
+  protected readonly passes = inject(Passes);
+  protected readonly bag = bagLoading();
+  readonly back = injectClose(this.edition.tab('profile'));
+
+  protected readonly tab = signal('active');
+  private readonly words = toSignal(
+    this.translate.stream(['marketplacereward.Active Vouchers', 'marketplacereward.Past Vouchers']),
+  );
+  protected readonly tabs = computed(() => {
+    const [active, past] = Object.values<string>(this.words() ?? {});
+    return [
+      { value: 'active', label: active ?? '' },
+      { value: 'past', label: past ?? '' },
+    ];
+  });
+
+  private readonly store = this.edition.store;
+  protected readonly singingPasses = this.store.singingPass.signal;
+  protected readonly expressPasses = this.edition.is('china')
+    ? inject(ChinaDataService).expressPass.signal
+    : inject(DataService).ticketNumber.signal;
+  private readonly tokens = inject(DataService).clawTokenInfo.signal;
+  protected readonly clawTokens = computed(() => (this.edition.is('china') ? 0 : this.tokens().length));
+
+  protected readonly active = computed(() =>
+    activeVouchers(this.store.voucherInfo.signal(), this.edition.name, this.now()),
+  );
+  protected readonly past = computed(() =>
+    pastVouchers(this.store.voucherInfo.signal(), this.store.redemptionInfo.signal(), this.now()),
+  );
+  protected readonly isEmpty = computed(() => {
+    if (this.tab() === 'past') return !this.past().length;
+    const passes = [this.singingPasses(), this.expressPasses(), this.clawTokens()];
+    return !this.active().length && passes.every((count) => !(count > 0));
+  });
+  protected readonly pastLabel = pastLabel;
+
+  /** What has run out meanwhile is past. */
+  ionViewWillEnter(): void {
+    this.now.set(Date.now());
+  }
+
+  protected view(voucher_id: number): void {
+    void this.places.open('storagedetails', { voucher_id });
+  }
+}

@@ -1,0 +1,56 @@
+import { voucherCode } from '../../core/helper/id-codes';
+import { EditionName } from '../../core/edition';
+import { Redemption, Voucher } from '../../core/records/user';
+
+export interface PastVoucher {
+  voucher: Voucher;
+  code: string;
+  /** "Used", "Delivered", "Expired", or how far the delivery was. */
+  reason: string;
+  date: number;
+}
+
+const pickedUp = 'Self Pickup';
+const onItsWay = ['Pending', 'Shipping'];
+
+/** What the guest can use or waits for, the newest first. */
+export function activeVouchers(vouchers: Voucher[], edition: EditionName, now: number): Voucher[] {
+  const counts = ({ delivery_method: method, delivery_status: status = '' }: Voucher) =>
+    method === pickedUp ||
+    (method === 'Delivery' && onItsWay.includes(status)) ||
+    (!method && edition === 'international');
+  return vouchers
+    .filter((voucher) => voucher.expiry >= now && counts(voucher))
+    .sort((a, b) => (b.date ?? 0) - (a.date ?? 0));
+}
+
+/** What has been used, has arrived, ran out or was cancelled, the last first. */
+export function pastVouchers(vouchers: Voucher[], redemptions: Redemption[], now: number): PastVoucher[] {
+  const over = vouchers
+    .filter(({ expiry, delivery_status }) => expiry <= now || delivery_status === 'Cancelled')
+    .map((voucher) => {
+      const reason = voucher.delivery_method === pickedUp ? 'Expired' : (voucher.delivery_status ?? '');
+      return past(voucher, reason);
+    });
+  const used = redemptions
+    .toSorted((a, b) => (b.redeem_voucher_date ?? 0) - (a.redeem_voucher_date ?? 0))
+    .map((record) => past(record, record.delivery_method === pickedUp ? 'Used' : 'Delivered'));
+  return [...over, ...used].sort((a, b) => b.date - a.date);
+}
+
+function past(voucher: Voucher, reason: string): PastVoucher {
+  const { date, cancel, expiry } = voucher;
+  const dates: Record<string, number | undefined> = { Used: date, Delivered: date, Cancelled: cancel };
+  const day = reason in dates ? dates[reason] : expiry;
+  return { voucher, code: voucherCode(voucher.id), reason, date: day ?? 0 };
+}
+
+/** The word before the date of a past voucher. */
+export function pastLabel(reason: string): string {
+  const known: Record<string, string> = {
+    Used: 'Redeemed On',
+    Delivered: 'Delivered On',
+    Expired: 'Expired On',
+  };
+  return `marketplacereward.${known[reason] ?? 'Cancelled On'}`;
+}

@@ -1,0 +1,73 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend, Outcome } from '../../core/http/backend';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { DeliveryAddress } from '../../core/records/market';
+import { Redemption, Voucher } from '../../core/records/user';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { Here } from '../../core/session/here';
+import { UserLoader } from '../../core/user/user-loader';
+import { ShelfProduct } from '../../shared/market/product';
+
+/** China's reply brings what was made of the purchase. */
+type PurchaseReply = ApiReply<Voucher & Redemption> & { type?: string };
+
+/** One product on its way into the guest's bag. The product's page provides it. */
+@Injectable()
+export class ProductPurchase {
+  private readonly backend = inject(Backend);
+  private readonly china = inject(ChinaDataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
+  private readonly loader = inject(UserLoader);
+
+  readonly product = signal<ShelfProduct | undefined>(undefined);
+  readonly address = signal<DeliveryAddress | undefined>(undefined);
+
+  readonly isDelivered = computed(() => this.product()?.record.delivery_method === 'Delivery');
+  private readonly kpoints = this.edition.store.kpointBalance.signal;
+  private readonly hpoints = this.edition.store.hpointBalance.signal;
+  readonly balance = computed(() => (this.product()?.points === 'hpoint' ? this.hpoints() : this.kpoints()));
+  readonly isAffordable = computed(() => this.balance() >= (this.product()?.toPay ?? Infinity));
+
+  /** "bought", or "open" for one that can be tried again; after "lost" nobody knows. */
+  async confirm(): Promise<'bought' | 'open' | 'lost'> {
+    const product = this.product();
+    if (!product) return 'open';
+    if (this.isDelivered() && !this.address()) {
+      this.dialogs.toast({ message: 'productdetails.Missing delivery address' });
+      return 'open';
+    }
+    const path = product.points === 'kpoint' ? '/user/getKPVoucher' : '/user/getHPVoucher';
+    const order = {
+      delivery_address: this.isDelivered() ? addressLine(this.address()!) : '',
+      location: this.here.location || null,
+      id: product.key,
+    };
+    const outcome = await this.backend.send<PurchaseReply>(path, order, { cover: true });
+    if (outcome.is === 'accepted') {
+      this.putIntoBag(outcome.reply);
+      return 'bought';
+    }
+    if (outcome.is === 'lost') return 'lost';
+    void this.dialogs.message({ icon: 'error', title: 'swal.Error', text: reasonOf(outcome) });
+    return 'open';
+  }
+
+  private putIntoBag({ type, data }: PurchaseReply): void {
+    if (!this.edition.is('china')) this.loader.getRedemptionAndVoucher(this.edition.country());
+    else if (data && type === 'voucher') this.china.addVouchers([data]);
+    else if (data) this.china.addRedemption([data]);
+  }
+}
+
+function reasonOf({ reply }: Outcome<object> & { is: 'refused' }): string {
+  const { error } = reply as { error?: unknown };
+  return typeof error === 'string' ? error : 'productdetails.Please try later.';
+}
+
+export function addressLine({ full_address, postcode, state }: DeliveryAddress): string {
+  return [full_address, postcode, state].join(', ');
+}

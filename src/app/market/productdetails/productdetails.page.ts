@@ -1,0 +1,105 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, effect, inject, input } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { add, chevronForward, location } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets, injectClose } from '../../core/overlays/sheets';
+import { DeliveryAddress, MarketProduct } from '../../core/records/market';
+import { sameId } from '../../core/session/session-store';
+import { PointsPrice } from '../../shared/market/points-price';
+import { Points, shelfProduct } from '../../shared/market/product';
+import { FormattedText } from '../../ui/formatted-text';
+import { PicturePage } from '../../ui/picture-page';
+import { Placeholder } from '../../ui/placeholder';
+import { ProductPurchase, addressLine } from './product-purchase';
+
+const sheet = () => import('./purchase-sheet').then((m) => m.PurchaseSheet);
+
+/** A product, and the way to have it for points. */
+@Component({
+  selector: 'app-productdetails',
+  imports: [DecimalPipe, FormattedText, IonIcon, PicturePage, Placeholder, PointsPrice, TranslatePipe],
+  templateUrl: './productdetails.page.html',
+  styleUrl: './productdetails.page.css',
+  providers: [ProductPurchase, Sheets],
+})
+export class ProductdetailsPage implements ViewWillEnter {
+  private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly sheets = inject(Sheets);
+  protected readonly places = inject(Places);
+  protected readonly purchase = inject(ProductPurchase);
+  readonly back = injectClose(this.edition.tab('singearn'));
+
+  readonly product_id = input('');
+  /** "kp" or "hp"; in China "kpoint", or anything else for honor points. */
+  readonly type = input('');
+  private readonly isChina = this.edition.is('china');
+  private readonly points = computed((): Points => {
+    if (this.isChina) return this.type() === 'kpoint' ? 'kpoint' : 'hpoint';
+    return this.type() === 'hp' ? 'hpoint' : 'kpoint';
+  });
+
+  protected readonly addresses = loading(() =>
+    this.backend.read<DeliveryAddress[]>('/user/getAddress', {}, { verdict: 'needed' }),
+  );
+  protected readonly details = loading(
+    (id: string) => {
+      const path = this.points() === 'hpoint' ? '/user/getHPProductsdetial' : '/user/getKPProductsdetail';
+      return this.backend.read<MarketProduct>(path, { id }, { verdict: 'needed' });
+    },
+    computed(() => (this.isChina ? undefined : this.product_id())),
+  );
+  private readonly record = computed(() =>
+    this.isChina
+      ? this.edition.store.KP_productInfo.signal().find(({ id }) => sameId(id, this.product_id()))
+      : this.details.value(),
+  );
+
+  protected readonly addressLine = addressLine;
+  protected readonly isReduced = computed(() => isOn(this.record()?.havediscount));
+
+  constructor() {
+    addIcons({ add, chevronForward, location });
+    effect(() => {
+      const record = this.record();
+      this.purchase.product.set(record && shelfProduct(record, this.points(), this.edition.name));
+      this.purchase.address.set(this.addresses.value()?.find(({ default_address }) => isOn(default_address)));
+    });
+  }
+
+  /** Another address may be the default by now. */
+  ionViewWillEnter(): void {
+    this.addresses.again();
+    if (this.details.value()) this.details.again();
+  }
+
+  protected readonly redeem = oneAtATime(async () => {
+    const product = this.purchase.product();
+    if (!product) return;
+    const isBilled = this.isChina || product.record.type === 'Voucher';
+    if (isBilled && !this.purchase.isAffordable()) {
+      return this.dialogs.message({ icon: 'error', title: 'swal.Opps', text: 'swal.Insufficient points' });
+    }
+    const result = isBilled ? await this.sheets.open(sheet) : await this.purchase.confirm();
+    if (result === 'lost') {
+      await this.dialogs.message({
+        ...{ icon: 'error', title: 'swal.Something Went Wrong' },
+        text: 'productdetails.It may be in your bag already',
+      });
+    }
+    if (result !== 'bought') return;
+    void this.dialogs.message({ icon: 'success', title: 'swal.Transaction Done' });
+    await this.places.leaveFor('marketplacereward');
+  });
+}

@@ -1,0 +1,86 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Backend, answerOf } from '../../core/http/backend';
+import { voucherCode } from '../../core/helper/id-codes';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { Voucher } from '../../core/records/user';
+import { dayText } from '../../core/texts/day';
+import { Languages } from '../../core/texts/languages';
+import { localeOf } from '../../core/texts/locale';
+
+/** Opens the bar for the guest's table, for as long as the voucher says. International edition. */
+@Injectable()
+export class Freeflow {
+  private readonly backend = inject(Backend);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly dialogs = inject(Dialogs);
+  private readonly languages = inject(Languages);
+  private readonly translate = inject(TranslateService);
+
+  /** True when the bar is open and the voucher spent. */
+  async start(voucher: Voucher): Promise<boolean> {
+    const { time_start = 0, time_end = 0, expiry } = voucher;
+    const now = Date.now();
+    if (now < time_start || now > time_end) {
+      const text = this.span((time) => dayText(time, 'time', this.languages.current()), time_start, expiry);
+      void this.dialogs.message({ icon: 'error', title: 'swal.Opps', text, lasts: 1500 });
+      return false;
+    }
+    const title = `${this.word('Your freeflow beer will run out at')} ${this.clock(expiry)} ${this.word('end')}`;
+    const text = 'swal.Please keep in mind that your table must activate the Freeflow beer together';
+    const question = { icon: 'warning', title: title.trim(), text, yes: 'swal.Activate' } as const;
+    if (!(await this.dialogs.confirm(question))) return false;
+    return this.open(voucher);
+  }
+
+  private async open(voucher: Voucher): Promise<boolean> {
+    const uncover = this.dialogs.load('swal.Please wait');
+    const result = await this.spend(voucher).catch(() => 'lost' as const);
+    uncover();
+    if (result === 'lost') {
+      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
+    } else if (result === 'refused') {
+      void this.dialogs.message({ icon: 'error', title: 'swal.This voucher has been redeemed' });
+    } else {
+      const text = this.span((time) => this.clock(time), voucher.time_start ?? 0, voucher.expiry);
+      void this.dialogs.message({ icon: 'success', title: 'swal.Freeflow beer mode activated', text });
+    }
+    return result === 'accepted';
+  }
+
+  /** A refused voucher opens no bar: what stood there before stands there again. */
+  private async spend(voucher: Voucher): Promise<'accepted' | 'refused' | 'lost'> {
+    const { id, userid = '', country, location, time_start, expiry } = voucher;
+    const record = dbPath('users', userid, 'freeflow');
+    const before = await answerOf(this.database.get(record));
+    const mode = { country, location, time_start, time_end: expiry, order_status: 'Complete', lastclick: 0 };
+    await answerOf(this.database.update(record, mode));
+    const { is } = await this.backend.send('/api/removeVoucher', { id });
+    if (is === 'refused') await answerOf(this.database.set(record, before));
+    if (is !== 'accepted') return is;
+    return (await this.backend.send('/api/newRedemption', redemptionOf(voucher))).is;
+  }
+
+  private span(write: (time: number) => string, from: number, to: number): string {
+    return `${this.word('Your freeflow beer is from')} ${write(from)} ~ ${write(to)}`;
+  }
+
+  private clock(time: number): string {
+    const locale = localeOf(this.languages.current());
+    return new Intl.DateTimeFormat(locale, { hour: '2-digit', minute: '2-digit' }).format(time);
+  }
+
+  private word(text: string): string {
+    return this.translate.instant(`swal.${text}`);
+  }
+}
+
+function redemptionOf(voucher: Voucher) {
+  const { userid, date, location, title, type, expiry, picture, country, paymentmethod } = voucher;
+  return {
+    ...{ userid, date, location, title, beertype: type, expiry, picture, type, kpoint: 0 },
+    ...{ firebase_key: '', country, paymentmethod, voucherid: voucherCode(voucher.id) },
+  };
+}

@@ -1,0 +1,49 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { appProviders } from '../../../testing/app-providers';
+import { TokenService } from '../../core/account/token.service';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { DataService } from '../../core/session/data.service';
+import { SignOut } from '../../core/session/sign-out';
+import { AccountDeletion } from './account-deletion';
+
+describe('deleting the account', () => {
+  const dialogs = { confirm: async () => true, load: () => () => undefined, message: vi.fn() };
+  const now = vi.fn();
+
+  /** Each answer may end the session, as one to an account that is gone does. */
+  const cases = [
+    { answers: ['yes'], isDeleted: true },
+    { answers: ['no'], isDeleted: false },
+    { answers: ['lost', 'yes'], isDeleted: true },
+    { answers: ['lost', 'gone'], isDeleted: true },
+    { answers: ['lost', 'lost'], isDeleted: false },
+    { answers: ['gone'], isDeleted: false },
+  ];
+  for (const { answers, isDeleted } of cases) {
+    it(`answered ${answers.join(', then ')}: ${isDeleted ? 'done' : 'not done'}`, async () => {
+      vi.clearAllMocks();
+      TestBed.configureTestingModule({
+        providers: [
+          appProviders,
+          { provide: Dialogs, useValue: dialogs },
+          { provide: SignOut, useValue: { now } },
+        ],
+      });
+      TestBed.inject(DataService).isInternational = false;
+      const asked = TestBed.inject(AccountDeletion).ask();
+      for (const answer of answers) {
+        const http = TestBed.inject(HttpTestingController);
+        const request = await vi.waitFor(() =>
+          http.expectOne(({ url }) => url.endsWith('/user/inactiveUser')),
+        );
+        if (answer === 'gone') TestBed.inject(TokenService).session++;
+        if (answer === 'lost') request.error(new ProgressEvent('error'));
+        else request.flush({ success: answer === 'yes' ? 1 : 0 });
+      }
+      await asked;
+      expect(now).toHaveBeenCalledTimes(isDeleted ? 1 : 0);
+      expect(dialogs.message.mock.lastCall?.[0].icon).toBe(isDeleted ? 'success' : 'error');
+    });
+  }
+});

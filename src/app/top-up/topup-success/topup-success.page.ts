@@ -1,0 +1,66 @@
+import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { loggable } from '../../core/http/api-reply';
+import { goBack } from '../../core/navigation/go-back';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { Guest } from '../../core/user/guest';
+import { PackageVoucher, rewardTiles } from '../../shared/payments/rewards';
+import { SuccessView } from './success-view';
+
+interface TopupReceipt {
+  point?: number;
+  kcash_base?: number;
+  kcash_bonus?: number;
+  kcash_picture?: string;
+  vouchers?: PackageVoucher[];
+}
+
+/** Shows a receipt, once. International edition. */
+@Component({
+  selector: 'app-topup-success',
+  imports: [SuccessView],
+  template: `
+    <app-success-view
+      [gems]="gems()"
+      [bonus]="receipt().kcash_bonus ?? 0"
+      [of]="worth()"
+      [picture]="receipt().kcash_picture"
+      [rewards]="rewards()"
+      (done)="back()"
+    />
+  `,
+})
+export class TopupSuccessPage implements OnInit {
+  private readonly database = inject(RealtimeDatabase);
+  private readonly nav = inject(NavController);
+  private readonly guest = inject(Guest);
+
+  readonly uid = input<string>();
+  readonly invoiceid = input<string>();
+  protected readonly receipt = signal<TopupReceipt>({});
+  protected readonly worth = computed(
+    () => (this.receipt().kcash_base ?? 0) + (this.receipt().kcash_bonus ?? 0),
+  );
+  protected readonly gems = computed(() => this.receipt().point || this.worth());
+  protected readonly rewards = computed(() => rewardTiles(this.receipt().vouchers));
+
+  ngOnInit(): void {
+    this.read().catch((error) => console.warn('A receipt was not read.', loggable(error)));
+  }
+
+  protected back(): Promise<void> {
+    return goBack(this.nav, 'landing');
+  }
+
+  /** An address could name all receipts, or another guest's. */
+  private async read(): Promise<void> {
+    const [uid, invoice] = [this.uid(), this.invoiceid()];
+    if (!uid || !invoice || uid !== this.guest.uid()) return this.back();
+    const path = dbPath('users', uid, 'topupinvoice', invoice);
+    const receipt = await this.database.get<TopupReceipt>(path);
+    if (receipt) this.receipt.set(receipt);
+    else await this.back();
+    await this.database.remove(path);
+  }
+}
