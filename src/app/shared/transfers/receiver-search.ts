@@ -9,6 +9,7 @@ import { addIcons } from 'ionicons';
 import { arrowForward, close, scanOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
+import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { soundRecords } from '../../core/records/sound-records';
@@ -41,9 +42,10 @@ export class ReceiverSearch {
   private readonly callingCode = inject(CallingCode);
   private readonly dialogs = inject(Dialogs);
   private readonly isChina = inject(Edition).is('china');
+  protected readonly places = inject(Places);
   protected readonly way = inject(TransferWay);
 
-  /** Offers everybody who fits, not only the first. */
+  /** In the shop: offers everybody who fits, not only the first, and the way to past transfers. */
   readonly several = input(false);
 
   protected readonly keyword = signal('');

@@ -13,6 +13,7 @@ import { TransferDesk, feeOf, maskString } from './transfer-desk';
 
 describe('a transfer', () => {
   const message = vi.fn();
+  const confirm = vi.fn();
   const warn = vi.fn();
   const desk = {
     lookup: { state: signal('there'), again: vi.fn() },
@@ -30,7 +31,7 @@ describe('a transfer', () => {
         provideIonicAngular(),
         provideTranslateService(),
         { provide: Edition, useValue: edition },
-        { provide: Dialogs, useValue: { message } },
+        { provide: Dialogs, useValue: { confirm, message } },
         { provide: NavController, useValue: {} },
         { provide: Places, useValue: {} },
         { provide: TransferWay, useValue: { warn } },
@@ -73,7 +74,6 @@ describe('a transfer', () => {
   });
 
   for (const [outcome, said] of [
-    [{ is: 'lost' }, { text: 'transfer.Look into your transfers first' }],
     [{ is: 'refused', reply: { success: 0 } }, { title: expect.stringContaining('enought') }],
     [{ is: 'refused', reply: { limitTime: 8 } }, { title: expect.stringContaining('wait') }],
     [{ is: 'refused', reply: {} }, { title: 'swal.Something Went Wrong' }],
@@ -84,6 +84,13 @@ describe('a transfer', () => {
       await vi.waitFor(() => expect(message).toHaveBeenCalledWith(expect.objectContaining(said)));
       expect(desk.conclude).not.toHaveBeenCalled();
     });
+
+  it('may have arrived when no answer came: the guest is led to see', async () => {
+    desk.send.mockResolvedValue({ is: 'lost' });
+    (await open()).click();
+    await vi.waitFor(() => expect(confirm).toHaveBeenCalledOnce());
+    expect(message).not.toHaveBeenCalled();
+  });
 
   it('shows the fee to the last digit, and of a phone number only the end', () => {
     expect(feeOf({ id: 1, kgem: 15, fee: 2.5 })).toBe(0.375);

@@ -5,11 +5,11 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { Outcome, Refusal } from '../../core/http/backend';
+import { Refusal } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
-import { Dialogs, Message } from '../../core/overlays/dialogs';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { RecentReceivers } from '../../shared/transfers/receivers';
 import { TransferWay } from '../../shared/transfers/transfer-way';
@@ -73,7 +73,7 @@ export class TransferAmountPage {
     if (!pack?.kgem) return this.dialogs.message({ title: 'swal.Please select transfer amount' });
     if (!this.isChina && !(await this.isSure(pack))) return;
     if (pack.kgem > this.balance()) {
-      this.tell({ title: tooFew });
+      this.tell(tooFew);
       if (!this.isChina) await this.places.open('package2', { tab: 'package' });
       return;
     }
@@ -81,7 +81,8 @@ export class TransferAmountPage {
     if (!receiver) return this.way.warn('transfer.No user found');
     const remark = this.remark();
     const outcome = await this.desk.send(pack, receiver, remark);
-    if (outcome.is !== 'accepted') return this.tell(this.reasonOf(outcome));
+    if (outcome.is === 'lost') return this.offerHistory();
+    if (outcome.is !== 'accepted') return this.tell(this.reasonOf(outcome.reply));
     this.recent.add(receiver);
     await this.desk.conclude(outcome.reply, pack, receiver, remark);
   });
@@ -106,19 +107,27 @@ export class TransferAmountPage {
     return !!(await this.sheets.open(summary, { heading: 'transfer.Transfer Summary', rows: () => rows }));
   }
 
-  private tell(message: Message): void {
-    void this.dialogs.message({ icon: 'error', lasts: message.text ? undefined : 3000, ...message });
+  private tell(title: string): void {
+    void this.dialogs.message({ icon: 'error', title, lasts: 3000 });
   }
 
-  private reasonOf(outcome: Outcome<object>): Message {
-    // The gems may have gone: a second try could send them again.
-    if (outcome.is === 'lost')
-      return { title: 'swal.Something Went Wrong', text: 'transfer.Look into your transfers first' };
-    const { limitTime: seconds, message, success }: Refusal = outcome.is === 'refused' ? outcome.reply : {};
+  /** The gems may have gone: a second try could send them again. */
+  private async offerHistory(): Promise<void> {
+    const looks = await this.dialogs.confirm({
+      icon: 'error',
+      title: 'swal.Something Went Wrong',
+      text: 'transfer.Look into your transfers first',
+      no: 'ui.Close',
+      yes: 'transfer-history.Transfers',
+    });
+    if (looks) await this.places.open('transfer-history');
+  }
+
+  private reasonOf({ limitTime: seconds, message, success }: Refusal): string {
     if (seconds != null) {
       const wait = 'swal.Opps! Please wait for {{seconds}} seconds to transfer K GEM';
-      return { title: this.translate.instant(wait, { seconds }) };
+      return this.translate.instant(wait, { seconds });
     }
-    return { title: message || (success === undefined ? 'swal.Something Went Wrong' : tooFew) };
+    return message || (success === undefined ? 'swal.Something Went Wrong' : tooFew);
   }
 }
