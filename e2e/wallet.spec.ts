@@ -98,7 +98,7 @@ test('points become money once, and the page says what is left', async ({ page }
   await services.hold('POST /api/insertwithdraw');
   const confirm = page.getByRole('button', { name: 'Confirm' });
   await confirm.tap();
-  await expect(confirm).toHaveAttribute('aria-busy', 'true');
+  await expect.poll(() => services.asked('/api/insertwithdraw')).toHaveLength(1);
   await confirm.tap({ force: true });
   await services.release();
   await expect(page.getByText('5 working days')).toBeVisible();

@@ -58,7 +58,7 @@ export interface SummaryRow {
       margin: 0;
       font-weight: 600;
       text-align: end;
-      white-space: nowrap;
+      overflow-wrap: anywhere;
     }
     .less dd {
       color: var(--accent);

@@ -42,8 +42,10 @@ export class RecentReceivers {
   );
 
   /** Somebody who is there already keeps the place. */
-  add(user: TransferReceiver, date = Date.now()): void {
-    if (this.shown().some((recent) => String(recent.user.uid) === String(user.uid))) return;
+  add(receiver: TransferReceiver, date = Date.now()): void {
+    const { uid, name, picture, phone, phone_country, phone_number } = receiver;
+    if (this.shown().some((recent) => String(recent.user.uid) === String(uid))) return;
+    const user = { uid, name, picture, phone, phone_country, phone_number };
     const all = [...this.shown(), { user, date }];
     stored.write(all);
     this.shown.set(newest(all));

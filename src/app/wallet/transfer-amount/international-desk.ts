@@ -27,7 +27,8 @@ export class InternationalDesk extends TransferDesk {
   private readonly places = inject(Places);
 
   private readonly uid = toSignal(
-    inject(ActivatedRoute).queryParamMap.pipe(map((query) => query.get('useruid') ?? undefined)),
+    inject(ActivatedRoute).queryParamMap.pipe(map((query) => query.get('useruid') ?? '')),
+    { initialValue: '' },
   );
   override readonly lookup = loading(
     (userid: string) =>

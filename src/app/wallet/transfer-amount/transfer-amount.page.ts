@@ -11,7 +11,7 @@ import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
-import { RecentReceivers } from '../../shared/transfers/receivers';
+import { RecentReceivers, TransferReceiver } from '../../shared/transfers/receivers';
 import { TransferWay } from '../../shared/transfers/transfer-way';
 import { Field } from '../../ui/field';
 import { Gem } from '../../ui/gem';
@@ -71,14 +71,15 @@ export class TransferAmountPage {
   protected readonly toTransfer = oneAtATime(async () => {
     const pack = this.chosen();
     if (!pack?.kgem) return this.dialogs.message({ title: 'swal.Please select transfer amount' });
-    if (!this.isChina && !(await this.isSure(pack))) return;
+    // Whom the guest sees now gets the gems, whatever the page shows later.
+    const receiver = this.desk.receiver();
+    if (!receiver) return this.way.warn('transfer.No user found');
+    if (!this.isChina && !(await this.isSure(pack, receiver))) return;
     if (pack.kgem > this.balance()) {
       this.tell(tooFew);
       if (!this.isChina) await this.places.open('package2', { tab: 'package' });
       return;
     }
-    const receiver = this.desk.receiver();
-    if (!receiver) return this.way.warn('transfer.No user found');
     const remark = this.remark();
     const outcome = await this.desk.send(pack, receiver, remark);
     if (outcome.is === 'lost') return this.offerHistory();
@@ -91,9 +92,10 @@ export class TransferAmountPage {
     return goBack(this.nav, this.edition.path('transfer'));
   }
 
-  private async isSure(pack: TransferPackage): Promise<boolean> {
+  private async isSure(pack: TransferPackage, { name = '' }: TransferReceiver): Promise<boolean> {
     const fee = feeOf(pack);
     const rows: SummaryRow[] = [
+      { label: 'transfer.phone', value: name },
       { label: 'transfer.Transfer K Gem', values: { kpoint: 'K POINT' }, value: inFigures(pack.kgem) },
       {
         label: 'transfer.Processing Fees',

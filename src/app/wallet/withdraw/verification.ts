@@ -24,8 +24,8 @@ import { FormattedText } from '../../ui/formatted-text';
     @switch (eligibility().status) {
       @case ('Pending') {
         <section>
-          <strong>{{ 'singearn.verifying' | translate }}.</strong>
-          <p class="second">{{ 'singearn.later' | translate }}.</p>
+          <strong>{{ 'singearn.verifying' | translate }}</strong>
+          <p class="second">{{ 'singearn.later' | translate }}</p>
         </section>
       }
       @case ('Complete') {

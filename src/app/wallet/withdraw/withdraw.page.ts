@@ -7,7 +7,7 @@ import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
 import { DabboService } from '../../core/helper/dabbo.service';
-import { Backend, reasonOf } from '../../core/http/backend';
+import { Backend, Outcome, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
@@ -83,7 +83,10 @@ export class WithdrawPage {
     const about = { country: this.edition.country(), ...(this.isChina ? {} : { type: mode }) };
     return this.backend
       .read<unknown>(this.exchange().packages, about, { verdict: this.isChina ? 'needed' : 'ignored' })
-      .pipe(map((list) => inOrder(soundRecords<PointPackage>(list, 'kpoint'), !this.isChina && mode)));
+      .pipe(
+        map((answer) => soundRecords<PointPackage>(answer, 'kpoint')),
+        map((list) => (!this.isChina && mode === 'withdraw' ? rising(list) : list)),
+      );
   }, this.mode);
   /** What was chosen stays so in a list that is loaded again. China's guests begin with the first. */
   protected readonly chosen = linkedSignal<PointPackage[] | undefined, PointPackage | undefined>({
@@ -120,19 +123,11 @@ export class WithdrawPage {
     if (!pack) return;
     if (!affords(this.points(), pack))
       return this.dialogs.message({ icon: 'warning', title: 'swal.Insufficient points' });
-    let isDone = false;
+    let paying: Promise<Outcome<object>> | undefined;
     const act = async () => {
-      const outcome = await this.backend.send(
-        this.exchange().path,
-        this.exchange().order(pack, this.edition.country()),
-      );
-      isDone = outcome.is === 'accepted';
-      if (isDone) return true;
-      // The points may have gone: a second try could take them again.
-      const isLost = outcome.is === 'lost';
-      const text = isLost ? 'singearn.Look at your balance first' : undefined;
-      void this.dialogs.message({ icon: 'error', title: reasonOf(outcome), text });
-      return isLost;
+      paying = this.pay(pack);
+      // A refusal leaves the sheet as it was.
+      return (await paying).is !== 'refused';
     };
     const rows = () =>
       summaryOf(this.mode(), pack, {
@@ -141,10 +136,21 @@ export class WithdrawPage {
         currency: this.settings().displayCurrency,
       });
     await this.sheets.open(summary, { rows, act });
-    if (!isDone) return;
+    // The sheet may be gone before the answer is there.
+    if ((await paying)?.is !== 'accepted') return;
     await this.dialogs.message({ icon: 'success', title: 'swal.Success', text: done[this.mode()] });
     await this.back();
   });
+
+  private async pay(pack: PointPackage): Promise<Outcome<object>> {
+    const { path, order } = this.exchange();
+    const outcome = await this.backend.send(path, order(pack, this.edition.country()), { cover: true });
+    // The points may have gone: a second try could take them again.
+    const text = outcome.is === 'lost' ? 'singearn.Look at your balance first' : undefined;
+    if (outcome.is !== 'accepted')
+      void this.dialogs.message({ icon: 'error', title: reasonOf(outcome), text });
+    return outcome;
+  }
 
   /** The page below shows the balance anew. */
   protected async back(): Promise<void> {
@@ -153,9 +159,8 @@ export class WithdrawPage {
   }
 }
 
-/** Internationally, sums of money rise. */
-function inOrder(list: PointPackage[], mode: string | false): PointPackage[] {
-  return mode === 'withdraw' ? list.toSorted((a, b) => (a.money ?? 0) - (b.money ?? 0)) : list;
+function rising(list: PointPackage[]): PointPackage[] {
+  return list.toSorted((a, b) => (a.money ?? 0) - (b.money ?? 0));
 }
 
 function isSame(one: PointPackage, other: PointPackage): boolean {
