@@ -8,6 +8,7 @@ import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { levelsRoutes } from './levels/levels.routes';
 import { liveRoutes } from './live/live.routes';
+import { svipRoutes } from './levels/svip/svip.routes';
 import { profileRoutes } from './profile/profile.routes';
 import { marketRoutes } from './market/market.routes';
 import { resultsRoutes } from './results/results.routes';
@@ -18,6 +19,7 @@ import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
 import { supportRoutes } from './support/support.routes';
+import { walletRoutes } from './wallet/wallet.routes';
 import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
@@ -40,6 +42,8 @@ export const routes: Routes = [
   ...membershipRoutes,
   ...songsRoutes,
   ...supportRoutes,
+  ...svipRoutes,
+  ...walletRoutes,
   ...topUpRoutes,
   ...unknownRoute,
 ];

@@ -92,6 +92,7 @@ export interface ChinaUserInfo extends UserInfo {
   /** The title worn, as a picture in each language. */
   badge?: Record<string, string>;
   svip?: {
+    svip_badge?: string;
     svip_level?: number;
     svip_total_kgem?: number;
     svip_expiry?: number;
@@ -120,8 +121,18 @@ export interface SSOUserInfo {
   requiredActions?: string[];
 }
 
+/** What comes with an SVIP level. Its text is "svip." and the name. */
+export interface SvipReward {
+  name: string;
+  photo?: string;
+  qty?: number;
+}
+
 export interface SvipLevel {
   level: number;
+  /** "level0" for the one that everybody has. */
+  key?: string;
+  items?: SvipReward[];
   kgem_from: number;
   maintain: number;
   svip_badge: string;
