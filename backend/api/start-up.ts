@@ -1,6 +1,6 @@
 import type { Services } from '../http/paths.ts';
-import { type Badge, badgeTable, chinaSvipTable, userLevelTable } from '../world/levels.ts';
-import { type Person, wornBy } from '../world/people.ts';
+import { badgeTable, chinaSvipTable, userLevelTable } from '../world/levels.ts';
+import { ownBadge } from '../world/people.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
 
 /** What the app asks for at every launch, and for every country that it enters. */
@@ -48,17 +48,4 @@ export default function ({ app, sockets, fill }: Services) {
     user.country = body.country;
     return { success: 1 };
   });
-}
-
-/** A title as the China backend lists it, with what it is to the user. */
-function ownBadge(badge: Badge, user: Person) {
-  const has = (titles: Badge[]) => (titles.some(({ type }) => type === badge.type) ? 1 : 0);
-  const owned = has(user.titles);
-  return {
-    ...badge,
-    owned,
-    owned_id: owned ? badge.id : undefined,
-    using_title: has(wornBy(user)),
-    badge: { English: badge.picture },
-  };
 }

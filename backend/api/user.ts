@@ -1,4 +1,5 @@
 import type { Services } from '../http/paths.ts';
+import { blocks } from '../world/blocks.ts';
 import { chinaUserInfo, userInfo } from '../world/records.ts';
 import { followDetails } from '../world/follows.ts';
 import { checkedIn } from '../world/screen.ts';
@@ -18,7 +19,7 @@ export default function ({ app }: Services) {
     phoneRegistered: call.user.phone_number ? 1 : 0,
     userExists: 1,
     userInfo: chinaUserInfo(call.user, call),
-    blockUsers: [],
+    blockUsers: call.world.part(blocks).by(call.user),
     followDetails: followDetails(call.user, call.world),
   }));
 

@@ -50,6 +50,13 @@ const cast: Record<string, { numbers: string; names: string[] }> = {
   },
 };
 
+/** What the people of the house tell of themselves, in English and in Chinese. */
+const bios: [string, string][] = [
+  ['Here on Fridays, mostly for the slow songs and the company.', '周五都在，多半是为了慢歌和朋友。'],
+  ['Will sing the second voice for anybody.', '谁唱我都愿意和声。'],
+  ['Came for one song in spring. Still here.', '春天来唱一首，到现在还没走。'],
+];
+
 type Difference = { person?: Partial<Person>; account?: Partial<Person['account']> };
 
 const richSinger: Partial<Person> = {
@@ -96,6 +103,7 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
         account: {
           password: signsIn ? castPassword : '',
           gender: chance.pick(['F', 'M']),
+          ...(!signsIn && { description: wordsOf(edition)(...bios[index % bios.length]), igLink: uid }),
           dob: `${chance.whole(1975, 2004)}-0${chance.whole(1, 9)}-${chance.whole(10, 28)}`,
           ...account,
         },

@@ -6,6 +6,7 @@ import { giftsRoutes } from './gifts/gifts.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { liveRoutes } from './live/live.routes';
+import { peopleRoutes } from './people/people.routes';
 import { profileRoutes } from './profile/profile.routes';
 import { marketRoutes } from './market/market.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
@@ -27,6 +28,7 @@ export const routes: Routes = [
   ...homeRoutes,
   ...infoRoutes,
   ...liveRoutes,
+  ...peopleRoutes,
   ...profileRoutes,
   ...marketRoutes,
   ...songsRoutes,

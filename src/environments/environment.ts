@@ -60,6 +60,8 @@ export const storeIds = { android: 'com.karvio.app', ios: '1500000001' };
 /** The account roles that may use the app. */
 export const appRoles = ['APP_VIP', 'APP_PLAYER'];
 
+/** The account that speaks for the house: it has no followers, and answers elsewhere. */
+export const supportUid = 'karvio-support';
 export const supportEmail = 'support@karvio.example';
 export const angelLinkBaseUrl = 'https://app.karvio.example/angel?';
 export const deepLinkPrefixes = ['https://app.karvio.example/', 'karvio://'];

@@ -44,18 +44,7 @@ export default function ({ app }: Services) {
     })),
   }));
 
-  app.post('/user/getTOP3Histories', china, (call) => ({
-    success: 1,
-    data: best(sungBy(call.user, call)).map((sung, index) => ({
-      firebase_key: `sung-${index}`,
-      song: sung.song.path_display,
-      ...when(sung.date),
-      slot: kindOf(sung),
-      singers: sung.singers.map(({ name, picture }) => ({ name, picture })),
-      total: sung.score,
-      receivers: supporters(sung.singers[0], call),
-    })),
-  }));
+  app.post('/user/getTOP3Histories', china, (call) => ({ success: 1, data: chinaRecords(call.user, call) }));
 
   app.post('/user/getTopContributor', china, (call) => ({
     success: 1,
@@ -106,6 +95,19 @@ function sungBy(person: Person, { world }: Call): Sung[] {
   }));
 }
 
+/** What has brought the most points, as China's profiles show it. */
+export function chinaRecords(person: Person, call: Call) {
+  return best(sungBy(person, call)).map((sung, index) => ({
+    firebase_key: `sung-${index}`,
+    song: sung.song.path_display,
+    ...when(sung.date),
+    slot: kindOf(sung),
+    singers: sung.singers.map(({ name, picture }) => ({ name, picture })),
+    total: sung.score,
+    receivers: supporters(sung.singers[0], call),
+  }));
+}
+
 function record({ song, date }: Sung, index: number) {
   return {
     firebase_key: `sung-${index}`,
@@ -121,7 +123,7 @@ function when(date: number) {
   return { song_date, time: time.slice(0, 5) };
 }
 
-function contributions(person: Person, { world }: Call) {
+export function contributions(person: Person, { world }: Call) {
   return world
     .part(support)
     .by(person)

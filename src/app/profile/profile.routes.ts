@@ -5,6 +5,7 @@ import { twin } from '../core/navigation/twin';
 const shows = (data: Record<string, undefined>) => (route: Routes[number]) => ({ ...route, data });
 
 export const profileRoutes: Routes = [
+  ...twin('chat-profile', () => import('./chat-profile/chat-profile.page').then((m) => m.ChatProfilePage)),
   ...twin('profile-edit', () => import('./profile-edit/profile-edit.page').then((m) => m.ProfileEditPage)),
   ...twin('qrcode', () => import('./qrcode/qrcode.page').then((m) => m.QrcodePage)).map(
     shows({ userDetail: undefined }),

@@ -27,6 +27,7 @@ export interface Counts {
 export type CountKind = 'fan' | 'follow' | 'con' | 'gift';
 
 export interface Singer {
+  uid?: string;
   name: string;
   picture?: string;
 }
@@ -40,6 +41,8 @@ export interface SongCard {
   time: string;
   song: string;
   singers: Singer[];
+  /** Uid of the first of them, where the backend tells. */
+  singer?: string;
   score: number;
   /** Pictures of those who gave gifts. */
   supporters: string[];
@@ -47,6 +50,7 @@ export interface SongCard {
 
 /** Whom somebody has given the most, or who has given them. */
 export interface Contributor {
+  receiveruid?: string;
   name: string;
   picture?: string;
   total: number;

@@ -51,6 +51,7 @@ export function songCards(records: PerformanceRecordEntry[], names: SongReader):
         0,
         singersOf[record.type] ?? 1,
       ),
+      singer: record.receiver?.[0]?.uid,
       score: record.score ?? 0,
       supporters: (record.gifter ?? []).map(({ picture }) => picture),
     }));

@@ -51,12 +51,18 @@ export class Follows {
   }
 
   async unlikeUser(uid: string): Promise<void> {
+    const ended = this.store.following.value.filter(({ followid }) => followid === uid);
+    this.remove(uid);
     const [path, field] = this.isChina
       ? ['/user/unlikeUser', 'tounfollow_uid']
       : ['/api/unlikeUser', 'followerid'];
-    if (!(await this.isDone(path, { [field]: uid }))) return;
-    this.remove(uid);
-    await this.tell('swal.You have unfollowed this user');
+    if (await this.isDone(path, { [field]: uid })) await this.tell('swal.You have unfollowed this user');
+    else this.store.updateFollowing([...this.store.following.value, ...ended]);
+  }
+
+  /** Follows, or no longer. */
+  toggle(person: Followed): Promise<void> {
+    return this.includes(person.uid) ? this.unlikeUser(person.uid) : this.likeUser(person);
   }
 
   private add({ uid: followid, name = '', picture = '' }: Followed): void {

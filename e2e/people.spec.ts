@@ -1,0 +1,51 @@
+import { tap } from './support/guest.ts';
+import { expect, test } from './support/phone.ts';
+import { services } from './support/services.ts';
+import { openAtOutlet } from './support/signed-in.ts';
+
+test('a guest follows, reports and blocks somebody, and is told of no deed that was refused', async ({
+  page,
+}) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await page.goto('/chat-profile?uid=my-12');
+  const profile = page.locator('app-chat-profile');
+  await expect(profile).toContainText('Deepa Raj');
+  const fans = profile.locator('app-person-counts button').first();
+  const before = Number(await fans.locator('strong').textContent());
+
+  await services.order('POST /api/likeUser', { body: { success: 0 } });
+  await profile.getByRole('button', { name: 'Follow', exact: true }).tap();
+  await expect(page.getByText('Something Went Wrong')).toBeVisible();
+  await profile.getByRole('button', { name: 'Follow', exact: true }).tap();
+  await expect(fans).toContainText(String(before + 1));
+
+  const choose = async (deed: string) => {
+    await tap(page, 'More about this person');
+    await page.locator('ion-popover').getByText(deed, { exact: true }).tap();
+  };
+  await choose('Report');
+  const report = page.locator('app-chatreport');
+  await report.getByText('Sends spam').tap();
+  await tap(page, 'Submit');
+  await expect(report.getByText('A photo helps us to see what happened')).toBeVisible();
+  await report.locator('input[type=file]').setInputFiles('src/assets/icon/icon.svg');
+  await expect(report.locator('.photos img')).toBeVisible();
+  await tap(page, 'Submit');
+  await expect(page.getByText('We will look into it')).toBeVisible();
+
+  await services.order('POST /api/blockUser', { body: { success: 0 } });
+  await choose('Block');
+  await page.locator('ion-alert').getByRole('button', { name: 'Block' }).tap();
+  await expect(page.getByText('This person is not blocked')).toBeVisible();
+  await tap(page, 'OK');
+  await choose('Block');
+  await page.locator('ion-alert').getByRole('button', { name: 'Block' }).tap();
+  await tap(page, 'OK');
+
+  await page.goto('/blocked-users');
+  const blocked = page.locator('app-person-row');
+  await expect(blocked).toHaveCount(2);
+  await blocked.filter({ hasText: 'Deepa Raj' }).getByRole('button', { name: 'Unblock' }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Unblock' }).tap();
+  await expect(blocked).toHaveCount(1);
+});

@@ -1,0 +1,9 @@
+import { Routes } from '@angular/router';
+import { twin } from '../core/navigation/twin';
+
+export const peopleRoutes: Routes = [
+  ...twin('blocked-users', () =>
+    import('./blocked-users/blocked-users.page').then((m) => m.BlockedUsersPage),
+  ),
+  ...twin('chatreport', () => import('./chatreport/chatreport.page').then((m) => m.ChatreportPage)),
+];
