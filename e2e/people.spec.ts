@@ -49,3 +49,22 @@ test('a guest follows, reports and blocks somebody, and is told of no deed that 
   await page.locator('ion-alert').getByRole('button', { name: 'Unblock' }).tap();
   await expect(blocked).toHaveCount(1);
 });
+
+test('a guest goes through their fans, and claims the voucher of a notice once', async ({ page }) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await page.goto('/profile-info?uid=my-01&tabs=fan');
+  const rows = page.locator('app-profile-info app-person-row');
+  const fan = rows.filter({ has: page.getByRole('button', { name: 'Follow', exact: true }) }).first();
+  const name = await fan.locator('strong').textContent();
+  await fan.getByRole('button', { name: 'Follow', exact: true }).tap();
+  await page.getByRole('radio', { name: 'Following' }).tap();
+  await expect(rows.filter({ hasText: name! })).toContainText('Following');
+
+  await page.goto('/chat-notification');
+  for (const answer of ['It is in your bag', 'You have claimed this before']) {
+    await page.getByText('A drink is on us').tap();
+    await tap(page, 'Put into my bag');
+    await expect(page.getByText(answer)).toBeVisible();
+    await tap(page, 'OK');
+  }
+});

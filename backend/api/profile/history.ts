@@ -33,6 +33,7 @@ export default function ({ app }: Services) {
   }));
 
   app.post('/api/getmytopcontri', (call) => ({ success: 1, data: contributions(named(call), call) }));
+  app.post('/api/gettometopcontri', (call) => ({ success: 1, data: received(named(call), call) }));
 
   app.post('/api/getPersonalHistory', (call) => ({
     success: 1,
@@ -48,7 +49,11 @@ export default function ({ app }: Services) {
 
   app.post('/user/getTopContributor', china, (call) => ({
     success: 1,
-    data: contributions(call.user, call),
+    data: pageOf(contributions(call.user, call), call),
+  }));
+  app.post('/user/getTopSupporter', china, (call) => ({
+    success: 1,
+    data: pageOf(received(call.user, call), call),
   }));
 
   /** Day by day, twenty days a page. */
@@ -64,10 +69,14 @@ export default function ({ app }: Services) {
       };
       days.set(song_date, [...(days.get(song_date) ?? []), song]);
     });
-    const from = Number(call.query.page) * pageSize;
     const all = [...days].map(([song_date, lists]) => ({ song_date, lists }));
-    return { success: 1, data: all.slice(from, from + pageSize) };
+    return { success: 1, data: pageOf(all, call) };
   });
+}
+
+function pageOf<T>(rows: T[], { query }: Call): T[] {
+  const from = Number(query.page ?? 0) * pageSize;
+  return rows.slice(from, from + pageSize);
 }
 
 const named = ({ body, edition, user, world }: Call) => world.people.get(body.uid, edition) ?? user;
@@ -128,6 +137,14 @@ export function contributions(person: Person, { world }: Call) {
     .part(support)
     .by(person)
     .map(({ person: { uid, name, picture }, total }) => ({ receiveruid: uid, name, picture, total }));
+}
+
+/** Who has given somebody gifts. */
+function received(person: Person, { world }: Call) {
+  return world
+    .part(support)
+    .of(person)
+    .map(({ person: { uid, name, picture }, total }) => ({ uid, name, picture, total }));
 }
 
 function supporters(singer: Person, { world }: Call): string[] {

@@ -7,7 +7,7 @@ import { Places } from '../../core/navigation/places';
 import { Blocks } from '../../shared/people/blocks';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-import { PersonRow } from '../person-row';
+import { PersonRow } from '../../shared/people/person-row';
 
 /** Whom the guest has blocked. */
 @Component({

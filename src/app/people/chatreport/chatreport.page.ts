@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { FormField, form, maxLength, minLength, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, translate } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
@@ -25,7 +25,7 @@ const reasons = ['content', 'pretend', 'profile', 'harass', 'spam', 'others'];
       <form class="column" [uiForm]="fields" [send]="submit">
         <ui-chip-field
           [label]="'chatreport.reason' | translate"
-          [choices]="reasons"
+          [choices]="reasons()"
           [formField]="fields.reason"
         />
         @if (report().reason) {
@@ -48,12 +48,14 @@ export class ChatreportPage {
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
   private readonly isChina = inject(Edition).is('china');
-  private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
 
   readonly uid = input<string>();
 
-  protected readonly reasons = reasons.map((value) => ({ value, label: this.reasonText(value) }));
+  private readonly labels = reasons.map((value) => ({ value, label: translate(`chatreport.${value}`) }));
+  protected readonly reasons = computed(() =>
+    this.labels.map(({ value, label }) => ({ value, label: String(label()) })),
+  );
   protected readonly report = signal({ reason: '', words: '', photos: [] as string[] });
   private readonly needsWords = computed(() => this.report().reason === 'others');
   protected readonly fields = form(this.report, (path) => {
@@ -72,7 +74,7 @@ export class ChatreportPage {
       '/user/reportUser',
       {
         userid: this.uid(),
-        [category]: this.reasonText(reason),
+        [category]: this.reasons().find(({ value }) => value === reason)?.label,
         [description]: words,
         picture,
         country: this.here.country,
@@ -91,8 +93,4 @@ export class ChatreportPage {
       button: 'swal.Dismiss',
     });
   };
-
-  private reasonText(reason: string): string {
-    return String(this.translate.instant(`chatreport.${reason}`));
-  }
 }

@@ -79,7 +79,7 @@ export class ChatProfilePage {
 
   protected readonly toggleFollow = oneAtATime(async () => {
     this.following.set(true);
-    await this.follows.toggle(this.someone());
+    await this.follows.toggle(this.someone(), !this.isChina);
     this.following.set(false);
   });
 

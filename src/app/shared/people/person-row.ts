@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
-import { Places } from '../core/navigation/places';
-import { Picture } from '../ui/picture';
+import { Places } from '../../core/navigation/places';
+import { Picture } from '../../ui/picture';
 
 /** Somebody in a list: leads to their profile. What is projected stands beside them. */
 @Component({
@@ -49,7 +49,7 @@ import { Picture } from '../ui/picture';
 export class PersonRow {
   protected readonly places = inject(Places);
   readonly uid = input.required<string>();
-  readonly name = input('');
+  readonly name = input<string>();
   readonly picture = input<string>();
   readonly note = input('');
 }
