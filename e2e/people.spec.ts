@@ -68,3 +68,31 @@ test('a guest goes through their fans, and claims the voucher of a notice once',
     await tap(page, 'OK');
   }
 });
+
+test('whoever goes incognito is no longer found, unless the house has not heard of it', async ({
+  page,
+  browser,
+}) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  const other = await (await browser.newContext()).newPage();
+  await openAtOutlet(other, 'my-02', 'Riverside 12');
+  await other.goto('/explore-people2');
+  const hide = other.locator('ion-toggle');
+  const look = async () => {
+    await page.goto('/explore-people2');
+    await expect(page.locator('app-person-card').first()).toBeVisible();
+  };
+  const found = page.locator('app-person-card').filter({ hasText: 'Arif Hakim' });
+  await look();
+  await expect(found).toBeVisible();
+
+  await services.order('POST /api/insertonlineuser', { body: { success: 0 } });
+  await hide.tap();
+  await expect(other.getByText('Something Went Wrong')).toBeVisible();
+  await expect(other.locator('app-person-card').first()).toBeVisible();
+  await hide.tap();
+  await expect(other.getByText('Nobody can see you here')).toBeVisible();
+  await expect.poll(async () => (await services.asked('/api/insertonlineuser')).length).toBeGreaterThan(2);
+  await look();
+  await expect(found).toBeHidden();
+});

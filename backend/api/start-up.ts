@@ -1,7 +1,9 @@
 import type { Services } from '../http/paths.ts';
 import { badgeTable, chinaSvipTable, userLevelTable } from '../world/levels.ts';
 import { ownBadge } from '../world/people.ts';
+import { presence } from '../world/presence.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
+import type { World } from '../world/world.ts';
 
 /** What the app asks for at every launch, and for every country that it enters. */
 export default function ({ app, sockets, fill }: Services) {
@@ -19,7 +21,7 @@ export default function ({ app, sockets, fill }: Services) {
     success: 1,
     setting: { ...appSettings, ...call.shared.of('appSettings', call.edition, call) },
     countries: call.world.countriesOf(call.edition),
-    franchises: call.world.outletsOf(call.edition),
+    franchises: call.edition === 'china' ? chinaOutlets(call.world) : call.world.outletsOf(call.edition),
   }));
 
   app.post('/user/getCountrySettings', (call) => {
@@ -47,5 +49,15 @@ export default function ({ app, sockets, fill }: Services) {
   app.post('/api/lastCountry', ({ body, user }) => {
     user.country = body.country;
     return { success: 1 };
+  });
+}
+
+/** China's outlets bring along who is there. */
+function chinaOutlets(world: World) {
+  const online = world.part(presence).around();
+  return world.outletsOf('china').map((outlet) => {
+    const there = online.filter((one) => one.outlet === outlet).map(({ person }) => person);
+    const online_users = there.slice(0, 3).map(({ name, picture }) => ({ name, picture }));
+    return { ...outlet, online_users, total_online: there.length };
   });
 }

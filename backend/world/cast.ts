@@ -77,9 +77,11 @@ const exceptions: Record<string, Difference> = {
   'Hafiz Osman': { account: { roles: ['OUTLET_STAFF'] } },
   'Hana Yusof': { person: { phone_number: '' } },
   'Marcus Goh': { person: { vip_key: 'gold', svip_level: 5 }, account: { roles: ['APP_VIP'] } },
+  'Priya Menon': { account: { gender: '' } },
   林晓雯: { person: richSinger },
   周子航: { person: { kgem_balance: 15, svip_level: 0 } },
   沈一诺: { person: { identity: 'test_user' } },
+  叶知秋: { account: { gender: '' } },
   罗小满: { person: { phone_number: '' } },
 };
 

@@ -9,4 +9,11 @@ export const peopleRoutes: Routes = [
     import('./chat-notification/chat-notification.page').then((m) => m.ChatNotificationPage),
   ),
   ...twin('chatreport', () => import('./chatreport/chatreport.page').then((m) => m.ChatreportPage)),
+  ...twin('explore', () => import('./explore/explore.page').then((m) => m.ExplorePage)),
+  ...twin('explore-people', () =>
+    import('./explore-people/explore-people.page').then((m) => m.ExplorePeoplePage),
+  ),
+  ...twin('explore-people2', () =>
+    import('./explore-people2/explore-people2.page').then((m) => m.ExplorePeople2Page),
+  ),
 ];

@@ -75,6 +75,8 @@ export interface UserInfo {
 
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
+  /** Hidden from those who look for people. */
+  incognito?: boolean | number;
   phoneverified?: number;
   /** Gems given to others, and got from them. */
   total_contributor?: number;
