@@ -96,3 +96,27 @@ test('whoever goes incognito is no longer found, unless the house has not heard 
   await look();
   await expect(found).toBeHidden();
 });
+
+test('a great gift makes friends of two guests, and leads both into their chat', async ({
+  page,
+  browser,
+}) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  const other = await (await browser.newContext()).newPage();
+  await openAtOutlet(other, 'my-02', 'Riverside 12');
+  await page.locator('app-tab-bar').getByText('Chats', { exact: true }).tap();
+  await page.locator('app-company').getByRole('button', { name: 'Arif Hakim' }).tap();
+  await tap(page, 'Send a gift');
+  await page.locator('app-p2p-gift-sheet').getByRole('radio', { name: 'Crown' }).tap();
+  await tap(page, 'Send');
+
+  for (const [guest, friend] of [
+    [page, 'Arif Hakim'],
+    [other, 'Mei Lin'],
+  ] as const) {
+    const news = guest.locator('app-friendship-trigger');
+    await expect(news).toContainText(friend);
+    await news.getByRole('button', { name: 'Go to chat' }).tap();
+    await expect(guest.locator('app-chat-detail2')).toContainText(friend);
+  }
+});

@@ -16,4 +16,7 @@ export const peopleRoutes: Routes = [
   ...twin('explore-people2', () =>
     import('./explore-people2/explore-people2.page').then((m) => m.ExplorePeople2Page),
   ),
+  ...twin('friendship-trigger', () =>
+    import('./friendship-trigger/friendship-trigger.page').then((m) => m.FriendshipTriggerPage),
+  ),
 ];
