@@ -80,6 +80,7 @@ const exceptions: Record<string, Difference> = {
   'Priya Menon': { account: { gender: '' } },
   林晓雯: { person: richSinger },
   周子航: { person: { kgem_balance: 15, svip_level: 0 } },
+  许安然: { person: { svip_level: 3, svip_total_kgem: 16_000 } },
   沈一诺: { person: { identity: 'test_user' } },
   叶知秋: { account: { gender: '' } },
   罗小满: { person: { phone_number: '' } },
