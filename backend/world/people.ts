@@ -190,16 +190,3 @@ function logins(person: Person): string[] {
 }
 
 export const wornBy = ({ worn, titles }: Pick<Person, 'worn' | 'titles'>): Badge[] => worn ?? titles;
-
-/** A title as the China backend lists it, with what it is to the user. */
-export function ownBadge(badge: Badge, user: Person) {
-  const has = (titles: Badge[]) => (titles.some(({ type }) => type === badge.type) ? 1 : 0);
-  const owned = has(user.titles);
-  return {
-    ...badge,
-    owned,
-    owned_id: owned ? badge.id : undefined,
-    using_title: has(wornBy(user)),
-    badge: { English: badge.picture },
-  };
-}

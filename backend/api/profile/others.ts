@@ -1,8 +1,8 @@
 import type { Call, Services } from '../../http/paths.ts';
 import { follows } from '../../world/follows.ts';
-import { ownBadge } from '../../world/people.ts';
 import { sumOf, support } from '../../world/support.ts';
 import { guildOf } from '../chat/guild.ts';
+import { ownBadge } from '../levels.ts';
 import { chinaRecords, contributions } from './history.ts';
 
 /** What guests see of each other beyond the public record. */

@@ -7,8 +7,8 @@ import { Badge } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { inLanguage } from '../../core/texts/by-language';
 import { Guest } from '../../core/user/guest';
+import { ChinaTopHistoryEntry, chinaSongCards } from '../../shared/songs/song-cards';
 import { Achievement, Contributor, Person, linkOf } from '../person/person';
-import { ChinaTopHistoryEntry, chinaSongCards } from '../person/song-cards';
 import { OthersProfile, levelEmblem } from './others-profile';
 
 interface ChinaPublicProfile {

@@ -10,8 +10,8 @@ import { FollowEntry } from '../../core/records/people';
 import { soundRecords } from '../../core/records/sound-records';
 import { Badge } from '../../core/records/user';
 import { inLanguage } from '../../core/texts/by-language';
+import { PerformanceRecordEntry, songCards } from '../../shared/songs/song-cards';
 import { Achievement, Contributor, Person, linkOf } from '../person/person';
-import { PerformanceRecordEntry, songCards } from '../person/song-cards';
 import { OthersProfile, levelEmblem } from './others-profile';
 
 /** Fields of the public record of somebody. */

@@ -7,8 +7,9 @@ import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
 import { Follows } from '../../shared/people/follows';
 import { Standing } from '../../shared/people/standing';
+import { SongCard } from '../../shared/songs/song-cards';
 import { Emblem } from '../../ui/name-line';
-import { Achievement, Contributor, Person, SongCard } from '../person/person';
+import { Achievement, Contributor, Person } from '../person/person';
 
 export interface GuildBanner {
   name: string;

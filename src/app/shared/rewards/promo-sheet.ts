@@ -3,15 +3,18 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { ChestBox } from './chest-box';
+import { PromoGift } from './promo-gift';
 import { PromoList, PromoReward } from './promo-list';
 
-/** What a promo code has brought, in a chest that the guest opens first. Closes with true on the way to the bag. */
+/** What a promo code has brought, in a chest or a gift that the guest opens first. Closes with true on the way to the bag. */
 @Component({
   selector: 'app-promo-sheet',
-  imports: [ChestBox, PromoList, TranslatePipe],
+  imports: [ChestBox, PromoGift, PromoList, TranslatePipe],
   template: `
     <div class="sheet">
-      @if (!isOpen()) {
+      @if (!isOpen() && asGift()) {
+        <app-promo-gift (opened)="isOpen.set(true)" />
+      } @else if (!isOpen()) {
         <app-chest-box [times]="[1100, 610]" (opened)="isOpen.set(true)" />
       } @else {
         <header>
@@ -39,6 +42,7 @@ export class PromoSheet {
   readonly close = injectClose<true>();
 
   readonly rewards = input<PromoReward[]>([]);
+  readonly asGift = input(false);
   protected readonly isOpen = signal(false);
   /** Without a voucher there is nothing new to see there; China's bag has the passes too. */
   protected readonly fillsBag = computed(
