@@ -77,6 +77,8 @@ export interface UserInfo {
 
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
+  /** Hidden from those who look for people. */
+  incognito?: boolean | number;
   /** Friends join with it. */
   shortenuid?: string;
   phoneverified?: number;
