@@ -1,4 +1,5 @@
 import { follows } from './follows.ts';
+import { guilds } from './guilds.ts';
 import type { Person } from './people.ts';
 import { aDay, vouchers } from './vouchers.ts';
 import { wordsOf } from './words.ts';
@@ -35,15 +36,13 @@ class Inbox {
         url: 'tutorial',
       },
       { type: 'level up', age: 30 * hour, description: String(person.svip_level || 1) },
-      {
-        type: 'guild invitation',
-        age: 3 * aDay,
-        username: words('Kavitha Nair', '沈一诺'),
-        guildid: 71,
-        guildname: words('Moonlit Harmony', '月下和声'),
-        guildphoto: picture('room', 'Guild'),
-        guildrole: '',
-      },
+      ...this.world
+        .part(guilds)
+        .invitationsOf(person)
+        .map(({ no, from, role, guild, date }) => ({
+          ...{ type: 'guild invitation', no, age: this.begun - date, username: from.name },
+          ...{ guildid: guild.no, guildname: guild.name, guildphoto: guild.photo, guildrole: role },
+        })),
       {
         type: 'system',
         age: 4 * aDay,

@@ -1,6 +1,7 @@
 import type { Call, Services } from '../../http/paths.ts';
 import { follows } from '../../world/follows.ts';
 import { sumOf, support } from '../../world/support.ts';
+import { guilds } from '../../world/guilds.ts';
 import { guildOf } from '../chat/guild.ts';
 import { ownBadge } from '../levels.ts';
 import { chinaRecords, contributions } from './history.ts';
@@ -53,7 +54,7 @@ export default function ({ app }: Services) {
   });
 
   app.post('/user/guildInviteMember', china, ({ body, user, world }: Call) => {
-    const person = world.people.whoever(body.userid);
-    return { success: person && guildOf(user) && !guildOf(person) ? 1 : 0 };
+    const person = world.people.get(body.userid, 'china');
+    return { success: person && world.part(guilds).invite(person, user) ? 1 : 0 };
   });
 }

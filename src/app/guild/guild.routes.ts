@@ -11,10 +11,32 @@ export const guildRoutes: Routes = [
         loadComponent: () =>
           import('./guild-details/guild-details.page').then((m) => m.ChinaGuildDetailsPage),
       },
+      {
+        path: 'china-guild-members',
+        loadComponent: () =>
+          import('./guild-members/guild-members.page').then((m) => m.ChinaGuildMembersPage),
+      },
       { path: '', pathMatch: 'full', redirectTo: 'china-guild-details' },
     ],
   },
   { path: 'china-guild-details', redirectTo: 'china-tabs2/china-guild-details' },
+  { path: 'china-guild-members', redirectTo: 'china-tabs2/china-guild-members' },
+  {
+    path: 'china-guild-members-requests',
+    loadComponent: () =>
+      import('./guild-members-requests/guild-members-requests.page').then(
+        (m) => m.ChinaGuildMembersRequestsPage,
+      ),
+  },
+  {
+    path: 'china-guild-members-info',
+    loadComponent: () =>
+      import('./guild-members-info/guild-members-info.page').then((m) => m.ChinaGuildMembersInfoPage),
+  },
+  {
+    path: 'china-guild-report',
+    loadComponent: () => import('../people/chatreport/chatreport.page').then((m) => m.ChatreportPage),
+  },
   {
     path: 'china-guild-list',
     loadComponent: () => import('./guild-list/guild-list.page').then((m) => m.ChinaGuildListPage),

@@ -25,7 +25,10 @@ import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { OpenGuild } from '../open-guild';
 import { GuildStanding } from './standing';
 
-const tabs = [{ path: 'china-guild-details', label: 'guild.Guild', icon: 'shield' }];
+const tabs = [
+  { path: 'china-guild-details', label: 'guild.Guild', icon: 'shield' },
+  { path: 'china-guild-members', label: 'guild.Members', icon: 'people' },
+];
 
 /** A guild: for its members with all its pages, for others with the ways in. */
 @Component({

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, notificationsOutline } from 'ionicons/icons';
 import { EMPTY, defer, of } from 'rxjs';
@@ -17,17 +17,18 @@ import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
 import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { Languages } from '../../core/texts/languages';
+import { AgePipe } from '../../core/texts/age';
 import { FollowButton } from '../../shared/people/follow-button';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { PageHeader } from '../../ui/page-header';
-import { NotificationItem, ageOf, grouped } from './notice';
+import { NotificationItem, grouped } from './notice';
 
 /** What the house has told the guest, and who has begun to follow them. */
 @Component({
   selector: 'app-chat-notification',
   imports: [
+    AgePipe,
     FollowButton,
     IonContent,
     IonIcon,
@@ -46,10 +47,8 @@ export class ChatNotificationPage {
   private readonly backend = inject(Backend);
   private readonly china = inject(ChinaDataService);
   private readonly edition = inject(Edition);
-  private readonly languages = inject(Languages);
   private readonly nav = inject(NavController);
   private readonly sheets = inject(Sheets);
-  private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
   protected readonly rounds = inject(Rounds);
   private readonly isChina = this.edition.is('china');
@@ -80,15 +79,6 @@ export class ChatNotificationPage {
       this.china.updateGuildID({ id: guildid, role: guildrole ?? '', notino: no });
       this.places.follow('tabs2/china-guild-details');
     }
-  }
-
-  /** "3 hours ago". */
-  protected age({ date }: NotificationItem): string {
-    const text = (key: string): string => this.translate.instant(`guild.${key}`);
-    const age = ageOf(date, this.rounds.now());
-    if (!age) return `${text('Less than a minute ago')} ${text('ago')}`;
-    const plural = this.languages.current() === 'English' && age.count > 1 ? 's' : '';
-    return `${age.count} ${text(age.unit)}${plural} ${text('ago')}`;
   }
 
   protected close(): Promise<void> {

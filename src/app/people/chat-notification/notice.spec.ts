@@ -1,4 +1,4 @@
-import { ageGroup, ageOf, grouped } from './notice';
+import { ageGroup, grouped } from './notice';
 
 const at = (day: number, hour: number, minute = 0) => new Date(2027, 0, day, hour, minute).getTime();
 
@@ -23,15 +23,4 @@ it('the newest notice leads, with its group', () => {
     ['Today', [1]],
     ['Earlier', [2, 0]],
   ]);
-});
-
-it.each([
-  [59_000, undefined],
-  [119_000, { count: 1, unit: 'minute' }],
-  [89 * 60_000, { count: 1, unit: 'hour' }],
-  [90 * 60_000, { count: 2, unit: 'hour' }],
-  [(23 * 60 + 40) * 60_000, { count: 24, unit: 'hour' }],
-  [25 * 3_600_000, { count: 1, unit: 'day' }],
-])('%i ms read as %o', (age, text) => {
-  expect(ageOf(0, age)).toEqual(text);
 });

@@ -24,7 +24,7 @@ export interface NotificationGroup {
   records: NotificationItem[];
 }
 
-const [minute, hour, day] = [60_000, 3_600_000, 86_400_000];
+const day = 86_400_000;
 
 /** How old notices are grouped, as the end of a translation key. */
 export function ageGroup(date: number, now: number): string {
@@ -42,15 +42,4 @@ export function grouped(notices: NotificationItem[], now: number): NotificationG
     groups.set(label, [...(groups.get(label) ?? []), notice]);
   }
   return [...groups].map(([label, records]) => ({ label, records }));
-}
-
-/** In the largest unit that fits; none for less than a minute. Half an hour more counts as a whole one. */
-export function ageOf(
-  date: number,
-  now: number,
-): { count: number; unit: 'day' | 'hour' | 'minute' } | undefined {
-  const age = Math.abs(now - date);
-  if (age >= day) return { count: Math.floor(age / day), unit: 'day' };
-  if (age >= hour) return { count: Math.round(Math.floor(age / minute) / 60), unit: 'hour' };
-  return age >= minute ? { count: Math.floor(age / minute), unit: 'minute' } : undefined;
 }

@@ -14,6 +14,8 @@ import { PageHeader } from '../../ui/page-header';
 import { PhotoStrip } from '../../ui/photo-strip';
 
 const reasons = ['content', 'pretend', 'profile', 'harass', 'spam', 'others'];
+/** What is not said in private. */
+const guildReasons = ['content', 'pretend', 'profile', 'others'];
 
 /** Tells the house of somebody who misbehaves. */
 @Component({
@@ -51,10 +53,14 @@ export class ChatreportPage {
   protected readonly places = inject(Places);
 
   readonly uid = input<string>();
+  /** Somebody of the guest's guild. */
+  readonly user = input<string>();
 
   private readonly labels = reasons.map((value) => ({ value, label: translate(`chatreport.${value}`) }));
   protected readonly reasons = computed(() =>
-    this.labels.map(({ value, label }) => ({ value, label: String(label()) })),
+    this.labels
+      .filter(({ value }) => !this.user() || guildReasons.includes(value))
+      .map(({ value, label }) => ({ value, label: String(label()) })),
   );
   protected readonly report = signal({ reason: '', words: '', photos: [] as string[] });
   private readonly needsWords = computed(() => this.report().reason === 'others');
@@ -73,7 +79,7 @@ export class ChatreportPage {
     const { is } = await this.backend.send(
       '/user/reportUser',
       {
-        userid: this.uid(),
+        userid: this.user() ?? this.uid(),
         [category]: this.reasons().find(({ value }) => value === reason)?.label,
         [description]: words,
         picture,
