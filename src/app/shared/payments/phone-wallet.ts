@@ -38,9 +38,9 @@ export class PhoneWallet {
   }
 
   /** Whether it pays is told by itself, and by the page of what was bought. */
-  async pay(secret: string, purchase: Purchase, uncover: () => void): Promise<void> {
+  async pay(secret: string, purchase: Purchase, uncover: () => unknown): Promise<void> {
     if (this.isOnPage) {
-      uncover();
+      await uncover();
       return openUrl(`${walletPage}/${secret}`);
     }
     let shown = false;
