@@ -27,6 +27,7 @@ async function payAt(page: Page, method: string, deed: 'pay' | 'refuse' | 'cance
   await page.locator(`[data-method=${method}]`).tap();
   const cashier = await opened;
   await cashier.locator(`form[action$=${deed}] button`).click();
+  await expect(cashier.locator('form')).toHaveCount(0);
   await cashier.close();
 }
 

@@ -24,7 +24,8 @@ export default function ({ app, fill, share }: Services) {
         countdown: 1,
         date_end: Date.now() + 2 * day + 3600_000,
         flashdeal_list: dealPackages(body.country, world.picture),
-        tnc: '<p>While the countdown runs.</p>',
+        tnc: '<p>While the countdown runs, every K GEM counts. The first ten sing at the final.</p>',
+        picture: world.picture('room', 'Warm-up'),
       },
     ],
   }));

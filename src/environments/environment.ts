@@ -63,6 +63,8 @@ export const storeIds = { android: 'com.karvio.app', ios: '1500000001' };
 export const appRoles = ['APP_VIP', 'APP_PLAYER'];
 
 export const supportEmail = 'support@karvio.example';
+/** Where a phone number leads to a chat. */
+export const whatsappBaseUrl = 'https://wa.me';
 export const angelLinkBaseUrl = 'https://app.karvio.example/angel?';
 export const deepLinkPrefixes = ['https://app.karvio.example/', 'karvio://'];
 export const kpayBaseUrl = local(3);

@@ -109,7 +109,9 @@ function fillChats(world: World): void {
     for (const location of here.length ? places : []) {
       for (let line = 45; line > 0; line--) {
         const speaker = chance.pick(here);
-        const msg = chance.pick(wordsOf(speaker).aloud);
+        const { aloud } = wordsOf(speaker);
+        // So that nobody repeats what has just been said.
+        const msg = aloud[(line * 3) % aloud.length];
         rooms.say(
           speaker,
           { country: key, location },

@@ -1,4 +1,4 @@
-import { TextByLanguage } from './settings';
+import { Switch, TextByLanguage } from './settings';
 
 /** How many letters a name may have: other guests' phones show it too. */
 export const longestName = 20;
@@ -28,9 +28,11 @@ export interface UserInfo {
   tappay_email?: string;
   tappay_code?: string;
   membershipid?: number;
+  /** The VIP membership renews itself. */
+  subscribe?: Switch;
   vip_key?: string;
   vip_expiry?: number;
-  titleobj?: string;
+  titleobj?: string | TextByLanguage;
   title_type?: string;
   rank?: number;
   guildid?: number | string;
@@ -75,6 +77,8 @@ export interface UserInfo {
 
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
+  /** Friends join with it. */
+  shortenuid?: string;
   phoneverified?: number;
   /** Gems given to others, and got from them. */
   total_contributor?: number;
@@ -86,6 +90,7 @@ export interface ChinaUserInfo extends UserInfo {
   /** The title worn, as a picture in each language. */
   badge?: Record<string, string>;
   svip?: {
+    svip_badge?: string;
     svip_level?: number;
     svip_total_kgem?: number;
     svip_expiry?: number;
@@ -114,14 +119,26 @@ export interface SSOUserInfo {
   requiredActions?: string[];
 }
 
+/** What comes with an SVIP level. Its text is "svip." and the name. */
+export interface SvipReward {
+  name: string;
+  photo?: string;
+  qty?: number;
+}
+
 export interface SvipLevel {
   level: number;
+  /** "level0" for the one that everybody has. */
+  key?: string;
+  items?: SvipReward[];
   kgem_from: number;
   maintain: number;
   svip_badge: string;
   achieved?: boolean;
   playvideo?: number;
   songLimit?: number;
+  /** What the level brings, as a picture. */
+  benefit?: string;
   /** Pictures that adorn the profile. */
   profile_bg?: string;
   profile_title?: string;
@@ -147,8 +164,12 @@ export interface Badge {
   id: number | string;
   type: string;
   title: string | TextByLanguage;
-  desc: string;
+  desc?: string | TextByLanguage;
+  /** China's name for it. */
+  description?: string | TextByLanguage;
   picture?: string;
+  /** When the user has earned it. */
+  date?: number;
   /** The picture of the user's own title. */
   titleobj?: string | TextByLanguage;
   owned?: boolean | number;

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
+import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { stageEntry } from '../../shared/outlet/stage-entry';
@@ -22,6 +23,7 @@ describe('the stage in the China edition', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: Dialogs, useValue: { message, confirm: async () => true } },
+        { provide: Places, useValue: { goHome: async () => true } },
         GuestOnStage,
       ],
     });
