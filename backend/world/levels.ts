@@ -27,11 +27,15 @@ export const userLevels = [
   ['Legend', '传奇'],
 ].map((names, tier) => ({ tier, names, bonus: 100 + tier * 5, kpoint_from: tier ** 2 * 500 }));
 
+type TextByLanguage = Record<'English' | 'Chinese', string>;
+
 export interface Badge {
   id: number;
   type: string;
-  title: string;
-  desc: string;
+  title: TextByLanguage;
+  desc: TextByLanguage;
+  /** What the China edition calls it. */
+  description: TextByLanguage;
   picture: string;
 }
 
@@ -43,6 +47,7 @@ const badges = {
   'full-house': ['Full House', 'Sang to a full outlet', '座无虚席', '在满座的门店演唱过'],
   'lantern-bearer': ['Lantern Bearer', 'Brought five friends along', '提灯人', '带来过五位朋友'],
   'night-traveller': ['Night Traveller', 'Sang in three countries', '夜行旅人', '在三个国家演唱过'],
+  topkstar: ['Monthly Star', 'Was loved most in a month', '月度之星', '当月最受欢迎'],
 };
 
 /** What a level brings; the app has a text for each name. */
@@ -78,14 +83,15 @@ function adornments(level: number, picture: Picture) {
     profile_bg: picture('room', `SVIP ${level}`),
     profile_title: picture('badge', `SVIP ${level} guest`),
     profile_badge: picture('badge', `Since level ${level}`),
+    benefit: picture('benefit', `SVIP ${level}`),
   };
 }
 
 /** As the China backend has it: the pictures stand by themselves. */
 export function chinaSvipTable(picture: Picture) {
-  return svipTable(picture).map(({ profile_bg, profile_title, profile_badge, ...entry }) => ({
+  return svipTable(picture).map(({ profile_bg, profile_title, profile_badge, benefit, ...entry }) => ({
     ...entry,
-    decoration: { svip_badge: entry.svip_badge, profile_bg, profile_title, profile_badge },
+    decoration: { svip_badge: entry.svip_badge, profile_bg, profile_title, profile_badge, benefit },
   }));
 }
 
@@ -99,11 +105,15 @@ export function userLevelTable(picture: Picture, words: Words) {
 }
 
 export function badgeTable(picture: Picture, words: Words): Badge[] {
-  return Object.entries(badges).map(([type, [title, desc, titleChinese, descChinese]], index) => ({
-    id: index + 1,
-    type,
-    title: words(title, titleChinese),
-    desc: words(desc, descChinese),
-    picture: picture('badge', words(title, titleChinese)),
-  }));
+  return Object.entries(badges).map(([type, [title, meaning, titleChinese, meaningChinese]], index) => {
+    const desc = { English: meaning, Chinese: meaningChinese };
+    return {
+      id: index + 1,
+      type,
+      title: { English: title, Chinese: titleChinese },
+      desc,
+      description: desc,
+      picture: picture('badge', words(title, titleChinese)),
+    };
+  });
 }

@@ -1,5 +1,5 @@
 import type { Services } from '../../http/paths.ts';
-import type { Person } from '../../world/people.ts';
+import { type Person, wornBy } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
 import { haveMetToday, isWaiting, openSample, redeemChest, scanChest } from './opening.ts';
 import { chats, otherSide } from './conversations.ts';
@@ -41,14 +41,15 @@ function waitingFor(person: Person, world: World) {
     .part(chats)
     .of(person)
     .flatMap((chat) => {
-      const { name, picture, titles } = otherSide(chat, person).person;
+      const friend = otherSide(chat, person).person;
+      const { name, picture } = friend;
       return chat.messages.filter(isWaiting).map((chest) => ({
         id: chest['friendship_id'],
         uid: chest.receiver,
         sendby: chest.sendby,
         name,
         picture,
-        badge: titles[0]?.picture,
+        badge: wornBy(friend)[0]?.picture,
         tier: chest['friendship_tier'],
         expiry: Number(chest['expiry']),
         status: chest['friendship_status'],

@@ -12,9 +12,10 @@ import { Component } from '@angular/core';
       height: 1em;
       border-radius: 50%;
       background: radial-gradient(circle at 35% 30%, #fff8, transparent 60%), var(--kpoint);
-      box-shadow: inset 0 0 0 0.1em #0002;
+      box-shadow: inset 0 0 0 0.11em #0002;
       vertical-align: -0.12em;
     }
   `,
+  host: { 'aria-hidden': 'true' },
 })
 export class Point {}

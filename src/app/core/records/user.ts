@@ -1,4 +1,4 @@
-import { TextByLanguage } from './settings';
+import { Switch, TextByLanguage } from './settings';
 
 /** How many letters a name may have: other guests' phones show it too. */
 export const longestName = 20;
@@ -28,9 +28,11 @@ export interface UserInfo {
   tappay_email?: string;
   tappay_code?: string;
   membershipid?: number;
+  /** The VIP membership renews itself. */
+  subscribe?: Switch;
   vip_key?: string;
   vip_expiry?: number;
-  titleobj?: string;
+  titleobj?: string | TextByLanguage;
   title_type?: string;
   rank?: number;
   guildid?: number | string;
@@ -75,6 +77,8 @@ export interface UserInfo {
 
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
+  /** Friends join with it. */
+  shortenuid?: string;
   phoneverified?: number;
   /** Gems given to others, and got from them. */
   total_contributor?: number;
@@ -133,6 +137,8 @@ export interface SvipLevel {
   achieved?: boolean;
   playvideo?: number;
   songLimit?: number;
+  /** What the level brings, as a picture. */
+  benefit?: string;
   /** Pictures that adorn the profile. */
   profile_bg?: string;
   profile_title?: string;
@@ -158,8 +164,12 @@ export interface Badge {
   id: number | string;
   type: string;
   title: string | TextByLanguage;
-  desc: string;
+  desc?: string | TextByLanguage;
+  /** China's name for it. */
+  description?: string | TextByLanguage;
   picture?: string;
+  /** When the user has earned it. */
+  date?: number;
   /** The picture of the user's own title. */
   titleobj?: string | TextByLanguage;
   owned?: boolean | number;

@@ -1,5 +1,23 @@
 import { format } from 'date-fns';
-import { Singer, SongCard } from './person';
+
+export interface Singer {
+  name: string;
+  picture?: string;
+}
+
+/** A song that somebody has sung. */
+export interface SongCard {
+  /** Of its result. */
+  key: string;
+  type?: string;
+  date: string;
+  time: string;
+  song: string;
+  singers: Singer[];
+  score: number;
+  /** Pictures of those who gave gifts. */
+  supporters: string[];
+}
 
 /** A performance as the international backend lists it. */
 export interface PerformanceRecordEntry {
@@ -52,7 +70,7 @@ export function songCards(records: PerformanceRecordEntry[], names: SongReader):
         singersOf[record.type] ?? 1,
       ),
       score: record.score ?? 0,
-      supporters: (record.gifter ?? []).map(({ picture }) => picture),
+      supporters: (record.gifter ?? []).slice(0, 3).map(({ picture }) => picture),
     }));
 }
 
@@ -65,7 +83,7 @@ export function chinaSongCards(records: ChinaTopHistoryEntry[], names: SongReade
     song: songLine(record, names),
     singers: (record.singers ?? []).slice(0, singersOf[record.slot] ?? 1),
     score: record.total ?? 0,
-    supporters: record.receivers ?? [],
+    supporters: (record.receivers ?? []).slice(0, 3),
   }));
 }
 
@@ -78,7 +96,8 @@ export function songLine(
   return `${singer} - ${record.song_name || names.title(record.song)}`;
 }
 
-function groupOf(uids: string): Singer[] {
+/** The singers of a group; nobody when the text cannot be read. */
+export function groupOf(uids: string): Singer[] {
   try {
     const singers: unknown = JSON.parse(uids);
     return Array.isArray(singers) ? singers.map(({ singer, picture }) => ({ name: singer, picture })) : [];

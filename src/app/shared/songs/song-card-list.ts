@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, star } from 'ionicons/icons';
 import { Picture } from '../../ui/picture';
-import { SongCard } from './person';
+import { SongCard } from './song-cards';
 
 /** So many of a group have room. */
 const facesShown = 4;
@@ -19,33 +19,35 @@ const facesShown = 4;
       <button type="button" [disabled]="!leads()" (click)="open.emit(card)">
         <span class="when figures">{{ card.date }} · {{ card.time }}</span>
         <strong class="two-lines">{{ card.song }}</strong>
-        <span class="singers">
-          @for (singer of card.singers.slice(0, most); track $index) {
-            <span>
-              <ui-picture [src]="singer.picture" [name]="singer.name" />
-              <span class="one-line">{{ singer.name }}</span>
-            </span>
-          }
-          @if (card.singers.length > most) {
-            <span class="more figures">+ {{ card.singers.length - most }}</span>
-          }
-        </span>
-        <span class="foot">
-          @if (showsScore()) {
-            <span class="score figures">
-              <ion-icon name="star" aria-hidden="true" />{{ card.score | number: '1.0-3' }}
-            </span>
-          }
-          <span class="supporters">
-            {{ 'home2.Supporter' | translate }}
-            @for (picture of card.supporters.slice(0, 3); track $index) {
-              <ui-picture [src]="picture" />
+        @if (card.singers.length) {
+          <span class="singers">
+            @for (singer of card.singers.slice(0, most); track $index) {
+              <span>
+                <ui-picture [src]="singer.picture" [name]="singer.name" />
+                <span class="one-line">{{ singer.name }}</span>
+              </span>
+            }
+            @if (card.singers.length > most) {
+              <span class="more figures">+ {{ card.singers.length - most }}</span>
             }
           </span>
-          @if (leads()) {
-            <ion-icon name="chevron-forward" aria-hidden="true" />
-          }
-        </span>
+          <span class="foot">
+            @if (showsScore()) {
+              <span class="score figures">
+                <ion-icon name="star" aria-hidden="true" />{{ card.score | number: '1.0-3' }}
+              </span>
+            }
+            <span class="supporters">
+              {{ 'home2.Supporter' | translate }}
+              @for (picture of card.supporters; track $index) {
+                <ui-picture [src]="picture" />
+              }
+            </span>
+            @if (leads()) {
+              <ion-icon name="chevron-forward" aria-hidden="true" />
+            }
+          </span>
+        }
       </button>
     }
   `,
@@ -96,6 +98,7 @@ const facesShown = 4;
     .supporters {
       --size: 22px;
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
       gap: 5px;
     }

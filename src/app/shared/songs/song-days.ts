@@ -1,10 +1,10 @@
 import { format } from 'date-fns';
-import { SongReader, songLine } from '../person/song-cards';
+import { SongReader, songLine } from './song-cards';
 
 /** What the guest has sung on one day. */
-export interface SongDay {
+export interface SongDay<Song = SungSong> {
   date: string;
-  songs: SungSong[];
+  songs: Song[];
 }
 
 export interface SungSong {
@@ -17,6 +17,15 @@ export interface SungSong {
   recorded: boolean;
 }
 
+/** The China backend tells less. */
+export interface Recording extends SungSong {
+  title: string;
+  singer: string;
+  date: number;
+  /** The id of the outlet. */
+  location: string;
+}
+
 export interface PersonalHistoryEntry {
   date: number;
   song: string;
@@ -26,6 +35,7 @@ export interface PersonalHistoryEntry {
   firebase_key: string;
   recorded?: number;
   marks?: number;
+  location?: string;
 }
 
 /** The China backend sends the days itself. */
@@ -35,8 +45,8 @@ export interface SongHistoryGroup {
 }
 
 /** The latest day first, and in each the latest song. */
-export function songDays(history: PersonalHistoryEntry[], names: SongReader): SongDay[] {
-  const days: SongDay[] = [];
+export function songDays(history: PersonalHistoryEntry[], names: SongReader): SongDay<Recording>[] {
+  const days: SongDay<Recording>[] = [];
   for (const entry of [...history].sort((a, b) => b.date - a.date)) {
     const date = format(entry.date, 'dd MMM yyyy');
     if (days.at(-1)?.date !== date) days.push({ date, songs: [] });
@@ -44,9 +54,13 @@ export function songDays(history: PersonalHistoryEntry[], names: SongReader): So
       key: entry.firebase_key,
       type: entry.type,
       song: songLine(entry, names),
+      title: entry.song_name || names.title(entry.song),
+      singer: entry.singer_name || names.singer(entry.song),
+      date: entry.date,
       time: format(entry.date, 'h:mm a'),
       marks: entry.marks ?? 0,
       recorded: entry.recorded === 1,
+      location: entry.location ?? '',
     });
   }
   return days;

@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, ElementRef, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -23,11 +23,11 @@ import {
   SungSong,
   chinaSongDays,
   songDays,
-} from './song-days';
+} from '../../shared/songs/song-days';
 
 /** All that the guest has sung, day by day. */
 @Component({
-  selector: 'app-song-results',
+  selector: 'app-song-history',
   imports: [DecimalPipe, IonContent, IonIcon, NextPage, PageHeader, TranslatePipe],
   template: `
     <ui-page-header [heading]="'profile2.Song Result' | translate" (back)="close()" />
@@ -97,14 +97,15 @@ import {
     }
   `,
 })
-export class SongResults {
+export class SongHistoryPage {
   private readonly backend = inject(Backend);
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
   private readonly isChina = inject(Edition).is('china');
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly names = inject(SongNames);
   private readonly places = inject(Places);
-  readonly close = injectClose();
+  readonly close = injectClose(inject(Edition).tab('home'));
 
   /** The international backend sends all of it at once. */
   protected readonly days = pages((page) => this.load(page), this.isChina ? 20 : Infinity);
@@ -114,7 +115,8 @@ export class SongResults {
   }
 
   protected async open({ key, type }: SungSong): Promise<void> {
-    await this.close();
+    // It also has an address, and is a page then.
+    if (this.host.closest('ion-modal')) await this.close();
     await this.places.open('history-perform', { key, uid: this.guest.uid(), type });
   }
 
