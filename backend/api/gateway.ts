@@ -1,8 +1,8 @@
-import { Reply, refuse } from '../http/answer.ts';
+import { refuse } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
+import { toPaymentPage } from '../http/payment-page.ts';
 import { type Payment, payments, secretOf } from '../world/payments.ts';
 import { moneyOf } from '../world/sales.ts';
-import { subscriptions } from '../world/subscriptions.ts';
 
 interface TopUp {
   countryKey: string;
@@ -28,13 +28,6 @@ export default function ({ account }: Services) {
     if (payment?.payer !== user || payment.state !== 'paid') refuse(40001, 'This payment has not arrived.');
     return { uuid: payment.uuid };
   });
-
-  account.post('/gateway/v1/transaction/membership/:id/subscribe', (call) =>
-    toPaymentPage(membership(call), call),
-  );
-  account.post('/gateway/v1/transaction/membership/:id/subscribe/payment_intents', (call) => ({
-    paymentIntent: secretOf(membership(call)),
-  }));
 }
 
 function topUp({ body, user, world }: Call<TopUp>): Payment {
@@ -44,13 +37,4 @@ function topUp({ body, user, world }: Call<TopUp>): Payment {
   return world
     .part(payments)
     .open(user, () => world.people.change(user, { kgem_balance: user.kgem_balance + gems }), bill);
-}
-
-function membership({ user, world }: Call): Payment {
-  return world.part(payments).open(user, () => world.part(subscriptions).begin(user));
-}
-
-function toPaymentPage(payment: Payment, { world }: Call<unknown>): Reply {
-  const Location = world.part(payments).pageOf(payment);
-  return new Reply(201, { status: 'SUCCESS', data: { uuid: payment.uuid } }, { Location });
 }

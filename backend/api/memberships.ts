@@ -1,47 +1,62 @@
-import { refuse } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
-import { subscriptions } from '../world/subscriptions.ts';
+import { membershipPackages } from '../world/membership-packages.ts';
+import { sellers } from '../world/sales.ts';
 
-/** Memberships that are paid month by month. */
-export default function ({ app, account }: Services) {
-  app.post('/getMembershipPackage', () => ({ success: 1, data: [] }));
-  app.post('/getPurchasedMembership', () => ({ success: 1, data: [] }));
+interface Asked {
+  no: number | string;
+}
 
-  account.get('/core/v1/product', ({ user, world }) => [
-    {
-      id: 1,
-      name: 'Monthly Nights',
-      label: 'Monthly',
-      rewards: [{ key: 'REMARK', value: 'One free song every night, and no queue on Mondays.' }],
-      artworks: [
-        { background: world.picture('room', 'Monthly') },
-        { text_color: '#F7F4FF' },
-        { bar_color: '#FFC94D' },
-      ],
-      thumbnail: world.picture('badge', 'Monthly'),
-      isClaimed: world.part(subscriptions).hasClaimed(user),
-    },
-  ]);
+/** Packages of vouchers, and the VIP membership that renews itself. */
+export default function ({ app, fill, share }: Services) {
+  fill(({ world }) =>
+    world
+      .part(sellers)
+      .set('membershipPackageId', ({ membershipPackageId }, payer, backend) =>
+        backend.world.part(membershipPackages).sale(payer, membershipPackageId, backend),
+      ),
+  );
+  share('user', (person, { world }) => ({
+    membershipid: world.part(membershipPackages).of(person)[0]?.no ?? null,
+  }));
 
-  account.get('/account/v1/me/subscription', ({ user, world }) => {
-    const subscription = world.part(subscriptions).of(user);
-    if (!subscription) return [];
-    const { startAt, endAt, isCancelled } = subscription;
-    return [{ id: 1, product: { id: 1 }, startAt, endAt, statusText: isCancelled ? 'EXPIRED' : 'ACTIVE' }];
+  app.post('/getMembershipPackage', ({ user, world }) => ({
+    success: 1,
+    data: world.part(membershipPackages).onSale(user),
+  }));
+  app.post<Asked>('/getMembershipPackageDetails', ({ body, user, world }) => ({
+    success: 1,
+    data: world
+      .part(membershipPackages)
+      .onSale(user)
+      .find(({ no }) => String(no) === String(body.no)),
+  }));
+
+  app.post('/getPurchasedMembership', ({ user, world }) => ({
+    success: 1,
+    data: world
+      .part(membershipPackages)
+      .of(user)
+      .map(({ owner: _1, vouchers: _2, ...own }) => own),
+  }));
+  app.post<Asked>('/getPurchasedMembershipPackageDetails', ({ body, user, world }) => {
+    const own = world
+      .part(membershipPackages)
+      .of(user)
+      .find(({ no }) => String(no) === String(body.no));
+    return own ? { success: 1, data: { ...own, owner: undefined } } : { success: 0 };
   });
 
-  account.post('/gateway/v1/transaction/membership/:id/unsubscribe', ({ params, user, world }) => {
-    world.part(subscriptions).cancel(user);
-    return { id: params.id };
-  });
-
-  account.post('/gateway/v1/transaction/membership/:id/claim', ({ user, world }) => {
-    if (!world.part(subscriptions).claim(user)) refuse(40001, 'There is nothing to claim today.');
-    user.wallet.singing_pass++;
-    world.people.change(user, { kgem_balance: user.kgem_balance + 50 });
-    return [
-      { key: 'KGEM', value: 50 },
-      { key: 'SING_PASS', value: 1 },
-    ];
+  app.post<Asked>('/api/useMembershipVoucher', ({ body, user, world }) => {
+    const voucher = world.part(membershipPackages).use(user, body.no);
+    if (!voucher) return { success: 0, message: 'swal.This voucher has been redeemed' };
+    const { type } = voucher;
+    const { wallet } = user;
+    const more = (pass: string) => Number(type === pass);
+    const passes = {
+      singing_pass: wallet.singing_pass + more('singing'),
+      express_pass: wallet.express_pass + more('express'),
+    };
+    world.people.change(user, { wallet: { ...wallet, ...passes } });
+    return { success: 1, type };
   });
 }

@@ -3,14 +3,19 @@ import { Refusal, Reply } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
 import { type Card, type CardVendor, cards, isDeclined } from '../world/cards.ts';
 import { payments } from '../world/payments.ts';
+import type { Person } from '../world/people.ts';
+import type { World } from '../world/world.ts';
 
 const scripts = ['stripe', 'tappay'].map((name) => ({
   name,
   script: readFileSync(new URL(`../files/${name}-fields.js`, import.meta.url)),
 }));
 
+/** Those whose cards the vendor keeps. */
+const customers = (_world: World) => new Set<Person>();
+
 /** Cards: those that are stored, and the vendors' own fields for typing another. */
-export default function ({ app, files }: Services) {
+export default function ({ app, files, share }: Services) {
   const list = (path: string, vendor: CardVendor) =>
     app.post(path, ({ user, world }) => ({
       success: 1,
@@ -42,7 +47,14 @@ export default function ({ app, files }: Services) {
     files.get(`/cards/${name}.js`, () => new Reply(200, script, { 'Content-Type': 'text/javascript' }));
   }
 
-  app.post('/stripeCreateCustomer', ({ user }) => ({ customer: `cus_${user.uid}` }));
+  const customerOf = ({ uid }: Person) => `cus_${uid}`;
+  app.post('/stripeCreateCustomer', ({ user, world }) => {
+    world.part(customers).add(user);
+    return { customer: customerOf(user) };
+  });
+  share('user', (person, { world }) =>
+    world.part(customers).has(person) ? { stripeuid: customerOf(person) } : {},
+  );
 
   /** The vendor's answer to its fields. "0002" at the end is declined, "0003" takes a few seconds. */
   files.post<{ secret: string; card: string }>('/cards/stripe/confirm', ({ body, world }) => {
@@ -66,9 +78,10 @@ export default function ({ app, files }: Services) {
 }
 
 /** Each vendor reads fields of its own. */
-function listed({ id, token, last4 }: Card) {
+function listed({ id, token, last4 }: Card, place: number) {
   const own = { tavv: 'tavv', cardholdername: 'GUEST', cardtoken: token, cardkey: `key_${id}` };
-  return { id, token, last_four: last4, cardnum: `************${last4}`, ...own };
+  const more = { expirydate: '1231', default_card: place === 0 ? 1 : 0 };
+  return { id, token, ...more, last_four: last4, cardnum: `************${last4}`, ...own };
 }
 
 const stripeCard = (last4: string) => ({

@@ -1,3 +1,4 @@
+import { benefit } from './benefits.ts';
 import { cover as song } from './covers.ts';
 import { gift, treat } from './gifts.ts';
 import { product } from './products.ts';
@@ -11,6 +12,7 @@ export const drawings = {
   outlet,
   room,
   badge,
+  benefit,
   song,
   country,
   chest,

@@ -39,6 +39,14 @@ export class Cards {
     };
   }
 
+  /** What renews itself is charged to the first. */
+  prefer(uid: string, vendor: CardVendor, id: unknown): boolean {
+    const cards = this.of(uid, vendor);
+    const place = cards.findIndex((card) => String(card.id) === String(id));
+    if (place >= 0) cards.unshift(...cards.splice(place, 1));
+    return place >= 0;
+  }
+
   remove(uid: string, vendor: CardVendor, id: unknown): boolean {
     const cards = this.of(uid, vendor);
     const place = cards.findIndex((card) => String(card.id) === String(id));

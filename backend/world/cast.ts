@@ -64,14 +64,18 @@ const richSinger: Partial<Person> = {
 /** Those of the cast with whom something is different. */
 const exceptions: Record<string, Difference> = {
   'Mei Lin': { person: richSinger },
-  'Arif Hakim': { person: { kgem_balance: 15, svip_level: 0 } },
+  'Arif Hakim': { person: { kgem_balance: 15, svip_level: 0, svip_total_kgem: 200 } },
+  许安然: { person: { vip_key: 'vip1' } },
   'Joanne Tan': { account: { requiredActions: ['UPDATE_EMAIL', 'UPDATE_PASSWORD'] } },
   'Siti Farhana': { person: { identity: 'test_user' } },
   'Hafiz Osman': { account: { roles: ['OUTLET_STAFF'] } },
   'Hana Yusof': { person: { phone_number: '' } },
-  'Marcus Goh': { person: { vip_key: 'gold', svip_level: 5 }, account: { roles: ['APP_VIP'] } },
+  'Marcus Goh': {
+    person: { vip_key: 'vip2', svip_level: 5, svip_total_kgem: 152_000 },
+    account: { roles: ['APP_VIP'] },
+  },
   林晓雯: { person: richSinger },
-  周子航: { person: { kgem_balance: 15, svip_level: 0 } },
+  周子航: { person: { kgem_balance: 15, svip_level: 0, svip_total_kgem: 200 } },
   沈一诺: { person: { identity: 'test_user' } },
   罗小满: { person: { phone_number: '' } },
 };

@@ -11,6 +11,11 @@ export const svipLevels = [
   { level: 5, kgem_from: 150_000, maintain: 75_000 },
 ];
 
+/** International records count the gems from the start of the user's level, China's from zero. */
+export function sinceLevel(svip_level: number, gems: number): number {
+  return gems - (svipLevels.find(({ level }) => level === svip_level)?.kgem_from ?? 0);
+}
+
 /** User levels are reached by singing. */
 export const userLevels = [
   ['Listener', '听众'],
@@ -45,9 +50,25 @@ const badges = {
   topkstar: ['Monthly Star', 'Was loved most in a month', '月度之星', '当月最受欢迎'],
 };
 
+/** What a level brings; the app has a text for each name. */
+function rewardsOf(level: number, picture: Picture) {
+  const rewards = [
+    { name: 'songs', from: 1, qty: 1 + level },
+    { name: 'badge', from: 1 },
+    { name: 'express_pass', from: 2, qty: 2 * level },
+    { name: 'film', from: 3 },
+  ];
+  return rewards
+    .filter(({ from }) => level >= from)
+    .slice(-3)
+    .map(({ name, qty }) => ({ name, photo: picture('chest', name), ...(qty && { qty }) }));
+}
+
 export function svipTable(picture: Picture) {
   return svipLevels.map((entry) => ({
     ...entry,
+    key: `level${entry.level}`,
+    items: rewardsOf(entry.level, picture),
     svip_badge: picture('badge', `SVIP ${entry.level}`),
     ...adornments(entry.level, picture),
     playvideo: entry.level >= 3 ? 1 : 0,
@@ -62,14 +83,15 @@ function adornments(level: number, picture: Picture) {
     profile_bg: picture('room', `SVIP ${level}`),
     profile_title: picture('badge', `SVIP ${level} guest`),
     profile_badge: picture('badge', `Since level ${level}`),
+    benefit: picture('benefit', `SVIP ${level}`),
   };
 }
 
 /** As the China backend has it: the pictures stand by themselves. */
 export function chinaSvipTable(picture: Picture) {
-  return svipTable(picture).map(({ profile_bg, profile_title, profile_badge, ...entry }) => ({
+  return svipTable(picture).map(({ profile_bg, profile_title, profile_badge, benefit, ...entry }) => ({
     ...entry,
-    decoration: { svip_badge: entry.svip_badge, profile_bg, profile_title, profile_badge },
+    decoration: { svip_badge: entry.svip_badge, profile_bg, profile_title, profile_badge, benefit },
   }));
 }
 

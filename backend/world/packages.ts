@@ -70,7 +70,7 @@ export function packagesOf(country: string, picture: Picture): TopupPackage[] {
     const open = keys.filter((_, at) => place === 0 || at !== (place - 1) % keys.length);
     return {
       productId: `topup${gems}`,
-      type: gems === 300 ? 's' : 'l',
+      type: gems === 300 || gems === 500 ? 's' : 'l',
       amount: price(gems),
       currency,
       kcash: gems + extra,
@@ -109,16 +109,16 @@ function rewards(gems: number, picture: Picture): object[] {
   ];
 }
 
-/** Sold for a few days. */
+/** Sold for a few days, through every gateway. */
 export function dealPackages(country: string, picture: Picture): TopupPackage[] {
-  return packagesOf(country, picture)
-    .slice(1, 4)
-    .map(({ additional_amount: _, ...deal }) => ({
-      ...deal,
-      amount: Math.round(deal.amount * 0.8),
-      amount_ori: deal.amount,
-      productId: `deal${deal.kcash_base}`,
-    }));
+  const [{ available_gateway }, ...others] = packagesOf(country, picture);
+  return others.slice(0, 3).map(({ additional_amount: _, ...deal }) => ({
+    ...deal,
+    available_gateway,
+    amount: Math.round(deal.amount * 0.8),
+    amount_ori: deal.amount,
+    productId: `deal${deal.kcash_base}`,
+  }));
 }
 
 /** A package in the words of the China backend, which knows it by an id. */
@@ -134,8 +134,10 @@ export function inChina(
     kgem_percentage: kcash_percentage,
     ...(campaignid && { background_color: '#3a1430', kgem_color: '#ffe9f0', amount_color: '#ffc94d' }),
   };
+  const nothing = { type: 'no-on', text: '不用了', amount: 0, kcash: 0, kgem: 0 };
   return {
     ...goods,
+    additional_amount: goods.additional_amount && [...goods.additional_amount, nothing],
     id,
     campaignid,
     kgem: kcash,

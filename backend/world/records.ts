@@ -1,26 +1,35 @@
 import type { Backend } from '../backend.ts';
+import { sinceLevel, svipLevels } from './levels.ts';
 import { type Person, phoneOf, wornBy } from './people.ts';
 
 /** A user as the application backends answer it. */
 export function userInfo(user: Person, backend: Backend) {
   const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles: _5, worn: _6, ...person } = user;
-  return { ...person, ...backend.shared.of('user', user, backend) };
+  const svip_total_kgem = sinceLevel(user.svip_level, user.svip_total_kgem);
+  return { ...person, svip_total_kgem, ...backend.shared.of('user', user, backend) };
 }
 
 /** The China backend keeps both level states as records of their own. */
 export function chinaUserInfo(person: Person, backend: Backend) {
-  const { svip_level, svip_total_kgem, user_level, user_level_total_kpoint, user_level_expiry } = person;
+  const { svip_level, svip_total_kgem, svip_expiry, user_level, user_level_total_kpoint, user_level_expiry } =
+    person;
   return {
     ...userInfo(person, backend),
     phoneverified: person.phone_number ? 1 : 0,
     badge: { English: wornBy(person)[0]?.picture },
-    svip: { svip_level, svip_total_kgem },
+    svip: { svip_level, svip_total_kgem, svip_expiry, maintain: kept(svip_level) },
     userlevel: {
       user_level,
       userlevel_total_kpoint: user_level_total_kpoint,
       userlevel_expiry: user_level_expiry,
     },
   };
+}
+
+/** The sum that keeps an SVIP level. */
+function kept(level: number): number | undefined {
+  const { kgem_from, maintain } = svipLevels[level] ?? {};
+  return kgem_from !== undefined && maintain !== undefined ? kgem_from + maintain : undefined;
 }
 
 /** A user as others see it at the account service. */

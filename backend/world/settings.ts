@@ -93,8 +93,8 @@ export const membershipTiers = {
     cansubscribe: 0,
     authority: {},
   },
-  silver: {
-    id: 'silver',
+  vip1: {
+    id: 'vip1',
     name: 'Silver',
     changesong: 68,
     challenge: 158,
@@ -104,8 +104,8 @@ export const membershipTiers = {
     specialkp: 1,
     authority: { skip: 0, rpmultipfier: 1.2, honormultipfier: 1 },
   },
-  gold: {
-    id: 'gold',
+  vip2: {
+    id: 'vip2',
     name: 'Gold',
     changesong: 48,
     challenge: 128,

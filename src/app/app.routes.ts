@@ -7,15 +7,18 @@ import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { levelsRoutes } from './levels/levels.routes';
 import { liveRoutes } from './live/live.routes';
+import { svipRoutes } from './levels/svip/svip.routes';
 import { profileRoutes } from './profile/profile.routes';
 import { marketRoutes } from './market/market.routes';
 import { resultsRoutes } from './results/results.routes';
+import { membershipRoutes } from './membership/membership.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
 import { supportRoutes } from './support/support.routes';
+import { walletRoutes } from './wallet/wallet.routes';
 import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
@@ -34,8 +37,11 @@ export const routes: Routes = [
   ...profileRoutes,
   ...marketRoutes,
   ...resultsRoutes,
+  ...membershipRoutes,
   ...songsRoutes,
   ...supportRoutes,
+  ...svipRoutes,
+  ...walletRoutes,
   ...topUpRoutes,
   ...unknownRoute,
 ];

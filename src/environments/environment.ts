@@ -30,6 +30,8 @@ export const assetBaseUrl = local(3);
 export const blankPicture = `${assetBaseUrl}/user-profile/blank%20image.png`;
 /** Stands for songs without a picture. */
 export const songPicture = `${assetBaseUrl}/general-music.jpg`;
+/** Over the terms of the singing contest. */
+export const campaignPicture = `${assetBaseUrl}/singing-contest.jpg`;
 /** The cloud function that rings the phone of whoever is asked to sing along. */
 export const inviteFunctionUrl = `${local(3)}/widgets/inviteFcm`;
 export const imageUploadBaseUrl = local(3);

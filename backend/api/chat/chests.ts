@@ -2,7 +2,7 @@ import { unseenBy } from '../gifts-between-people.ts';
 import type { Services } from '../../http/paths.ts';
 import { type Person, wornBy } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
-import { haveMetToday, isWaiting, redeemChest, scanChest } from './opening.ts';
+import { haveMetToday, isWaiting, openSample, redeemChest, scanChest } from './opening.ts';
 import { chats, otherSide } from './conversations.ts';
 
 /** Friendship chests, which two people open together. */
@@ -11,7 +11,8 @@ export default function ({ app, onJoin }: Services) {
 
   /** The gifter has scanned the other one's code. */
   app.post('/user/redeemFriendship', (call) => {
-    const data = redeemChest(call, call.user, call.body.friendship_id ?? call.body.id);
+    const id = call.body.friendship_id ?? call.body.id;
+    const data = redeemChest(call, call.user, id) ?? openSample(call.world, call.user, id);
     return data ? { success: 1, data } : { success: 0 };
   });
 

@@ -51,7 +51,8 @@ import { Hints } from './hints';
 export class SendmessagePage {
   private readonly first = inject(FirstMessage);
   protected readonly hints = inject(Hints);
-  readonly close = injectClose();
+  /** With whether something was sent. */
+  readonly close = injectClose<boolean>();
 
   /** The conversation with the one who is shown. */
   readonly chatid = input<number | string>();
@@ -77,6 +78,6 @@ export class SendmessagePage {
     this.isSending.set(true);
     const isSent = await this.first.send(String(this.chatid() ?? ''), text);
     this.isSending.set(false);
-    if (isSent) await this.close();
+    if (isSent) await this.close(true);
   }
 }

@@ -214,6 +214,8 @@ interface CountryProgramme {
 /** Formatted texts of the operators. */
 interface CountryTexts {
   policy?: string;
+  /** Of the singing contest. */
+  campaign_tnc?: string | TextByLanguage;
   'terms-s2e'?: TextByLanguage;
   withdrawtnc?: TextByLanguage;
   transfertnc?: TextByLanguage;

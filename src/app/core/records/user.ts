@@ -1,4 +1,4 @@
-import { TextByLanguage } from './settings';
+import { Switch, TextByLanguage } from './settings';
 
 /** How many letters a name may have: other guests' phones show it too. */
 export const longestName = 20;
@@ -28,6 +28,8 @@ export interface UserInfo {
   tappay_email?: string;
   tappay_code?: string;
   membershipid?: number;
+  /** The VIP membership renews itself. */
+  subscribe?: Switch;
   vip_key?: string;
   vip_expiry?: number;
   titleobj?: string | TextByLanguage;
@@ -88,6 +90,7 @@ export interface ChinaUserInfo extends UserInfo {
   /** The title worn, as a picture in each language. */
   badge?: Record<string, string>;
   svip?: {
+    svip_badge?: string;
     svip_level?: number;
     svip_total_kgem?: number;
     svip_expiry?: number;
@@ -116,14 +119,26 @@ export interface SSOUserInfo {
   requiredActions?: string[];
 }
 
+/** What comes with an SVIP level. Its text is "svip." and the name. */
+export interface SvipReward {
+  name: string;
+  photo?: string;
+  qty?: number;
+}
+
 export interface SvipLevel {
   level: number;
+  /** "level0" for the one that everybody has. */
+  key?: string;
+  items?: SvipReward[];
   kgem_from: number;
   maintain: number;
   svip_badge: string;
   achieved?: boolean;
   playvideo?: number;
   songLimit?: number;
+  /** What the level brings, as a picture. */
+  benefit?: string;
   /** Pictures that adorn the profile. */
   profile_bg?: string;
   profile_title?: string;

@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import type { ViewWillEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
@@ -26,7 +25,7 @@ import { activeVouchers, pastLabel, pastVouchers } from './voucher-rows';
   styleUrl: './marketplacereward.page.css',
   providers: [Passes, Sheets],
 })
-export class MarketplacerewardPage implements ViewWillEnter {
+export class MarketplacerewardPage {
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
   private readonly translate = inject(TranslateService);

@@ -1,6 +1,5 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, effect, inject, input } from '@angular/core';
-import type { ViewWillEnter } from '@ionic/angular';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -32,7 +31,7 @@ const sheet = () => import('./purchase-sheet').then((m) => m.PurchaseSheet);
   styleUrl: './productdetails.page.css',
   providers: [ProductPurchase, Sheets],
 })
-export class ProductdetailsPage implements ViewWillEnter {
+export class ProductdetailsPage {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);

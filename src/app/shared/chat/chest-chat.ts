@@ -23,6 +23,11 @@ export interface ChatDoor {
   gift?: boolean;
 }
 
+interface FoundRoom {
+  id: number | string;
+  open(door?: ChatDoor): Promise<boolean>;
+}
+
 /** Opens the chat with another guest, and makes one where there is none. */
 @Injectable({ providedIn: 'root' })
 export class ChestChat {
@@ -32,7 +37,13 @@ export class ChestChat {
   private readonly nav = inject(NavController);
 
   /** Whether the guest is there; if not, they have been told why. */
-  async open(uid: string, { asRoot = false, ...query }: ChatDoor = {}): Promise<boolean> {
+  async open(uid: string, door?: ChatDoor): Promise<boolean> {
+    const room = await this.find(uid);
+    return !!room && room.open(door);
+  }
+
+  /** The room of the two, which may be opened later. Without one, the guest has been told why. */
+  async find(uid: string): Promise<FoundRoom | undefined> {
     const isChina = this.edition.is('china');
     const uncover = this.dialogs.load('swal.Connecting to the room');
     const room = await (
@@ -43,15 +54,18 @@ export class ChestChat {
     const id = room.is === 'accepted' && room.reply.chat_id;
     if (!id) {
       await this.dialogs.message({ icon: 'error', title: reasonOf(room) });
-      return false;
+      return undefined;
     }
     if (isChina) openedRoom.write(room.reply.data);
     else void this.backend.send('/api/updateread', { chatid: id });
-    const page = isChina
-      ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, query)
-      : routeUrl('chat-detail2', { id, ...query });
-    return asRoot
-      ? this.nav.navigateRoot(page, { animated: true, animationDirection: 'forward' })
-      : this.nav.navigateForward(page);
+    const open = ({ asRoot = false, ...query }: ChatDoor = {}) => {
+      const page = isChina
+        ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, query)
+        : routeUrl('chat-detail2', { id, ...query });
+      return asRoot
+        ? this.nav.navigateRoot(page, { animated: true, animationDirection: 'forward' })
+        : this.nav.navigateForward(page);
+    };
+    return { id, open };
   }
 }

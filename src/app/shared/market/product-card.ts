@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PointsPrice } from './points-price';
@@ -6,7 +7,7 @@ import { ShelfProduct } from './product';
 /** A product on the shelf. Its content is the name. */
 @Component({
   selector: 'button[appProductCard]',
-  imports: [PointsPrice, TranslatePipe],
+  imports: [DecimalPipe, PointsPrice, TranslatePipe],
   template: `
     <span class="picture">
       <img [src]="product().picture" alt="" loading="lazy" decoding="async" />
@@ -18,7 +19,12 @@ import { ShelfProduct } from './product';
       }
     </span>
     <span class="title two-lines"><ng-content /></span>
-    <app-points-price [amount]="product().price" [points]="product().points" />
+    <span class="price">
+      <app-points-price [amount]="product().price" [points]="product().points" />
+      @if (product().before; as before) {
+        <s class="small-text figures">{{ before | number: '1.0-3' }}</s>
+      }
+    </span>
   `,
   styles: `
     :host {
@@ -71,8 +77,12 @@ import { ShelfProduct } from './product';
       background: var(--room);
     }
     .title,
-    app-points-price {
+    .price {
       margin-inline: 12px;
+    }
+    s {
+      margin-left: 6px;
+      color: var(--text-3);
     }
     .title {
       flex: 1;

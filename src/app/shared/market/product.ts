@@ -13,6 +13,8 @@ export interface ShelfProduct {
   points: Points;
   /** Undefined where nobody has set one. */
   price?: number;
+  /** The price before a discount, where the shelf shows it. */
+  before?: number;
   /** What the guest pays now. */
   toPay?: number;
   /** Percent off; 0 without a discount. */
@@ -34,13 +36,15 @@ export function shelfProduct(record: MarketProduct, points: Points, edition: Edi
     points,
     price,
     toPay: isReduced ? reduced : price,
-    // 0.07 × 100 is a little more than 7.
-    discount: isReduced ? Number(((record.discount_rate ?? 0) * 100).toFixed(6)) : 0,
+    discount: isReduced ? percentOff(record.discount_rate) : 0,
     soldOut: isOn(record.stock_limit) && !((record.stock ?? 0) > 0),
     category: String(record.category ?? ''),
     record,
   };
 }
+
+/** A fraction in percent: 0.07 × 100 is a little more than 7. */
+export const percentOff = (rate = 0) => Number((rate * 100).toFixed(6));
 
 /** Those whose title has the keyword, and that are of the category if one is chosen. */
 export function wantedProducts(products: ShelfProduct[], keyword: string, category?: string): ShelfProduct[] {

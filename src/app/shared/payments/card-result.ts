@@ -15,6 +15,10 @@ export const processing: Message = {
   text: 'swal.We will update you when payment is received',
 };
 
+/** Paid, or nearly so. */
+export const isUnderway = ({ paymentIntent }: CardResult) =>
+  ['succeeded', 'processing'].includes(paymentIntent?.status ?? '');
+
 /** As the guest is told. */
 export function messageOf({ paymentIntent, error }: CardResult): Message {
   if (!paymentIntent) return { icon: 'error', title: 'swal.Payment unsuccessful', text: error?.message };

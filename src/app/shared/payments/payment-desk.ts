@@ -10,7 +10,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { openUrl } from '../../device/browser';
-import { CardResult, messageOf, paid, processing, unpaid } from './card-result';
+import { CardResult, isUnderway, messageOf, paid, processing, unpaid } from './card-result';
 import { chinaOrderFor, chinaRequest } from './china-orders';
 import { Gateway, GatewayReply, Next, Order, gatewayFor } from './gateways';
 import { invoiceOf } from './invoice';
@@ -170,11 +170,13 @@ export class PaymentDesk {
     } else if (secret && confirm) {
       const result = await confirm(secret);
       uncover();
+      if (isUnderway(result)) purchase.settled?.();
       await this.dialogs.message(messageOf(result));
     } else if (secret) {
-      await this.wallet.pay(secret, purchase, uncover);
+      if (await this.wallet.pay(secret, purchase, uncover)) purchase.settled?.();
     } else if (charged !== undefined) {
       uncover();
+      if (charged) purchase.settled?.();
       await this.dialogs.message(charged ? paid : unpaid);
       return charged;
     } else {

@@ -37,11 +37,12 @@ export class PhoneWallet {
     return there || this.isOnPage;
   }
 
-  /** Whether it pays is told by itself, and by the page of what was bought. */
-  async pay(secret: string, purchase: Purchase, uncover: () => void): Promise<void> {
+  /** Resolves with whether it has paid; the guest is told by the wallet, and by the page of what was bought. */
+  async pay(secret: string, purchase: Purchase, uncover: () => void): Promise<boolean> {
     if (this.isOnPage) {
       uncover();
-      return openUrl(`${walletPage}/${secret}`);
+      await openUrl(`${walletPage}/${secret}`);
+      return false;
     }
     let shown = false;
     const order = walletOrder(secret, purchase, this.edition.store.countrySettings.value, this.edition);
@@ -49,9 +50,13 @@ export class PhoneWallet {
       uncover();
       shown = true;
     });
-    await paying.catch((error) => {
-      if (!shown) throw error;
-    });
+    return paying.then(
+      () => true,
+      (error) => {
+        if (!shown) throw error;
+        return false;
+      },
+    );
   }
 
   /** A browser has no wallet; for trying things out, a page takes its place. */

@@ -33,6 +33,8 @@ export interface Purchase {
   /** The China backend knows the goods, and the chosen addition by its place. */
   packageId?: number | string;
   additional?: number;
+  /** The money is on its way, or there: the page should not sell the same again. */
+  settled?(): void;
 }
 
 /** Whether a gateway is open. Some count as open at any true value. */

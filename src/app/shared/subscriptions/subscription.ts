@@ -6,6 +6,14 @@ export interface Product {
   name?: string;
   /** The short name. */
   label?: string;
+  description?: string;
+  /** In hundredths of the currency. */
+  price?: number;
+  currency?: string;
+  rewards?: { key: string; value: string }[];
+  isOwned?: boolean;
+  /** One for each day that was claimed. */
+  checkins?: unknown[];
   thumbnail?: string;
   isClaimed?: boolean | number;
   artworks?: Record<string, string>[];
@@ -26,6 +34,19 @@ export interface Subscribed extends Subscription {
   colours: Record<string, string>;
 }
 
+/** A plan as its pages show it. */
+export interface Plan extends Omit<Product, 'artworks' | 'rewards'> {
+  /** A formatted text. */
+  privileges: string;
+  look: { background?: string; name?: string; text?: string; bar?: string };
+}
+
+export function planOf({ artworks, rewards = [], ...product }: Product): Plan {
+  const { background, title_color: name, text_color: text, bar_color: bar } = coloursOf(artworks);
+  const privileges = rewards.find(({ key }) => key === 'REMARK')?.value ?? '';
+  return { ...product, privileges, look: { background: asBackground(background), name, text, bar } };
+}
+
 export interface SubscriptionState {
   active: boolean;
   /** Something that the subscription gives waits to be fetched. */
@@ -40,7 +61,7 @@ export function withProducts(subscriptions: Subscription[], products: Product[])
   return subscriptions.map((subscription) => {
     const known = subscription.product ?? { id: '' };
     const product = products.find(({ id }) => id === known.id) ?? known;
-    return { ...subscription, product, colours: Object.assign({}, ...((product as Product).artworks ?? [])) };
+    return { ...subscription, product, colours: coloursOf((product as Product).artworks) };
   });
 }
 
@@ -57,6 +78,9 @@ export function subscriptionState(subscribed: Subscribed[]): SubscriptionState {
     colour: first.colours['text_color'],
   };
 }
+
+const coloursOf = (artworks: Product['artworks'] = []): Record<string, string> =>
+  Object.assign({}, ...artworks);
 
 /** The address of a picture, or a colour. */
 function asBackground(artwork?: string): string | undefined {

@@ -1,4 +1,4 @@
-import { Injectable, Signal, computed, inject } from '@angular/core';
+import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, switchMap } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
@@ -7,7 +7,15 @@ import { SsoReply } from '../../core/http/api-reply';
 import { Rounds } from '../../core/http/rounds';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
-import { Product, Subscribed, Subscription, subscriptionState, withProducts } from './subscription';
+import {
+  Plan,
+  Product,
+  Subscribed,
+  Subscription,
+  planOf,
+  subscriptionState,
+  withProducts,
+} from './subscription';
 
 /** The memberships that the guest subscribes to, loaded in the rounds of the page that provides it. International edition. */
 @Injectable()
@@ -17,12 +25,25 @@ export class Subscriptions {
   private readonly sso = inject(SsoService);
   private readonly here = inject(Here);
 
+  /** The last answer did not come. */
+  readonly failed = signal(false);
   /** Undefined until the account service has answered. What is known stays when a later answer does not come. */
   readonly all: Signal<Subscribed[] | undefined> = toSignal(
     inject(Rounds).each(() =>
       this.data.newSubInfo.pipe(
         distinctUntilChanged(),
-        switchMap(() => this.load().catch(() => this.all())),
+        switchMap(() =>
+          this.load().then(
+            (all) => {
+              this.failed.set(false);
+              return all;
+            },
+            () => {
+              this.failed.set(true);
+              return this.all();
+            },
+          ),
+        ),
       ),
     ),
   );
@@ -40,6 +61,11 @@ export class Subscriptions {
     const products = listOf<Product>(await this.sso.getSubProduct('MEMBERSHIP', country));
     return withProducts(subscriptions, products);
   }
+}
+
+/** The plans that a country sells; rejects where the account service says nothing of them. */
+export async function plansOf(sso: SsoService, country: string): Promise<Plan[]> {
+  return listOf<Product>(await sso.getSubProduct('MEMBERSHIP', country)).map(planOf);
 }
 
 function listOf<T>({ status, data }: SsoReply<unknown>): T[] {

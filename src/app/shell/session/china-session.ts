@@ -36,6 +36,7 @@ export class ChinaSession {
         this.notices.follow(),
         this.push.follow(uid),
         this.missedChanges(),
+        this.boughtPackages(),
         current$.pipe(
           switchMap((current) => {
             this.user.getNewUserInfo(current);
@@ -53,7 +54,23 @@ export class ChinaSession {
     return this.data.websocketSubscribe.pipe(
       pairwise(),
       filter(([before]) => before > 0),
-      tap(() => this.user.getNewUserInfo(this.data.countryInfo.value)),
+      tap(() => this.reload()),
     );
+  }
+
+  /** The record names the package that was bought last. */
+  private boughtPackages(): Observable<unknown> {
+    return this.socket.newFrames.pipe(
+      filter(
+        ({ action, data }) => action === 'inappnotification' && Object(data).type === 'membershipsubscribe',
+      ),
+      tap(() => this.reload()),
+    );
+  }
+
+  private reload(): void {
+    const country = this.data.countryInfo.value;
+    this.user.getNewUserInfo(country);
+    this.user.getMemberShipPackage(country);
   }
 }

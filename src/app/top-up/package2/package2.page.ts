@@ -23,11 +23,11 @@ import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
 import { Basket } from './basket';
+import { ReceiverSearch } from '../../shared/transfers/receiver-search';
 import { MyCode } from './my-code';
 import { PackTile } from './pack-tile';
 import { Deal, Shelves } from './shelves';
 import { ShopAd } from './shop-ad';
-import { ShopSvip } from '../svip';
 import { SvipBar } from '../svip-bar';
 
 const tabs = ['package', 'cash', 'transfer'] as const;
@@ -38,11 +38,11 @@ type Tab = (typeof tabs)[number];
   selector: 'app-package2',
   imports: [
     ...[Countdown, DecimalPipe, Gem, IonContent, IonIcon, MyCode, PackTile, PageHeader, Placeholder],
-    ...[Segment, SvipBar, TranslatePipe],
+    ...[ReceiverSearch, Segment, SvipBar, TranslatePipe],
   ],
   templateUrl: './package2.page.html',
   styleUrl: './package2.page.css',
-  providers: [Basket, Rounds, Sheets, Shelves, ShopAd, ShopSvip, Subscriptions, MembershipOffer],
+  providers: [Basket, Rounds, Sheets, Shelves, ShopAd, Subscriptions, MembershipOffer],
 })
 export class Package2Page {
   private readonly edition = inject(Edition);

@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { filter, map, take, tap, timer, switchMap } from 'rxjs';
 import { Sheets } from '../../core/overlays/sheets';
 import { AdItem } from '../../core/records/ads';
@@ -15,6 +16,7 @@ export const storedRest = storedText('pAds');
 /** An advertisement that belongs to this page. It opens once by itself, unless the guest has had enough of it today. */
 @Injectable()
 export class ShopAd {
+  private readonly modals = inject(ModalController);
   private readonly sheets = inject(Sheets);
   readonly ad = signal<AdItem | undefined>(undefined);
 
@@ -29,9 +31,11 @@ export class ShopAd {
         filter((ad) => !!ad && !rests),
         take(1),
         switchMap(() => timer(1000)),
+        switchMap(() => this.modals.getTop()),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.open());
+      // Whoever has begun to buy something is left in peace.
+      .subscribe((sheet) => sheet ?? this.open());
   }
 
   open(): void {

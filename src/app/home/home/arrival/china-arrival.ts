@@ -33,6 +33,7 @@ export class ChinaArrival {
 
   /** `method` tells how the guest got in. */
   begin(method: string | undefined): void {
+    this.helper.getMemberShipPackage(this.here.country);
     this.guest.known$
       .pipe(
         switchMap((user) => {

@@ -1,4 +1,4 @@
-import { chinaSvipPlace, svipPlace } from './svip';
+import { chinaSvipPlace, svipPlace } from './svip-place';
 
 const now = 1_800_000_000_000;
 const day = 86_400_000;

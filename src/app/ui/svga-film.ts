@@ -7,11 +7,12 @@ export interface PlayingEffect {
   stop(): void;
 }
 
-/** Plays a gift's animation once. One that has played before is still on the phone. */
+/** Plays an animation, once or without end. One that has played before is still on the phone. */
 export async function playEffect(
   address: string,
   canvas: HTMLCanvasElement,
   isWanted: () => boolean,
+  isEndless = false,
 ): Promise<PlayingEffect | undefined> {
   const { DB, Parser, Player: SvgaPlayer } = await import('svga/dist/index.esm.min.js');
   const kept = new DB();
@@ -25,7 +26,7 @@ export async function playEffect(
   if (!isWanted()) return undefined;
   const player: Player = new SvgaPlayer({
     container: canvas,
-    loop: 1,
+    loop: isEndless ? 0 : 1,
     endFrame: film.frames - 1,
     isCacheFrames: true,
     isUseIntersectionObserver: true,

@@ -1,0 +1,158 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { injectClose } from '../../core/overlays/sheets';
+import { MembershipPackage, PurchasedMembershipPackage } from '../../core/records/market';
+import { TextByLanguage } from '../../core/records/settings';
+import { soundRecords } from '../../core/records/sound-records';
+import { DayPipe } from '../../core/texts/day';
+import { Languages } from '../../core/texts/languages';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
+import { UserLoader } from '../../core/user/user-loader';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { Segment } from '../../ui/segment';
+import { packageText } from '../package-text';
+
+/** The packages on sale, and those that the guest has. */
+@Component({
+  selector: 'app-my-subscribe',
+  imports: [DayPipe, DecimalPipe, IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
+  template: `
+    <ui-page-header [heading]="'my-subscribe.Subscription' | translate" (back)="back()" />
+    <ion-content>
+      <div class="column">
+        <ui-segment [(value)]="tab" [choices]="tabs()" [label]="'my-subscribe.Subscription' | translate" />
+        @if (tab() === 'browse') {
+          @for (one of onSale(); track one.no) {
+            <button type="button" (click)="places.open('subscription-detail', { id: one.no })">
+              <img [src]="one.thumbnail" alt="" loading="lazy" />
+              <span class="what">
+                <strong>{{ text(one.title) }}</strong>
+                <span class="second small-text">{{ text(one.description) }}</span>
+                @if (isOn(one.buyagain)) {
+                  <span class="price">
+                    {{ 'my-subscribe.From' | translate }} {{ currency()
+                    }}{{ (one.price ?? 0) / 100 | number: '1.0-0' }} /
+                    {{ 'my-subscription-detail.month' | translate }}
+                  </span>
+                } @else if (one.buyagain === 0) {
+                  <b class="small-text">{{ 'subscription-detail.Subscribed' | translate }}</b>
+                }
+              </span>
+            </button>
+          } @empty {
+            <ui-placeholder nothing="my-subscribe.nothing" state="there" />
+          }
+        } @else {
+          @for (one of own(); track one.no) {
+            <button type="button" (click)="places.open('my-subscription-detail', { id: one.no })">
+              <img [src]="one.thumbnail" alt="" loading="lazy" />
+              <span class="what">
+                <strong>{{ text(one.title) }}</strong>
+                <span class="second small-text two-lines">{{ text(one.description) }}</span>
+                <span class="small-text">
+                  {{ 'my-subscribe.Expired on' | translate }} {{ $any(one.expiry) | day }}
+                </span>
+              </span>
+            </button>
+          } @empty {
+            <ui-placeholder nothing="my-subscribe.nothing" state="there" />
+          }
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .column {
+      gap: 12px;
+    }
+    button {
+      display: flex;
+      gap: 14px;
+      width: 100%;
+      padding: 12px;
+      border-radius: var(--corner-m);
+      background: var(--card);
+      text-align: start;
+    }
+    button:active {
+      scale: 0.98;
+    }
+    img {
+      flex: none;
+      width: 112px;
+      height: 120px;
+      border-radius: var(--corner-s);
+      object-fit: cover;
+      background: var(--raised);
+    }
+    .what {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      gap: 4px;
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+    .what > :last-child {
+      margin-top: auto;
+    }
+    .price {
+      font-weight: 700;
+      color: var(--accent);
+    }
+    b {
+      align-self: start;
+      padding: 4px 12px;
+      border-radius: 999px;
+      background: color-mix(in srgb, var(--done) 16%, transparent);
+      color: var(--done);
+    }
+  `,
+})
+export class MySubscribePage {
+  private readonly edition = inject(Edition);
+  private readonly languages = inject(Languages);
+  private readonly store = this.edition.store;
+  private readonly translate = inject(TranslateService);
+  protected readonly places = inject(Places);
+  readonly back = injectClose(this.edition.tab('profile'));
+
+  protected readonly onSale = computed(() =>
+    soundRecords<MembershipPackage>(this.store.membershipPackageInfo.signal(), 'no'),
+  );
+  protected readonly own = computed(() =>
+    soundRecords<PurchasedMembershipPackage>(this.store.purchasedMembershipPackageInfo.signal(), 'no'),
+  );
+  protected readonly currency = computed(() => this.store.countrySettings.signal().displayCurrency ?? '');
+  protected readonly isOn = isOn;
+
+  protected readonly tab = signal('browse');
+  private readonly words = toSignal(
+    this.translate.stream(['my-subscribe.Browse', 'my-subscribe.My Subscription']),
+  );
+  protected readonly tabs = computed(() => {
+    const [browse = '', own = ''] = Object.values<string>(this.words() ?? {});
+    const count = this.own().length;
+    return [
+      { value: 'browse', label: browse },
+      { value: 'subscribed', label: count ? `${own} (${count})` : own },
+    ];
+  });
+
+  constructor() {
+    // Home has loaded them, unless the guest has come by another way.
+    const loader = this.edition.is('china') ? inject(ChinaUserLoader) : inject(UserLoader);
+    if (!this.onSale().length) loader.getMemberShipPackage(this.edition.country());
+  }
+
+  protected text(text?: TextByLanguage): string {
+    return packageText(text, this.languages.current());
+  }
+}

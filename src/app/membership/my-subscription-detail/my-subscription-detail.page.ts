@@ -1,0 +1,186 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronDown, ticket } from 'ionicons/icons';
+import { filter, merge } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Backend, reasonOf } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets, injectClose } from '../../core/overlays/sheets';
+import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { SocketService } from '../../core/realtime/socket.service';
+import { PurchasedMembershipPackage, PurchasedMembershipVoucher } from '../../core/records/market';
+import { TextByLanguage } from '../../core/records/settings';
+import { soundRecords } from '../../core/records/sound-records';
+import { isOn } from '../../core/is-on';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { inLanguage } from '../../core/texts/by-language';
+import { DayPipe } from '../../core/texts/day';
+import { Languages } from '../../core/texts/languages';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
+import { UserLoader } from '../../core/user/user-loader';
+import { injectStaffCode } from '../../shared/rewards/staff-code';
+import { PicturePage } from '../../ui/picture-page';
+import { Placeholder } from '../../ui/placeholder';
+import { Segment } from '../../ui/segment';
+import { ownVouchers } from './own-vouchers';
+
+type Voucher = PurchasedMembershipVoucher;
+
+/** A package that the guest has bought, with the vouchers in it and the ways to use them. */
+@Component({
+  selector: 'app-my-subscription-detail',
+  imports: [DayPipe, DecimalPipe, IonIcon, PicturePage, Placeholder, Segment, TranslatePipe],
+  templateUrl: './my-subscription-detail.page.html',
+  styleUrl: './my-subscription-detail.page.css',
+  providers: [Sheets],
+})
+export class MySubscriptionDetailPage {
+  private readonly backend = inject(Backend);
+  private readonly china = inject(ChinaDataService);
+  private readonly chinaLoader = inject(ChinaUserLoader);
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly languages = inject(Languages);
+  private readonly loader = inject(UserLoader);
+  private readonly sheets = inject(Sheets);
+  private readonly sockets = { international: inject(SocketService), china: inject(ChinaSocketService) };
+  private readonly translate = inject(TranslateService);
+  private readonly showCode = injectStaffCode();
+  readonly back = injectClose(this.edition.tab('profile'));
+
+  /** The number of the purchase. */
+  readonly id = input('');
+  protected readonly loaded = loading(
+    (no: string) =>
+      this.backend.read<PurchasedMembershipPackage>('/getPurchasedMembershipPackageDetails', { no }),
+    this.id,
+  );
+  protected readonly currency = computed(
+    () => this.edition.store.countrySettings.signal().displayCurrency ?? '',
+  );
+
+  /** Used here since the package was loaded, in that order. */
+  private readonly usedNow = signal<Voucher[]>([]);
+  protected readonly vouchers = computed(() => {
+    const used = this.usedNow();
+    const all = soundRecords<Voucher>(this.loaded.value()?.vouchers, 'no', 'voucher_id');
+    const others = all.filter(({ no }) => !used.some((voucher) => voucher.no === no));
+    return ownVouchers([...others, ...used], Date.now());
+  });
+  protected readonly opened = signal<string | undefined>(undefined);
+  protected readonly isOn = isOn;
+
+  protected readonly tab = signal('current');
+  private readonly words = toSignal(
+    this.translate.stream(['my-subscription-detail.Current', 'my-subscription-detail.Past']),
+  );
+  protected readonly tabs = computed(() => {
+    const [current = '', past = ''] = Object.values<string>(this.words() ?? {});
+    return [
+      { value: 'current', label: current },
+      { value: 'past', label: past },
+    ];
+  });
+
+  constructor() {
+    addIcons({ chevronDown, ticket });
+  }
+
+  /** In the international edition, English stands in for what is missing. */
+  protected text(text?: TextByLanguage): string {
+    const language = this.languages.current();
+    return this.edition.is('china')
+      ? (text?.[language] ?? '')
+      : text?.[language] || inLanguage(text, 'English');
+  }
+
+  /** What it opens is in view. */
+  protected toggle(kind: string, { currentTarget }: Event): void {
+    this.opened.update((opened) => (opened === kind ? undefined : kind));
+    const group = (currentTarget as Element).parentElement;
+    if (this.opened()) setTimeout(() => group?.scrollIntoView({ behavior: 'smooth', block: 'center' }));
+  }
+
+  protected readonly use = oneAtATime((voucher: Voucher) =>
+    voucher.type === 'voucher' ? this.showToStaff(voucher) : this.useHere(voucher),
+  );
+
+  private async showToStaff({ no, title, enddate: until }: Voucher): Promise<void> {
+    const socket = this.sockets[this.edition.name];
+    const burned = merge(socket.inRoom(`membershipvoucher${no}`), this.burns()).subscribe(
+      () => void this.tellBurned(),
+    );
+    const content = { no, uid: this.edition.user.value.uid, voucher: title['English'] };
+    await this.showCode(content, { title: this.text(title), until });
+    burned.unsubscribe();
+  }
+
+  /** The staff have scanned a voucher. */
+  private burns() {
+    return this.edition.is('china')
+      ? this.sockets.china.newFrames.pipe(filter(({ action }) => action === 'burnvoucher'))
+      : this.sockets.international.socketBurnVoucher();
+  }
+
+  private async tellBurned(): Promise<void> {
+    await this.dialogs.message({ icon: 'success', title: 'swal.Voucher redeemed' });
+    await this.sheets.closeAll();
+    this.reload();
+  }
+
+  private async useHere(voucher: Voucher): Promise<void> {
+    const question = { title: 'swal.Use Voucher', text: 'swal.Are you sure to use this voucher' };
+    const isSure = await this.dialogs.confirm({
+      ...{ icon: 'question', ...question, yes: 'swal.use', no: 'swal.cancel' },
+    });
+    if (!isSure) return;
+    const order = { no: voucher.no, uid: this.edition.user.value.uid };
+    const outcome = await this.backend.send<{ type?: string }>('/api/useMembershipVoucher', order, {
+      cover: true,
+    });
+    if (outcome.is === 'refused') {
+      return this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
+    }
+    if (outcome.is === 'lost') {
+      // It may be used all the same, and its pass be there.
+      this.reload();
+      this.reloadPasses();
+      return this.dialogs.message({ icon: 'error', title: 'swal.Failed to use voucher' });
+    }
+    this.usedNow.update((used) => [...used, { ...voucher, used: true }]);
+    this.addPass(outcome.reply.type);
+    await this.dialogs.message({ icon: 'success', title: 'swal.Voucher redeemed' });
+  }
+
+  private reload(): void {
+    this.usedNow.set([]);
+    this.loaded.again();
+  }
+
+  private reloadPasses(): void {
+    const country = this.edition.country();
+    if (this.edition.is('china')) this.chinaLoader.getNewUserInfo(country);
+    else this.loader.getPasses(country);
+  }
+
+  private addPass(type?: string): void {
+    const { china, data } = this;
+    const isChina = this.edition.is('china');
+    if (type === 'singing') {
+      if (isChina) china.updateSingingPass(1);
+      else data.updateSingingPass(data.singingPass.value + 1);
+    }
+    if (type === 'express') {
+      if (isChina) china.updateExpressPass(1);
+      else data.updateTicketNumber(data.ticketNumber.value + 1);
+    }
+  }
+}

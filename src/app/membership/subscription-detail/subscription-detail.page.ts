@@ -1,0 +1,96 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronDown, ticket } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
+import { Sheets, injectClose } from '../../core/overlays/sheets';
+import { MembershipPackage } from '../../core/records/market';
+import { TextByLanguage } from '../../core/records/settings';
+import { Languages } from '../../core/texts/languages';
+import { resumed$ } from '../../device/app-state';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Purchase, moneyText } from '../../shared/payments/purchase';
+import { FormattedText } from '../../ui/formatted-text';
+import { PicturePage } from '../../ui/picture-page';
+import { Placeholder } from '../../ui/placeholder';
+import { packageText } from '../package-text';
+
+const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
+const checkout = () => import('./membership-checkout').then((m) => m.MembershipCheckout);
+
+/** A package of vouchers, with all that is in it, and the way to buy it. */
+@Component({
+  selector: 'app-subscription-detail',
+  imports: [FormattedText, IonIcon, PicturePage, Placeholder, TranslatePipe],
+  templateUrl: './subscription-detail.page.html',
+  styleUrl: './subscription-detail.page.css',
+  providers: [Sheets],
+})
+export class SubscriptionDetailPage {
+  private readonly backend = inject(Backend);
+  private readonly edition = inject(Edition);
+  private readonly languages = inject(Languages);
+  private readonly sheets = inject(Sheets);
+  readonly back = injectClose(this.edition.tab('profile'));
+
+  /** The number of the package. */
+  readonly id = input('');
+  protected readonly loaded = loading(
+    (no: string) => this.backend.read<MembershipPackage>('/getMembershipPackageDetails', { no }),
+    this.id,
+  );
+  private readonly currency = computed(() => this.edition.store.countrySettings.signal().displayCurrency);
+  /** As it is told; the checkout shows the exact amount. */
+  protected readonly price = computed(
+    () => `${this.currency() ?? ''}\u00a0${whole.format((this.loaded.value()?.price ?? 0) / 100)}`,
+  );
+
+  /** Paid, or nearly so: not to be paid again. */
+  protected readonly rests = signal(false);
+  protected readonly sale = computed(() => {
+    const { buyagain, capacity = 0 } = this.loaded.value() ?? {};
+    // The China backend names no number that is left.
+    const isThere = this.edition.is('china') || capacity > 0;
+    return { open: isOn(buyagain) && isThere, own: buyagain === 0, soldOut: !isThere };
+  });
+
+  constructor() {
+    addIcons({ chevronDown, ticket });
+    // The guest may have paid on the gateway's page.
+    resumed$.pipe(takeUntilDestroyed()).subscribe(() => this.reload());
+  }
+
+  ionViewWillEnter(): void {
+    this.rests.set(false);
+    this.reload();
+  }
+
+  protected text(text?: TextByLanguage): string {
+    return packageText(text, this.languages.current());
+  }
+
+  protected async buy(goods: MembershipPackage): Promise<void> {
+    const amount = goods.price ?? 0;
+    const purchase: Purchase = {
+      ...{ caller: 'membership', type: 'newmembership', amount },
+      price: moneyText(amount, this.currency()),
+      gateways: goods.available_gateway ?? {},
+      fields: { membership: true, membershipPackageId: this.id() },
+      settled: () => {
+        this.rests.set(true);
+        void this.sheets.closeAll();
+      },
+    };
+    const [title, description] = [this.text(goods.title), this.text(goods.description)];
+    await this.sheets.open(checkout, { purchase, title, description }, { size: 'tall' });
+    this.reload();
+  }
+
+  private reload(): void {
+    if (this.loaded.value()) this.loaded.again();
+  }
+}

@@ -1,0 +1,109 @@
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { SsoService } from '../../core/account/sso.service';
+import { Places } from '../../core/navigation/places';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { soundRecords } from '../../core/records/sound-records';
+import { Here } from '../../core/session/here';
+import { Plan, Product, planOf } from '../../shared/subscriptions/subscription';
+import { FormattedText } from '../../ui/formatted-text';
+import { StageLight } from '../../ui/stage-light';
+
+/** Greets a new subscriber. */
+@Component({
+  selector: 'app-subscription-success',
+  imports: [FormattedText, IonContent, IonIcon, StageLight, TranslatePipe],
+  template: `
+    <ion-content>
+      <ui-stage-light slot="fixed" />
+      <div class="column">
+        <button
+          type="button"
+          class="round"
+          [attr.aria-label]="'ui.Close' | translate"
+          (click)="places.goHome()"
+        >
+          <ion-icon name="close" aria-hidden="true" />
+        </button>
+        @if (plan(); as plan) {
+          <h1>{{ 'new_subscription.CONGRATULATIONS' | translate }}</h1>
+          <article [style.background]="plan.look.background">
+            <img [src]="plan.thumbnail" alt="" />
+            <h2 [style.color]="plan.look.name">{{ plan.name || '-' }}</h2>
+          </article>
+          <section>
+            <h3>{{ 'new_subscription.New Benefits Unlocked' | translate }}</h3>
+            <ui-formatted-text [html]="plan.privileges" />
+          </section>
+          <button type="button" class="spot foot" (click)="places.goHome()">
+            {{ 'new_subscription.Okay' | translate }}
+          </button>
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .column {
+      padding-top: calc(8px + var(--ion-safe-area-top));
+    }
+    .round {
+      align-self: end;
+    }
+    h1 {
+      text-align: center;
+    }
+    article {
+      display: grid;
+      justify-items: center;
+      gap: 12px;
+      padding: 28px 20px;
+      border-radius: var(--corner-l);
+      background: var(--card);
+    }
+    img {
+      height: 56px;
+      max-width: 100%;
+    }
+    section {
+      display: grid;
+      gap: 8px;
+    }
+  `,
+})
+export class SubscriptionSuccessPage {
+  private readonly database = inject(RealtimeDatabase);
+  private readonly here = inject(Here);
+  private readonly sso = inject(SsoService);
+  protected readonly places = inject(Places);
+
+  readonly uid = input<string>();
+  readonly productid = input<string>();
+  /** Of the notice that has led here. */
+  readonly key = input<string>();
+  private readonly subject = computed(() => ({
+    uid: this.uid(),
+    key: this.key(),
+    productid: this.productid(),
+  }));
+  protected readonly plan = signal<Plan | undefined>(undefined);
+
+  constructor() {
+    addIcons({ close });
+    effect(() => void this.show(this.subject()));
+  }
+
+  private async show({ uid, key, productid }: ReturnType<typeof this.subject>): Promise<void> {
+    const reply = await this.sso.getSubProduct('MEMBERSHIP', this.here.country).catch(() => undefined);
+    // The notice waits for a list that says something.
+    if (reply && (reply.status !== 'SUCCESS' || !reply.data)) return;
+    const product = soundRecords<Product>(reply?.data, 'id').find(({ id }) => String(id) === productid);
+    this.plan.set(product && planOf(product));
+    if (uid && key) await this.database.remove(dbPath('users', uid, 'newsubscriptioninfo', key));
+    if (!product) await this.places.goHome();
+  }
+}
