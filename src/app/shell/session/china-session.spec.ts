@@ -19,8 +19,8 @@ it('loads the balances again after a lost connection, not when the first one ope
     providers: [
       provideHttpClient(),
       { provide: NavController, useValue: {} },
-      { provide: ChinaSocketService, useValue: { connectSocket: vi.fn(), inRoom: never } },
-      { provide: ChinaUserLoader, useValue: { getNewUserInfo } },
+      { provide: ChinaSocketService, useValue: { connectSocket: vi.fn(), inRoom: never, newFrames: NEVER } },
+      { provide: ChinaUserLoader, useValue: { getNewUserInfo, getMemberShipPackage: vi.fn() } },
       { provide: CountrySettingsLoader, useValue: { loadChina: never } },
       { provide: ChinaPush, useValue: { follow: never } },
       { provide: FcmService, useValue: { fcmSubscribe: vi.fn() } },
