@@ -1,3 +1,4 @@
+import { unseenBy } from '../gifts-between-people.ts';
 import type { Services } from '../../http/paths.ts';
 import { type Person, wornBy } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
@@ -31,7 +32,12 @@ export default function ({ app, onJoin }: Services) {
   app.post('/user/p2pFriendshipUnlist', ({ user, world }) => {
     const chests = waitingFor(user, world);
     const date = Math.min(...chests.map(({ expiry }) => expiry));
-    return { success: 1, data: chests.length ? [{ type: 'friendship', total: chests.length, date }] : [] };
+    const givers = new Set(unseenBy(user, world).map(({ from }) => from)).size;
+    const rewards = [
+      { type: 'friendship', total: chests.length, date: chests.length ? date : undefined },
+      { type: 'p2p', total: givers },
+    ];
+    return { success: 1, data: rewards.filter(({ total }) => total) };
   });
 }
 
