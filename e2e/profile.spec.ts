@@ -63,7 +63,7 @@ test.describe('China edition', () => {
     await expect(page.locator('app-profile2 .who')).toContainText('小雯');
 
     await tap(page, 'My songs');
-    const days = page.locator('app-song-results section');
+    const days = page.locator('app-song-history section');
     await expect(days).toHaveCount(20);
     await days.last().scrollIntoViewIfNeeded();
     await expect.poll(() => days.count()).toBeGreaterThan(20);

@@ -5,6 +5,10 @@ import type { QueuedSlot } from '../world/queues.ts';
 
 /** Games that an outlet plays with its guests. Each is an entry of the queue; guests join with the code on the screen. */
 export default function ({ account }: Services) {
+  /** Games to try the codes with: a free one, one that costs gems, and one that nobody can join any more. */
+  const samples: Record<string, number> = { free: 0, paid: 20, over: 0 };
+  const isSample = (key: string) => Object.hasOwn(samples, key);
+
   const gameOf = ({ params, queues }: Call): QueuedSlot => {
     const game = queues.locate(params.id);
     return game && ['taptitan', 'luckydraw'].includes(game.slot.kind)
@@ -13,6 +17,8 @@ export default function ({ account }: Services) {
   };
 
   account.get('/core/v2/event/game/:id', (call) => {
+    const { id } = call.params;
+    if (isSample(id)) return { uuid: `game-${id}`, type: 'sample', amount: samples[id] };
     const { slot } = gameOf(call);
     const game = { uuid: `game-${slot.key}`, type: slot.kind };
     if (slot.kind === 'luckydraw') return { ...game, amount: 0 };
@@ -34,6 +40,14 @@ export default function ({ account }: Services) {
   });
 
   account.get('/core/v2/event/game/:id/join', (call) => {
+    const { id } = call.params;
+    if (id === 'over') refuse(44011, 'This game is over.');
+    if (isSample(id)) {
+      const { user, world } = call;
+      if (user.kgem_balance < samples[id]) refuse(30021, 'Insufficient KGEM');
+      if (samples[id]) world.people.change(user, { kgem_balance: user.kgem_balance - samples[id] });
+      return new Reply(204);
+    }
     const { outlet, slot } = gameOf(call);
     const { user, world } = call;
     if (slot.kind === 'luckydraw') {

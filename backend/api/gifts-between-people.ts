@@ -3,7 +3,7 @@ import { Reply } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
 import { type Gift, priceOf } from '../world/gifts-catalogue.ts';
 import { givenGifts } from '../world/gifts.ts';
-import type { Person } from '../world/people.ts';
+import { type Person, wornBy } from '../world/people.ts';
 import type { World } from '../world/world.ts';
 import { chats } from './chat/conversations.ts';
 import { tellOfGift } from './chat/gifts.ts';
@@ -86,7 +86,7 @@ export default function ({ app, files }: Services) {
     const giftsOf = (giver: Person) => unseen.filter(({ from }) => from === giver);
     const givers = [...new Set(unseen.map(({ from }) => from))];
     const data = givers.map((giver) => ({
-      ...{ name: giver.name, picture: giver.picture, title: giver.titles[0]?.picture ?? '' },
+      ...{ name: giver.name, picture: giver.picture, title: wornBy(giver)[0]?.picture ?? '' },
       unreadnumber: giftsOf(giver).length,
       gift: giftsOf(giver).map(({ no, qty, message, location, gift }) => ({
         ...giftRecord(gift, world),

@@ -1,7 +1,7 @@
 import type { Call, Services } from '../http/paths.ts';
 import { tablesOf } from '../world/guests.ts';
 import type { Outlet } from '../world/outlets.ts';
-import type { Person } from '../world/people.ts';
+import { type Person, wornBy } from '../world/people.ts';
 import type { World } from '../world/world.ts';
 
 /** Who else is at an outlet. */
@@ -52,13 +52,13 @@ function guestsAt(outlet: Outlet, world: World) {
 }
 
 function guest(person: Person, outlet: Outlet, { guests }: World) {
-  const { uid, name, picture, verifiedsing, titles, svip_level, user_level } = person;
+  const { uid, name, picture, verifiedsing, svip_level, user_level } = person;
   return {
     uid,
     name,
     picture,
     status: verifiedsing,
-    titleobj: titles[0]?.picture ?? '',
+    titleobj: wornBy(person)[0]?.picture ?? '',
     svip_level,
     user_level,
     followers: user_level * 230 + name.length * 7,

@@ -3,6 +3,9 @@ import { badgeTable, svipTable, userLevelTable } from '../world/levels.ts';
 import { wornBy } from '../world/people.ts';
 import { wordsOf } from '../world/words.ts';
 
+/** Titles were earned one after another, half a month apart. */
+export const earnedAt = (index: number) => Date.now() - (index + 1) * 15 * 24 * 3600_000;
+
 /** What guests reach by singing and topping up, and the titles that show it. */
 export default function ({ app, share, fill }: Services) {
   app.post('/api/getUserLevelLibrary', ({ world, words }) => ({
@@ -12,20 +15,26 @@ export default function ({ app, share, fill }: Services) {
 
   app.post('/api/getTitleInventory', ({ user }) => ({
     success: 1,
-    data: user.titles.map(({ type, picture }) => ({
+    data: user.titles.map(({ type, picture }, index) => ({
       type,
       picture: { English: picture },
-      date: 0,
+      date: earnedAt(index),
       expiry: user.user_level_expiry,
     })),
   }));
 
   share('user', (user) => {
     const [worn] = wornBy(user);
-    return { titleobj: worn?.picture ?? '', title_type: worn?.type ?? '' };
+    return { titleobj: worn ? { English: worn.picture } : {}, title_type: worn?.type ?? '' };
   });
 
-  fill(({ world: { countries, tree, picture } }) => {
+  fill(({ world: { countries, tree, picture, people } }) => {
+    // Two who own several titles; Mei Lin wears two of hers.
+    for (const uid of ['my-01', 'cn-01']) {
+      const regular = people.whoever(uid)!;
+      regular.titles = badgeTable(picture, wordsOf(regular.edition)).slice(1, 4);
+      regular.worn = regular.titles.slice(0, uid === 'my-01' ? 2 : 1);
+    }
     for (const { key } of countries) {
       const words = wordsOf(key === 'china' ? 'china' : 'international');
       const levels = svipTable(picture).map((entry) => [`level${entry.level}`, entry]);

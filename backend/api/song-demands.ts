@@ -1,4 +1,5 @@
-import type { Services } from '../http/paths.ts';
+import type { Call, Services } from '../http/paths.ts';
+import { tickets } from '../world/tickets.ts';
 import type { World } from '../world/world.ts';
 
 interface Demand {
@@ -61,10 +62,14 @@ export default function ({ app }: Services) {
     return { success: 1 };
   });
 
-  const take = (song: string, singer: string) => (song && singer ? 1 : 0);
-  app.post('/api/newSongRequest', ({ body }) => ({ success: take(body.song, body.singername) }));
-  app.post('/user/newSongRequest', { edition: 'china' }, ({ body }) => {
-    const success = take(body.song, body.singername);
+  const take = ({ body: { song, singername }, user, world }: Call) => {
+    if (!song || !singername) return 0;
+    world.part(tickets).add(user, song, singername);
+    return 1;
+  };
+  app.post('/api/newSongRequest', (call) => ({ success: take(call) }));
+  app.post('/user/newSongRequest', { edition: 'china' }, (call) => {
+    const success = take(call);
     return {
       success,
       message: success ? 'swal.We have received your song request' : 'swal.too many request',

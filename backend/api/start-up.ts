@@ -1,5 +1,7 @@
 import type { Services } from '../http/paths.ts';
 import { type Badge, badgeTable, chinaSvipTable, userLevelTable } from '../world/levels.ts';
+import { headquarters } from '../world/outlets.ts';
+import { earnedAt } from './levels.ts';
 import { type Person, wornBy } from '../world/people.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
 
@@ -19,7 +21,10 @@ export default function ({ app, sockets, fill }: Services) {
     success: 1,
     setting: { ...appSettings, ...call.shared.of('appSettings', call.edition, call) },
     countries: call.world.countriesOf(call.edition),
-    franchises: call.world.outletsOf(call.edition),
+    franchises:
+      call.edition === 'china'
+        ? [...call.world.outletsOf('china'), headquarters(call.world.outlets)]
+        : call.world.outletsOf(call.edition),
   }));
 
   app.post('/user/getCountrySettings', (call) => {
@@ -52,13 +57,15 @@ export default function ({ app, sockets, fill }: Services) {
 
 /** A title as the China backend lists it, with what it is to the user. */
 function ownBadge(badge: Badge, user: Person) {
-  const has = (titles: Badge[]) => (titles.some(({ type }) => type === badge.type) ? 1 : 0);
-  const owned = has(user.titles);
+  const place = user.titles.findIndex(({ type }) => type === badge.type);
+  const owned = place < 0 ? 0 : 1;
   return {
     ...badge,
     owned,
     owned_id: owned ? badge.id : undefined,
-    using_title: has(wornBy(user)),
+    // One title at a time is worn in the China edition.
+    using_title: wornBy(user)[0]?.type === badge.type ? 1 : 0,
+    date: owned ? earnedAt(place) : undefined,
     badge: { English: badge.picture },
   };
 }

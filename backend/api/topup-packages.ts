@@ -3,8 +3,18 @@ import { chinaPackages, dealPackages, packagesOf } from '../world/packages.ts';
 
 const day = 24 * 3600_000;
 
+const contest = {
+  English: `<h2>Karvio Star</h2><p>Ten singers, one stage, one winner. Whoever has applied chooses a package before
+    the time is over; its songs count for the first round.</p><ul><li>One song each night counts.</li>
+    <li>The room votes.</li><li>The final is on the last Saturday of the month.</li></ul>`,
+  Chinese: `<h2>Karvio 之星</h2><p>十位歌手，一个舞台，一位冠军。报名后请在倒计时结束前选择套餐，套餐中的歌曲计入首轮成绩。</p>
+    <ul><li>每晚一首歌计分。</li><li>由全场观众投票。</li><li>决赛在当月最后一个周六。</li></ul>`,
+};
+
 /** What gems cost. */
-export default function ({ app, fill }: Services) {
+export default function ({ app, fill, share }: Services) {
+  share('countrySettings', () => ({ campaign_tnc: contest }));
+
   app.post('/user/topupflashdeal', { edition: 'international' }, ({ body, world }) => ({
     success: 1,
     data: [
@@ -14,7 +24,8 @@ export default function ({ app, fill }: Services) {
         countdown: 1,
         date_end: Date.now() + 2 * day + 3600_000,
         flashdeal_list: dealPackages(body.country, world.picture),
-        tnc: '<p>While the countdown runs.</p>',
+        tnc: '<p>While the countdown runs, every K GEM counts. The first ten sing at the final.</p>',
+        picture: world.picture('room', 'Warm-up'),
       },
     ],
   }));

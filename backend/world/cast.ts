@@ -64,15 +64,18 @@ const richSinger: Partial<Person> = {
 /** Those of the cast with whom something is different. */
 const exceptions: Record<string, Difference> = {
   'Mei Lin': { person: richSinger },
-  'Arif Hakim': { person: { kgem_balance: 15, svip_level: 0 } },
+  'Arif Hakim': { person: { kgem_balance: 15, svip_level: 0, svip_total_kgem: 200 } },
+  许安然: { person: { vip_key: 'vip1' } },
   'Joanne Tan': { account: { requiredActions: ['UPDATE_EMAIL', 'UPDATE_PASSWORD'] } },
   'Siti Farhana': { person: { identity: 'test_user' } },
   'Hafiz Osman': { account: { roles: ['OUTLET_STAFF'] } },
   'Hana Yusof': { person: { phone_number: '' } },
-  'Marcus Goh': { person: { vip_key: 'vip2', svip_level: 5 }, account: { roles: ['APP_VIP'] } },
+  'Marcus Goh': {
+    person: { vip_key: 'vip2', svip_level: 5, svip_total_kgem: 152_000 },
+    account: { roles: ['APP_VIP'] },
+  },
   林晓雯: { person: richSinger },
-  周子航: { person: { kgem_balance: 15, svip_level: 0 } },
-  许安然: { person: { vip_key: 'vip1' } },
+  周子航: { person: { kgem_balance: 15, svip_level: 0, svip_total_kgem: 200 } },
   沈一诺: { person: { identity: 'test_user' } },
   罗小满: { person: { phone_number: '' } },
 };
@@ -86,14 +89,18 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
       const { person, account } = exceptions[name] ?? {};
       const signsIn = index < names.length;
       const edition = country === 'china' ? 'china' : 'international';
+      const someone = { ...regular(name, picture, chance, wordsOf(edition)), ...person };
+      const { user_level = 0, user_level_total_kpoint = 0 } = someone;
+      // In the China edition the points of a level count from zero.
+      const from = edition === 'china' ? userLevels[user_level].kpoint_from : 0;
       people.add({
-        ...regular(name, picture, chance, wordsOf(edition)),
+        ...someone,
+        user_level_total_kpoint: from + user_level_total_kpoint,
         uid,
         edition,
         country,
         phone_country,
-        ...(signsIn && { email: `${uid}@karvio.example`, phone_number: numbers + place }),
-        ...person,
+        ...(signsIn && { email: `${uid}@karvio.example`, phone_number: numbers + place, ...person }),
         account: {
           password: signsIn ? castPassword : '',
           gender: chance.pick(['F', 'M']),

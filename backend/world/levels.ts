@@ -11,6 +11,11 @@ export const svipLevels = [
   { level: 5, kgem_from: 150_000, maintain: 75_000 },
 ];
 
+/** International records count the gems from the start of the user's level, China's from zero. */
+export function sinceLevel(svip_level: number, gems: number): number {
+  return gems - (svipLevels.find(({ level }) => level === svip_level)?.kgem_from ?? 0);
+}
+
 /** User levels are reached by singing. */
 export const userLevels = [
   ['Listener', '听众'],
@@ -22,11 +27,15 @@ export const userLevels = [
   ['Legend', '传奇'],
 ].map((names, tier) => ({ tier, names, bonus: 100 + tier * 5, kpoint_from: tier ** 2 * 500 }));
 
+type TextByLanguage = Record<'English' | 'Chinese', string>;
+
 export interface Badge {
   id: number;
   type: string;
-  title: string;
-  desc: string;
+  title: TextByLanguage;
+  desc: TextByLanguage;
+  /** What the China edition calls it. */
+  description: TextByLanguage;
   picture: string;
 }
 
@@ -38,11 +47,28 @@ const badges = {
   'full-house': ['Full House', 'Sang to a full outlet', '座无虚席', '在满座的门店演唱过'],
   'lantern-bearer': ['Lantern Bearer', 'Brought five friends along', '提灯人', '带来过五位朋友'],
   'night-traveller': ['Night Traveller', 'Sang in three countries', '夜行旅人', '在三个国家演唱过'],
+  topkstar: ['Monthly Star', 'Was loved most in a month', '月度之星', '当月最受欢迎'],
 };
+
+/** What a level brings; the app has a text for each name. */
+function rewardsOf(level: number, picture: Picture) {
+  const rewards = [
+    { name: 'songs', from: 1, qty: 1 + level },
+    { name: 'badge', from: 1 },
+    { name: 'express_pass', from: 2, qty: 2 * level },
+    { name: 'film', from: 3 },
+  ];
+  return rewards
+    .filter(({ from }) => level >= from)
+    .slice(-3)
+    .map(({ name, qty }) => ({ name, photo: picture('chest', name), ...(qty && { qty }) }));
+}
 
 export function svipTable(picture: Picture) {
   return svipLevels.map((entry) => ({
     ...entry,
+    key: `level${entry.level}`,
+    items: rewardsOf(entry.level, picture),
     svip_badge: picture('badge', `SVIP ${entry.level}`),
     ...adornments(entry.level, picture),
     playvideo: entry.level >= 3 ? 1 : 0,
@@ -79,11 +105,15 @@ export function userLevelTable(picture: Picture, words: Words) {
 }
 
 export function badgeTable(picture: Picture, words: Words): Badge[] {
-  return Object.entries(badges).map(([type, [title, desc, titleChinese, descChinese]], index) => ({
-    id: index + 1,
-    type,
-    title: words(title, titleChinese),
-    desc: words(desc, descChinese),
-    picture: picture('badge', words(title, titleChinese)),
-  }));
+  return Object.entries(badges).map(([type, [title, meaning, titleChinese, meaningChinese]], index) => {
+    const desc = { English: meaning, Chinese: meaningChinese };
+    return {
+      id: index + 1,
+      type,
+      title: { English: title, Chinese: titleChinese },
+      desc,
+      description: desc,
+      picture: picture('badge', words(title, titleChinese)),
+    };
+  });
 }

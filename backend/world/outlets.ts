@@ -37,6 +37,12 @@ export interface Outlet {
   broadcast: Switch;
   broadcast_type: 'audio' | 'video';
   podcast: string;
+  email: string;
+  phone: string;
+  google: string;
+  waze: string;
+  facebook: string;
+  instagram: string;
   /** How many places in the queue one guest may hold; SVIP levels add to it. */
   songlimit: number;
 }
@@ -99,6 +105,25 @@ const rows: Record<string, Row[]> = {
   ],
 };
 
+/** In small places nobody keeps pages on the social networks. */
+function contactOf(country: string, index: number, lat: number, long: number) {
+  const site = 'https://karvio.example';
+  const page = index % 3 === 2 ? '' : `${site}/${country}/${index + 1}`;
+  return {
+    email: `${country}${index + 1}@karvio.example`,
+    phone: `6031234${1001 + index}`,
+    google: `${site}/map?at=${lat},${long}`,
+    waze: `${site}/drive?to=${lat},${long}`,
+    facebook: page && `${page}/facebook`,
+    instagram: page && `${page}/instagram`,
+  };
+}
+
+/** The house itself, which nobody checks in to. The China edition knows it by this key. */
+export function headquarters([outlet]: Outlet[]): Outlet {
+  return { ...outlet, id: 'HQ', key: 'karviohqmalaysia', name: 'KARVIO HQ', country: 'malaysia' };
+}
+
 export function createOutlets(picture: Picture): Outlet[] {
   return Object.entries(rows).flatMap(([country, list]) =>
     list.map(([name, fulladdress, lat, long, kind], index) => ({
@@ -110,6 +135,7 @@ export function createOutlets(picture: Picture): Outlet[] {
       long,
       fulladdress,
       picture: picture('outlet', name),
+      ...contactOf(country, index, lat, long),
       background: picture('room', name),
       type: 'outlet',
       status: 1,

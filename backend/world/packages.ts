@@ -109,16 +109,16 @@ function rewards(gems: number, picture: Picture): object[] {
   ];
 }
 
-/** Sold for a few days. */
+/** Sold for a few days, through every gateway. */
 export function dealPackages(country: string, picture: Picture): TopupPackage[] {
-  return packagesOf(country, picture)
-    .slice(1, 4)
-    .map(({ additional_amount: _, ...deal }) => ({
-      ...deal,
-      amount: Math.round(deal.amount * 0.8),
-      amount_ori: deal.amount,
-      productId: `deal${deal.kcash_base}`,
-    }));
+  const [{ available_gateway }, ...others] = packagesOf(country, picture);
+  return others.slice(0, 3).map(({ additional_amount: _, ...deal }) => ({
+    ...deal,
+    available_gateway,
+    amount: Math.round(deal.amount * 0.8),
+    amount_ori: deal.amount,
+    productId: `deal${deal.kcash_base}`,
+  }));
 }
 
 /** A package in the words of the China backend, which knows it by an id. */

@@ -1,6 +1,6 @@
 import type { Picture } from '../files/pictures.ts';
 import type { Outlet } from './outlets.ts';
-import type { Person } from './people.ts';
+import { type Person, wornBy } from './people.ts';
 import type { Slot, SlotKind } from './queues.ts';
 
 const openTypes: Partial<Record<SlotKind, string>> = {
@@ -42,8 +42,8 @@ export function queueEntry(outlet: Outlet, slot: Slot, picture: Picture) {
       picture: first.picture,
       singer_svip: first.svip_level,
       badgepicture: svipBadge(first, picture),
-      titlearray: first.titles.map((title) => title.picture),
-      titlepicture: first.titles[0]?.picture ?? '',
+      titlearray: wornBy(first).map((title) => title.picture),
+      titlepicture: wornBy(first)[0]?.picture ?? '',
       singerverified1: first.verifiedsing,
     }),
     ...(second && {
@@ -51,8 +51,8 @@ export function queueEntry(outlet: Outlet, slot: Slot, picture: Picture) {
       singer2: second.name,
       picture2: second.picture,
       badgepicture2: svipBadge(second, picture),
-      titlearray2: second.titles.map((title) => title.picture),
-      titlepicture2: second.titles[0]?.picture ?? '',
+      titlearray2: wornBy(second).map((title) => title.picture),
+      titlepicture2: wornBy(second)[0]?.picture ?? '',
       singerverified2: second.verifiedsing,
     }),
   };
@@ -97,7 +97,7 @@ export function chinaEntry(
       uid: singer.uid,
       name: singer.name,
       picture: singer.picture,
-      ...(singer.titles.length && { badge: { English: singer.titles[0].picture } }),
+      ...(wornBy(singer).length && { badge: { English: wornBy(singer)[0].picture } }),
       verifiedsing: singer.verifiedsing,
       svip_level: singer.svip_level,
       svip_badge: svipBadge(singer, picture),

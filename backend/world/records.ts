@@ -1,11 +1,12 @@
 import type { Backend } from '../backend.ts';
-import { svipLevels } from './levels.ts';
+import { sinceLevel, svipLevels } from './levels.ts';
 import { type Person, phoneOf, wornBy } from './people.ts';
 
 /** A user as the application backends answer it. */
 export function userInfo(user: Person, backend: Backend) {
   const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles: _5, worn: _6, ...person } = user;
-  return { ...person, ...backend.shared.of('user', user, backend) };
+  const svip_total_kgem = sinceLevel(user.svip_level, user.svip_total_kgem);
+  return { ...person, svip_total_kgem, ...backend.shared.of('user', user, backend) };
 }
 
 /** The China backend keeps both level states as records of their own. */

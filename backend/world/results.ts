@@ -17,6 +17,7 @@ export function tellResults(
 ): void {
   for (const singer of singers.filter(({ uid }) => push.reaches(uid))) {
     const { uid } = singer;
+    lift(world, push, singer, marks[uid] ?? 0);
     if (singer.edition === 'china') {
       push.frame(`songresult${uid}`, 'newsongresult', key);
       continue;
@@ -29,21 +30,30 @@ export function tellResults(
       date: Date.now(),
       marks: marks[uid] ?? 0,
     });
-    lift(world, singer, marks[uid] ?? 0);
   }
 }
 
-function lift(world: World, singer: Person, marks: number): void {
-  const currentPoint = singer.user_level_total_kpoint + marks;
-  const level = userLevels.findLastIndex(({ kpoint_from }) => kpoint_from <= currentPoint);
-  world.people.change(singer, { user_level_total_kpoint: currentPoint });
-  if (level <= singer.user_level) return;
-  const expiryTime = Date.now() + year;
-  world.people.change(singer, { user_level: level, user_level_expiry: expiryTime });
-  world.tree.set(`users/${singer.uid}/new_userleveltrigger`, {
-    seen: false,
-    level,
-    currentPoint,
-    expiryTime,
+/** The points of a song are level points. International ones count from the start of the level, China's from zero. */
+function lift(world: World, push: Push, singer: Person, marks: number): void {
+  const isChina = singer.edition === 'china';
+  const before = isChina ? 0 : userLevels[singer.user_level].kpoint_from;
+  const points = before + singer.user_level_total_kpoint + marks;
+  const reached = userLevels.findLastIndex(({ kpoint_from }) => kpoint_from <= points);
+  const level = Math.max(reached, singer.user_level);
+  const currentPoint = isChina ? points : points - userLevels[level].kpoint_from;
+  const isNew = level > singer.user_level;
+  const expiryTime = isNew ? Date.now() + year : singer.user_level_expiry;
+  world.people.change(singer, {
+    user_level: level,
+    user_level_total_kpoint: currentPoint,
+    user_level_expiry: expiryTime,
   });
+  if (!isNew) return;
+  if (isChina) {
+    const data = { user_level: level, userlevel_total_kpoint: currentPoint, userlevel_expiry: expiryTime };
+    push.frame(singer.uid, 'inappnotification', { type: 'newuserlevel', data });
+    return;
+  }
+  const trigger = { seen: false, level, currentPoint, expiryTime };
+  world.tree.set(`users/${singer.uid}/new_userleveltrigger`, trigger);
 }

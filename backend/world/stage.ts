@@ -1,6 +1,8 @@
 import type { Push } from '../realtime/push.ts';
 import { battles } from './battles.ts';
+import { givenGifts } from './gifts.ts';
 import type { Outlet } from './outlets.ts';
+import { typeOf } from './performances.ts';
 import type { Person } from './people.ts';
 import { Player } from './player.ts';
 import type { Queues, Slot, SlotKind } from './queues.ts';
@@ -85,7 +87,13 @@ export class Stage {
     const [slot] = this.queues.of(this.outlet);
     if (slot?.song) {
       const { song, singers } = slot;
-      for (const singer of singers) this.world.performances.add(singer, song);
+      this.world.performances.add({
+        ...{ key: slot.key, outlet: this.outlet, song, singers, date: Date.now() },
+        type: typeOf(singers, slot.kind),
+        points: singers.reduce((sum, { uid }) => sum + (this.marks[uid] ?? 0), 0),
+        gifts: this.world.part(givenGifts).supporters(this.outlet, slot),
+        recorded: singers.some(({ uid }) => this.push.reaches(uid)),
+      });
       this.world.evening.sung(this.outlet, singers, this.marks);
       tellResults(this.world, this.push, this.outlet, slot, this.marks);
     }

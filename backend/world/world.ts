@@ -21,7 +21,7 @@ export class World {
   readonly countries: Country[];
   readonly outlets: Outlet[];
   readonly songs: SongLibrary;
-  readonly performances: Performances;
+  readonly performances = new Performances(this);
   /** What the realtime database shows. */
   readonly tree = new Tree();
   /** Where the services' callers seem to be. */
@@ -38,7 +38,6 @@ export class World {
     this.countries = createCountries(this.picture);
     this.outlets = createOutlets(this.picture);
     this.songs = new SongLibrary(this.picture);
-    this.performances = new Performances(this.songs);
     addCast(this.people, this.countries, this.picture, this.chance);
     this.guests = new Guests(this, reaches);
     this.evening = new Evening(this);

@@ -10,6 +10,8 @@ const loginOf = (who: string) => (/^\w+-\d+$/.test(who) ? `${who}@karvio.example
 
 /** The local services, as a journey steers them. */
 export const services = {
+  /** An address on the file host, for a browser. */
+  filesUrl: (path: string) => phone.url(3, path),
   /** Asks the international backend (0), the China backend (1) or one of the others, as a phone would. */
   ask: phone.ask.bind(phone),
   /** Gives an order of `backend/README.md`: how the night goes, who queues, who answers. */

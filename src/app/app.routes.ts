@@ -5,15 +5,20 @@ import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
+import { levelsRoutes } from './levels/levels.routes';
 import { liveRoutes } from './live/live.routes';
+import { svipRoutes } from './levels/svip/svip.routes';
 import { profileRoutes } from './profile/profile.routes';
 import { marketRoutes } from './market/market.routes';
+import { resultsRoutes } from './results/results.routes';
 import { membershipRoutes } from './membership/membership.routes';
 import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
 import { songsRoutes } from './songs/songs.routes';
+import { supportRoutes } from './support/support.routes';
+import { walletRoutes } from './wallet/wallet.routes';
 import { topUpRoutes } from './top-up/top-up.routes';
 
 export const routes: Routes = [
@@ -27,11 +32,16 @@ export const routes: Routes = [
   ...giftsRoutes,
   ...homeRoutes,
   ...infoRoutes,
+  ...levelsRoutes,
   ...liveRoutes,
   ...profileRoutes,
   ...marketRoutes,
+  ...resultsRoutes,
   ...membershipRoutes,
   ...songsRoutes,
+  ...supportRoutes,
+  ...svipRoutes,
+  ...walletRoutes,
   ...topUpRoutes,
   ...unknownRoute,
 ];

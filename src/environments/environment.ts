@@ -30,6 +30,8 @@ export const assetBaseUrl = local(3);
 export const blankPicture = `${assetBaseUrl}/user-profile/blank%20image.png`;
 /** Stands for songs without a picture. */
 export const songPicture = `${assetBaseUrl}/general-music.jpg`;
+/** Over the terms of the singing contest. */
+export const campaignPicture = `${assetBaseUrl}/singing-contest.jpg`;
 /** The cloud function that rings the phone of whoever is asked to sing along. */
 export const inviteFunctionUrl = `${local(3)}/widgets/inviteFcm`;
 export const imageUploadBaseUrl = local(3);
@@ -61,6 +63,8 @@ export const storeIds = { android: 'com.karvio.app', ios: '1500000001' };
 export const appRoles = ['APP_VIP', 'APP_PLAYER'];
 
 export const supportEmail = 'support@karvio.example';
+/** Where a phone number leads to a chat. */
+export const whatsappBaseUrl = 'https://wa.me';
 export const angelLinkBaseUrl = 'https://app.karvio.example/angel?';
 export const deepLinkPrefixes = ['https://app.karvio.example/', 'karvio://'];
 export const kpayBaseUrl = local(3);

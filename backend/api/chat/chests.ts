@@ -1,7 +1,7 @@
 import type { Services } from '../../http/paths.ts';
-import type { Person } from '../../world/people.ts';
+import { type Person, wornBy } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
-import { haveMetToday, isWaiting, redeemChest, scanChest } from './opening.ts';
+import { haveMetToday, isWaiting, openSample, redeemChest, scanChest } from './opening.ts';
 import { chats, otherSide } from './conversations.ts';
 
 /** Friendship chests, which two people open together. */
@@ -10,7 +10,8 @@ export default function ({ app, onJoin }: Services) {
 
   /** The gifter has scanned the other one's code. */
   app.post('/user/redeemFriendship', (call) => {
-    const data = redeemChest(call, call.user, call.body.friendship_id ?? call.body.id);
+    const id = call.body.friendship_id ?? call.body.id;
+    const data = redeemChest(call, call.user, id) ?? openSample(call.world, call.user, id);
     return data ? { success: 1, data } : { success: 0 };
   });
 
@@ -40,14 +41,15 @@ function waitingFor(person: Person, world: World) {
     .part(chats)
     .of(person)
     .flatMap((chat) => {
-      const { name, picture, titles } = otherSide(chat, person).person;
+      const friend = otherSide(chat, person).person;
+      const { name, picture } = friend;
       return chat.messages.filter(isWaiting).map((chest) => ({
         id: chest['friendship_id'],
         uid: chest.receiver,
         sendby: chest.sendby,
         name,
         picture,
-        badge: titles[0]?.picture,
+        badge: wornBy(friend)[0]?.picture,
         tier: chest['friendship_tier'],
         expiry: Number(chest['expiry']),
         status: chest['friendship_status'],

@@ -62,6 +62,23 @@ export function openChest(world: World, chat: Conversation, chest: ChatMessage):
   return { gifter_present, singer_present };
 }
 
+/** Who has opened which of the chests that a code alone brings. */
+const samples = (_world: World) => new Set<string>();
+
+/** The ids 1 to 4 are a chest of that tier, once for each guest. */
+export function openSample(world: World, { uid }: Person, id: unknown) {
+  const friendship_tier = Number(id);
+  const opened = world.part(samples);
+  const key = `${uid} ${friendship_tier}`;
+  if (![1, 2, 3, 4].includes(friendship_tier) || opened.has(key)) return undefined;
+  opened.add(key);
+  const chest: ChatMessage = {
+    ...{ chatcontent_id: 0, chatid: 0, date: Date.now(), sendby: uid, receiver: '', msg: '' },
+    ...{ type: 'friendship', friendship_status: 'Pending', friendship_tier, expiry: Date.now() + 1000 },
+  };
+  return { friendship_tier, ...openChest(world, {} as Conversation, chest) };
+}
+
 /** Opens a chest for its gifter, and tells the phone that shows its code. */
 export function redeemChest(
   backend: Backend,

@@ -8,7 +8,7 @@ import {
   unread,
 } from './conversations.ts';
 import { userLevels } from '../../world/levels.ts';
-import type { Person } from '../../world/people.ts';
+import { type Person, wornBy } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
 
 const flag = (value: boolean) => (value ? 1 : 0);
@@ -81,9 +81,9 @@ class ChatRecords {
 
   /** The same as everybody sees it. */
   speaker(person: Person) {
-    const { name, picture, verifiedsing, svip_level, titles } = person;
+    const { name, picture, verifiedsing, svip_level } = person;
     const badge = titleOf(person);
-    const titlearray = titles.map((title) => title.picture);
+    const titlearray = wornBy(person).map((title) => title.picture);
     const verifiedbadge = this.verifiedBadge(person);
     return { name, picture, verifiedsing, verifiedbadge, svip_level, badge, titleobj: badge, titlearray };
   }
@@ -135,8 +135,9 @@ class ChatRecords {
 export const chatRecords = ({ picture }: World) => new ChatRecords(picture);
 
 /** The title that somebody wears. */
-function titleOf({ titles }: Person) {
-  return titles[0] && { English: titles[0].picture };
+function titleOf(person: Person) {
+  const [worn] = wornBy(person);
+  return worn && { English: worn.picture };
 }
 
 function preview(last: ChatMessage | undefined): { type?: string; chat?: string; sendby?: string } {

@@ -1,16 +1,8 @@
 import type { Call, Services } from '../../http/paths.ts';
+import type { Performance } from '../../world/performances.ts';
 import type { Person } from '../../world/people.ts';
-import type { SongOnStage } from '../../world/queues.ts';
 import { support } from '../../world/support.ts';
 
-interface Sung {
-  song: SongOnStage;
-  date: number;
-  singers: Person[];
-  score: number;
-}
-
-const day = 24 * 3600_000;
 const pageSize = 20;
 
 /** What guests have sung, and who supports them, as profiles show it. */
@@ -19,14 +11,13 @@ export default function ({ app }: Services) {
 
   app.post('/api/usertop3history2', (call) => ({
     success: 1,
-    data: best(sungBy(named(call), call)).map((sung, index) => ({
-      ...record(sung, index),
-      type: kindOf(sung),
+    data: best(sungBy(named(call), call)).map((sung) => ({
+      ...record(sung),
       receiver: sung.singers.map(({ uid, name, picture }) => ({ uid, name, picture })),
-      score: sung.score,
-      gifter: supporters(sung.singers[0], call).map((picture) => ({ picture })),
+      score: sung.points,
+      gifter: supporters(sung),
       uids:
-        sung.singers.length > 2
+        sung.type === 'multi'
           ? JSON.stringify(sung.singers.map(({ name: singer, picture }) => ({ singer, picture })))
           : undefined,
     })),
@@ -36,24 +27,24 @@ export default function ({ app }: Services) {
 
   app.post('/api/getPersonalHistory', (call) => ({
     success: 1,
-    data: sungBy(call.user, call).map((sung, index) => ({
-      ...record(sung, index),
-      type: kindOf(sung),
-      recorded: index % 3 ? 0 : 1,
-      marks: sung.score,
+    data: sungBy(call.user, call).map((sung) => ({
+      ...record(sung),
+      location: sung.outlet.id,
+      recorded: sung.recorded ? 1 : 0,
+      marks: sung.points,
     })),
   }));
 
   app.post('/user/getTOP3Histories', china, (call) => ({
     success: 1,
-    data: best(sungBy(call.user, call)).map((sung, index) => ({
-      firebase_key: `sung-${index}`,
+    data: best(sungBy(call.user, call)).map((sung) => ({
+      firebase_key: sung.key,
       song: sung.song.path_display,
       ...when(sung.date),
-      slot: kindOf(sung),
+      slot: sung.type,
       singers: sung.singers.map(({ name, picture }) => ({ name, picture })),
-      total: sung.score,
-      receivers: supporters(sung.singers[0], call),
+      total: sung.points,
+      receivers: supporters(sung).map(({ picture }) => picture),
     })),
   }));
 
@@ -65,16 +56,11 @@ export default function ({ app }: Services) {
   /** Day by day, twenty days a page. */
   app.post('/user/getPersonalSongHistories', china, (call) => {
     const days = new Map<string, object[]>();
-    sungBy(call.user, call).forEach((sung, index) => {
-      const { song_date, time } = when(sung.date);
-      const song = {
-        firebase_key: `sung-${index}`,
-        song: sung.song.path_display,
-        time,
-        total: sung.score,
-      };
-      days.set(song_date, [...(days.get(song_date) ?? []), song]);
-    });
+    for (const { key: firebase_key, song, points: total, date } of sungBy(call.user, call)) {
+      const { song_date, time } = when(date);
+      const sung = { firebase_key, song: song.path_display, time, total };
+      days.set(song_date, [...(days.get(song_date) ?? []), sung]);
+    }
     const from = Number(call.query.page) * pageSize;
     const all = [...days].map(([song_date, lists]) => ({ song_date, lists }));
     return { success: 1, data: all.slice(from, from + pageSize) };
@@ -83,36 +69,21 @@ export default function ({ app }: Services) {
 
 const named = ({ body, edition, user, world }: Call) => world.people.get(body.uid, edition) ?? user;
 
-const best = (sung: Sung[]) => [...sung].sort((a, b) => b.score - a.score).slice(0, 8);
+const sungBy = (person: Person, { world }: Call) => world.performances.of(person);
 
-const kindOf = ({ singers }: Sung) => (singers.length > 2 ? 'multi' : singers.length > 1 ? 'duet' : 'single');
+const best = (sung: Performance[]) => [...sung].sort((a, b) => b.points - a.points).slice(0, 8);
 
-/** People of the house have sung on many more days than the lists of songs go back, and not always alone. */
-function sungBy(person: Person, { world }: Call): Sung[] {
-  const recent = world.performances.of(person);
-  const past = person.ofHouse
-    ? Array.from({ length: 3 }, (_, round) =>
-        recent.map(({ song, date }) => ({ song, date: date - (round + 1) * 28 * day })),
-      ).flat()
-    : [];
-  const others = [...world.people].filter(
-    (other) => other !== person && other.ofHouse && other.country === person.country,
-  );
-  return [...recent, ...past].map(({ song, date }, index) => ({
-    song,
-    date,
-    singers: [person, ...others.slice(0, index % 5 === 1 ? 1 : index % 5 === 3 ? 5 : 0)],
-    score: 60 + ((index * 37) % 140),
-  }));
-}
+const supporters = ({ gifts }: Performance) =>
+  gifts.slice(0, 3).map(({ person: { picture } }) => ({ picture }));
 
-function record({ song, date }: Sung, index: number) {
+function record({ key, song, date, type }: Performance) {
   return {
-    firebase_key: `sung-${index}`,
+    firebase_key: key,
     song: song.path_display,
     song_name: song.title,
     singer_name: song.singer,
     date,
+    type,
   };
 }
 
@@ -126,12 +97,4 @@ function contributions(person: Person, { world }: Call) {
     .part(support)
     .by(person)
     .map(({ person: { uid, name, picture }, total }) => ({ receiveruid: uid, name, picture, total }));
-}
-
-function supporters(singer: Person, { world }: Call): string[] {
-  return world
-    .part(support)
-    .of(singer)
-    .slice(0, 3)
-    .map(({ person: { picture } }) => picture);
 }

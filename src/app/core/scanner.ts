@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import type { CameraViewOptions } from '../device/camera-view';
 import { Dialogs } from './overlays/dialogs';
 
 /** Reads QR codes with the camera, and says what to do when the camera is refused. */
@@ -8,13 +9,16 @@ export class Scanner {
   private readonly dialogs = inject(Dialogs);
   private readonly translate = inject(TranslateService);
 
-  /** The text of one code; undefined when the guest closed the view or the camera may not be used. */
-  async scan(): Promise<string | undefined> {
-    if (!(await this.permissionScan())) return undefined;
+  /**
+   * The text of one code; undefined when the guest closed the view or the camera may not be used. The view lies over
+   * the whole screen, with a way out, or within a page that has its own.
+   */
+  async scan(view: Pick<CameraViewOptions, 'within' | 'signal'> = {}): Promise<string | undefined> {
+    if (!(await this.permissionScan()) || view.signal?.aborted) return undefined;
     const { scanQr } = await import('../device/qr-scanner');
     const hint = this.translate.instant('qrscan.Scan QR code here');
-    const close = this.translate.instant('qrscan.Close');
-    return scanQr({ hint, close }).catch(() => this.tellNoCamera());
+    const close = view.within ? undefined : this.translate.instant('qrscan.Close');
+    return scanQr({ ...view, hint, close }).catch(() => this.tellNoCamera());
   }
 
   async permissionScan(): Promise<boolean> {

@@ -1,8 +1,10 @@
 const side = 512;
-const margin = 3;
 
-/** The picture of a QR code, as a data URL, with room for a scratch or a reflection on the screen. */
-export async function qrPicture(text: string): Promise<string> {
+/**
+ * The picture of a QR code, as a data URL, with room for a scratch or a reflection on the screen. The margin counts in
+ * squares of the code.
+ */
+export async function qrPicture(text: string, margin = 3): Promise<string> {
   const { default: encodeQr } = await import('qr');
   const code = encodeQr(text, 'raw', { ecc: 'high', border: margin });
   const canvas = document.createElement('canvas');

@@ -7,7 +7,7 @@ import { chevronForward } from 'ionicons/icons';
 import { Edition } from '../core/edition';
 import { Places } from '../core/navigation/places';
 import { DayPipe } from '../core/texts/day';
-import { ShopSvip } from './svip';
+import { OwnSvip } from '../shared/people/svip-place';
 
 /** How far the next SVIP level is; leads to all of them. */
 @Component({
@@ -83,7 +83,7 @@ import { ShopSvip } from './svip';
 })
 export class SvipBar {
   protected readonly places = inject(Places);
-  protected readonly place = inject(ShopSvip).place;
+  protected readonly place = inject(OwnSvip).place;
   protected readonly isChina = inject(Edition).is('china');
   protected readonly progress = computed(() => {
     const { gathered, goal } = this.place();

@@ -4,8 +4,10 @@ import { Directive, output } from '@angular/core';
 @Directive({
   selector: 'button[uiPress]',
   host: {
-    '(pointerdown)': 'press()',
+    '(pointerdown)': 'press($event)',
     '(mousedown)': '$event.preventDefault()',
+    // A finger's click would come later, and hit what has taken the button's place.
+    '(touchstart)': '$event.preventDefault()',
     '(click)': 'click()',
   },
 })
@@ -13,8 +15,8 @@ export class Press {
   readonly uiPress = output();
   private wasPressed = false;
 
-  protected press(): void {
-    this.wasPressed = true;
+  protected press({ pointerType }: PointerEvent): void {
+    this.wasPressed = pointerType !== 'touch';
     this.uiPress.emit();
   }
 

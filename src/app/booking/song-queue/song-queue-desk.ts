@@ -7,6 +7,8 @@ import { playerPath } from '../../shared/songs/song-path';
 import { Booking, BookingReply, Song } from '../song-queue2/booking';
 import { tableNumber } from '../song-queue2/booking-request';
 import { InternationalDesk, InternationalOrder } from '../song-queue2/international-desk';
+import { inLanguage } from '../../core/texts/by-language';
+import { TextByLanguage } from '../../core/records/settings';
 import { Themes } from '../song-queue2/themes';
 import { businessDate } from './business-date';
 import { VideoSets } from './video-sets';
@@ -14,7 +16,7 @@ import { VideoSets } from './video-sets';
 /** What the older bookings tell of a partner besides. */
 interface PartnerProfile {
   rank?: string | number;
-  titleobj?: string;
+  titleobj?: string | TextByLanguage;
   svip_badge?: string;
   /** Where the partner's phone is rung. */
   fcmkey?: string;
@@ -80,11 +82,7 @@ export class SongQueueDesk extends InternationalDesk {
   }
 
   private async duetOrder(booking: Booking, partner: OnlineUserEntry): Promise<InternationalOrder> {
-    const {
-      rank = '',
-      titleobj = '',
-      svip_badge = '',
-    } = (this.partnerProfile = await this.profileOf(partner));
+    const { rank = '', titleobj, svip_badge = '' } = (this.partnerProfile = await this.profileOf(partner));
     const details = {
       ...this.common(booking),
       ...this.self(),
@@ -95,7 +93,7 @@ export class SongQueueDesk extends InternationalDesk {
       picture2: partner.picture || blankPicture,
       tablenumber2: partner.tableName,
       rank2: rank,
-      titlepicture2: titleobj,
+      titlepicture2: inLanguage(titleobj, 'English'),
       badgepicture2: svip_badge,
     };
     const path = booking.pass ? '/api/newSongWithTicket' : '/api/newSong';
@@ -149,7 +147,7 @@ export class SongQueueDesk extends InternationalDesk {
       picture: picture || blankPicture,
       rank: rank ?? '',
       singer_svip: svip_level,
-      titlepicture: titleobj ?? '',
+      titlepicture: inLanguage(titleobj, 'English'),
       badgepicture: svip_badge ?? '',
     };
   }

@@ -8,14 +8,12 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
-import { FriendshipChest } from '../../core/records/people';
 import { FriendshipTier } from '../../core/records/settings';
 import { DataService } from '../../core/session/data.service';
-import { Here } from '../../core/session/here';
-import { Languages } from '../../core/texts/languages';
 import { UserLoader } from '../../core/user/user-loader';
 import { haveMet, rememberMeeting } from '../../shared/rewards/friendship-history';
 import { Reward } from '../../shared/rewards/reward-sheet';
+import { WaitingChests } from '../../shared/rewards/waiting-chests';
 import { ChatMessage } from '../chat-message';
 import { Conversation } from './conversation';
 
@@ -26,12 +24,11 @@ const had = 'swal.You have already redeemed your rewards for this friendship';
 @Injectable()
 export class FriendshipChests {
   private readonly backend = inject(Backend);
+  private readonly chests = inject(WaitingChests);
   private readonly conversation = inject(Conversation);
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
-  private readonly here = inject(Here);
-  private readonly languages = inject(Languages);
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
   private readonly user = inject(UserLoader);
@@ -110,17 +107,11 @@ export class FriendshipChests {
 
   /** The store's list of the chests that wait is a chest shorter then. */
   private followOpened(socket: ChinaSocketService): void {
-    const place = { ...this.here.place(), language: this.languages.current() };
     socket.newFrames
       .pipe(
         filter(({ action }) => action === 'openfriendship'),
-        switchMap(() =>
-          this.backend.refresh<FriendshipChest[]>('/user/getFriendshipList', place, { verdict: 'needed' }),
-        ),
-        tap((chests) => {
-          const open = chests.filter(({ status, expiry }) => status === 'Pending' && expiry > Date.now());
-          this.edition.store.updateFriendshiplist(open.sort((a, b) => a.expiry - b.expiry));
-        }),
+        switchMap(() => this.chests.load()),
+        tap(this.edition.store.updateFriendshiplist),
         takeUntilDestroyed(),
       )
       .subscribe();

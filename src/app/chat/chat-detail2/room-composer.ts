@@ -13,11 +13,11 @@ import {
 } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
-import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Sheets } from '../../core/overlays/sheets';
 import { Photos } from '../../core/photos/photos';
 import { Composer } from '../../shared/chat/composer';
+import { TransferWay } from '../../shared/transfers/transfer-way';
 import { CalmTap } from '../../ui/calm-tap';
 import { Coaching } from './coaching';
 import { Conversation } from './conversation';
@@ -36,9 +36,9 @@ export class RoomComposer {
   protected readonly conversation = inject(Conversation);
   private readonly edition = inject(Edition);
   private readonly photos = inject(Photos);
-  private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
   protected readonly starters = inject(Starters);
+  private readonly way = inject(TransferWay);
 
   /** The guest is going to write. */
   readonly begun = output();
@@ -101,6 +101,6 @@ export class RoomComposer {
   }
 
   protected transfer(): void {
-    void this.places.open('transfer-amount', { useruid: this.conversation.partner()?.uid });
+    void this.way.open(this.conversation.partner());
   }
 }

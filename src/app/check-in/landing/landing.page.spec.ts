@@ -147,7 +147,7 @@ describe('the check-in page', () => {
     const tell = phoneAt(river);
     const page = await open({});
     await tell();
-    expect(localStorage.getItem('location')).toBe('river');
+    await vi.waitFor(() => expect(localStorage.getItem('location')).toBe('river'));
     expect(page.textContent).toContain('landing.Enter');
 
     vi.useFakeTimers();

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { chinaApiBaseUrl, imageUploadBaseUrl } from '../../../environments/environment';
-import { choosePhoto } from '../../device/camera';
+import { PhotoOptions, choosePhoto } from '../../device/camera';
 import { Edition, EditionName } from '../edition';
 import { Backend } from '../http/backend';
 import { Dialogs } from '../overlays/dialogs';
@@ -74,13 +74,14 @@ export class Photos {
   }
 
   /** A photo from the camera or the library, as it was taken. Rejects when there is none, or one too large. */
-  async take(): Promise<string> {
-    const photo = await choosePhoto({
+  async take(options?: PhotoOptions): Promise<string> {
+    const prompt = {
       header: this.translate.instant('swal.Upload Photo'),
       camera: this.translate.instant('swal.Camera'),
       library: this.translate.instant('swal.Select from Photo Library'),
       cancel: this.translate.instant('swal.Cancel'),
-    });
+    };
+    const photo = await choosePhoto(prompt, options);
     const picture = `data:image/png;base64,${photo}`;
     const copy = await compress(picture, 500, 500, 1);
     if (sizeOf(copy) >= pickedLimit) throw new Error(this.tooLarge(sizeOf(picture)));

@@ -82,6 +82,13 @@ export interface Franchise extends Broadcast {
   chat_control?: Switch;
   /** People come here for the company alone. */
   nosing?: Switch;
+  email?: string;
+  phone?: string;
+  /** Links to the place on a map, on the way there, and to the outlet's pages. */
+  google?: string;
+  waze?: string;
+  facebook?: string;
+  instagram?: string;
   /** Kilometres from the guest, as shown; "N/A" without a position. */
   distance?: number | 'N/A';
 }
@@ -207,6 +214,8 @@ interface CountryProgramme {
 /** Formatted texts of the operators. */
 interface CountryTexts {
   policy?: string;
+  /** Of the singing contest. */
+  campaign_tnc?: string | TextByLanguage;
   'terms-s2e'?: TextByLanguage;
   withdrawtnc?: TextByLanguage;
   transfertnc?: TextByLanguage;

@@ -32,7 +32,7 @@ export interface UserInfo {
   subscribe?: Switch;
   vip_key?: string;
   vip_expiry?: number;
-  titleobj?: string;
+  titleobj?: string | TextByLanguage;
   title_type?: string;
   rank?: number;
   guildid?: number | string;
@@ -77,6 +77,8 @@ export interface UserInfo {
 
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
+  /** Friends join with it. */
+  shortenuid?: string;
   phoneverified?: number;
   /** Gems given to others, and got from them. */
   total_contributor?: number;
@@ -88,6 +90,7 @@ export interface ChinaUserInfo extends UserInfo {
   /** The title worn, as a picture in each language. */
   badge?: Record<string, string>;
   svip?: {
+    svip_badge?: string;
     svip_level?: number;
     svip_total_kgem?: number;
     svip_expiry?: number;
@@ -116,8 +119,18 @@ export interface SSOUserInfo {
   requiredActions?: string[];
 }
 
+/** What comes with an SVIP level. Its text is "svip." and the name. */
+export interface SvipReward {
+  name: string;
+  photo?: string;
+  qty?: number;
+}
+
 export interface SvipLevel {
   level: number;
+  /** "level0" for the one that everybody has. */
+  key?: string;
+  items?: SvipReward[];
   kgem_from: number;
   maintain: number;
   svip_badge: string;
@@ -151,8 +164,12 @@ export interface Badge {
   id: number | string;
   type: string;
   title: string | TextByLanguage;
-  desc: string;
+  desc?: string | TextByLanguage;
+  /** China's name for it. */
+  description?: string | TextByLanguage;
   picture?: string;
+  /** When the user has earned it. */
+  date?: number;
   /** The picture of the user's own title. */
   titleobj?: string | TextByLanguage;
   owned?: boolean | number;

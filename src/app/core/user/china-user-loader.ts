@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Subscription, mergeMap } from 'rxjs';
+import { EMPTY, Observable, Subscription, merge, mergeMap, tap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { ApiReply } from '../http/api-reply';
 import { ChinaSocketService } from '../realtime/china-socket.service';
-import { ChinaUserInfo } from '../records/user';
+import { ChinaUserInfo, PaymentMethods } from '../records/user';
 import { ChinaDataService } from '../session/china-data.service';
-import { BaseUserLoader } from './base-user-loader';
+import { BaseUserLoader, anyAnswer } from './base-user-loader';
 import { setBalances } from './user-record';
 
 /** The counts of passes stand beside the record. */
@@ -34,10 +34,15 @@ export class ChinaUserLoader extends BaseUserLoader {
           this.publish(reply.data);
           this.setPasses(reply);
           this.followGuild(String(reply.data.guildid || ''));
-          return this.svipVideo(country);
+          return merge(this.svipVideo(country), this.cards(country, reply.data.stripeuid));
         }),
       ),
     );
+  }
+
+  private cards(country: string, stripeuid?: string): Observable<unknown> {
+    const cards = this.ask<PaymentMethods>('/getPaymentMethods', { country, stripeuid }, anyAnswer);
+    return cards.pipe(tap((stored) => this.store.updateStripeCard(stored)));
   }
 
   private publish(user: ChinaUserInfo): void {

@@ -6,6 +6,7 @@ import { ApiReply, accepted, loggable } from '../http/api-reply';
 import { Reading } from '../http/backend';
 import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
+import { TextByLanguage } from '../records/settings';
 import { Badge, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';
 import { storedOutlet } from '../session/here';
@@ -134,7 +135,7 @@ export class UserLoader extends BaseUserLoader {
           map((titles) =>
             badges.map(({ value: badge }) => {
               const title = titles.find(({ type }) => type === badge.type);
-              return { ...badge, titleobj: title?.picture, owned: !!title };
+              return { ...badge, titleobj: title?.picture, owned: !!title, date: badge.date ?? title?.date };
             }),
           ),
         ),
@@ -158,7 +159,8 @@ export class UserLoader extends BaseUserLoader {
 
 interface OwnedTitle {
   type: string;
-  picture: string;
+  picture: string | TextByLanguage;
+  date?: number;
 }
 
 interface RewardCount {

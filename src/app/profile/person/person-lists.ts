@@ -1,11 +1,12 @@
 import { Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Loading } from '../../core/http/loading';
+import { SongCardList } from '../../shared/songs/song-card-list';
+import { SongCard } from '../../shared/songs/song-cards';
 import { Placeholder } from '../../ui/placeholder';
 import { AchievementList } from './achievement-list';
 import { ContributorList } from './contributor-list';
-import { Achievement, Contributor, SongCard } from './person';
-import { SongCardList } from './song-card-list';
+import { Achievement, Contributor } from './person';
 
 type Tab = 'records' | 'contributor' | 'achievement';
 

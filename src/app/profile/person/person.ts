@@ -26,25 +26,6 @@ export interface Counts {
 /** What the page of fans and gifts calls each of the counts. */
 export type CountKind = 'fan' | 'follow' | 'con' | 'gift';
 
-export interface Singer {
-  name: string;
-  picture?: string;
-}
-
-/** A song that somebody has sung. */
-export interface SongCard {
-  /** Of its result. */
-  key: string;
-  type?: string;
-  date: string;
-  time: string;
-  song: string;
-  singers: Singer[];
-  score: number;
-  /** Pictures of those who gave gifts. */
-  supporters: string[];
-}
-
 /** Whom somebody has given the most, or who has given them. */
 export interface Contributor {
   name: string;

@@ -4,6 +4,7 @@ import { isOn } from '../../core/is-on';
 import { Photos } from '../../core/photos/photos';
 import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { Wardrobe } from '../../shared/people/wardrobe';
 import { ProfileDraft, ProfileRecord, TitleTile } from './profile-record';
 
 @Injectable()
@@ -11,6 +12,7 @@ export class ChinaRecord extends ProfileRecord {
   private readonly backend = inject(Backend);
   private readonly data = inject(ChinaDataService);
   private readonly photos = inject(Photos);
+  private readonly wardrobe = inject(Wardrobe);
 
   private readonly user = this.data.newUserInfo.signal;
   private readonly badges = this.data.countryBadges.signal;
@@ -33,7 +35,7 @@ export class ChinaRecord extends ProfileRecord {
       .map(({ badge, using_title, owned_id = -1 }) => ({
         picture: badge?.['English'] ?? '',
         mark: isOn(using_title) ? '✓' : '',
-        wear: () => this.wear(owned_id),
+        wear: () => this.wardrobe.use(owned_id),
       })),
   );
 
@@ -50,16 +52,7 @@ export class ChinaRecord extends ProfileRecord {
   }
 
   wearNone(): Promise<boolean> {
-    return this.wear(-1);
-  }
-
-  private async wear(id: number): Promise<boolean> {
-    if ((await this.backend.send('/user/setUsingTitle', { id })).is !== 'accepted') return false;
-    const badges = this.data.countryBadges.value;
-    this.data.updateCountryBadges(
-      badges.map((badge) => ({ ...badge, using_title: id !== -1 && badge.owned_id === id ? 1 : 0 })),
-    );
-    return true;
+    return this.wardrobe.use(-1);
   }
 }
 

@@ -1,23 +1,21 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { SsoService } from '../../core/account/sso.service';
-import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Photos } from '../../core/photos/photos';
 import { Badge, SSOUserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
 import { changeUser } from '../../core/user/user-record';
-import { Here } from '../../core/session/here';
 import { inLanguage } from '../../core/texts/by-language';
+import { Wardrobe } from '../../shared/people/wardrobe';
 import { accountChanges } from './account-changes';
 import { ProfileDraft, ProfileRecord, TitleTile } from './profile-record';
 
 @Injectable()
 export class InternationalRecord extends ProfileRecord {
-  private readonly backend = inject(Backend);
   private readonly data = inject(DataService);
-  private readonly here = inject(Here);
   private readonly photos = inject(Photos);
   private readonly sso = inject(SsoService);
+  private readonly wardrobe = inject(Wardrobe);
 
   private readonly account = this.data.SSOuserInfo.signal;
   private readonly badges = this.data.countryBadges.signal;
@@ -54,7 +52,7 @@ export class InternationalRecord extends ProfileRecord {
 
   constructor() {
     super();
-    void this.reload();
+    void this.wardrobe.reload();
   }
 
   async save(draft: ProfileDraft): Promise<boolean> {
@@ -67,7 +65,7 @@ export class InternationalRecord extends ProfileRecord {
     } catch {
       return false;
     }
-    await this.reload();
+    await this.wardrobe.reload();
     return true;
   }
 
@@ -75,17 +73,8 @@ export class InternationalRecord extends ProfileRecord {
     return this.wear();
   }
 
-  private async wear(badge?: Badge): Promise<boolean> {
-    const title = badge ? { title: badge.titleobj, type: badge.type } : {};
-    const { is } = await this.backend.send('/api/updateUserTitle', title, { verdict: 'optional' });
-    if (is === 'accepted') await this.reload();
-    return is === 'accepted';
-  }
-
-  /** Whatever shows the guest reads the same record. */
-  private async reload(): Promise<void> {
-    const reply = await this.sso.getUserInfo(this.here.country).catch(() => undefined);
-    if (reply?.status === 'SUCCESS') this.data.updateSSOUser(reply.data);
+  private wear(badge?: Badge): Promise<boolean> {
+    return this.wardrobe.wear(badge ? { title: badge.titleobj, type: badge.type } : {});
   }
 }
 

@@ -3,8 +3,8 @@ import { Observable, map, of } from 'rxjs';
 import { isOn } from '../../core/is-on';
 import { UserLevelEntry } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { Contributor, Person, SongCard, linkOf } from '../person/person';
-import { ChinaTopHistoryEntry, chinaSongCards } from '../person/song-cards';
+import { Contributor, Person, linkOf } from '../person/person';
+import { ChinaTopHistoryEntry, SongCard, chinaSongCards } from '../../shared/songs/song-cards';
 import { OwnProfile } from './own-profile';
 import { progressWithin } from './progress';
 

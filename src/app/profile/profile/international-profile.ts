@@ -5,8 +5,8 @@ import { isOn } from '../../core/is-on';
 import { FollowEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { Follows } from '../../shared/people/follows';
-import { Contributor, Counts, Person, SongCard, linkOf } from '../person/person';
-import { PerformanceRecordEntry, songCards } from '../person/song-cards';
+import { Contributor, Counts, Person, linkOf } from '../person/person';
+import { PerformanceRecordEntry, SongCard, songCards } from '../../shared/songs/song-cards';
 import { OwnProfile } from './own-profile';
 import { progress } from './progress';
 

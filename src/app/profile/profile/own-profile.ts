@@ -4,12 +4,13 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Here } from '../../core/session/here';
-import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
+import { SongCard } from '../../shared/songs/song-cards';
 import { Standing } from '../../shared/people/standing';
-import { Achievement, Contributor, Person, SongCard } from '../person/person';
+import { titleText } from '../../shared/people/title-text';
+import { Achievement, Contributor, Person } from '../person/person';
 import { Progress } from './progress';
 
 export interface LevelProgress extends Progress {
@@ -40,7 +41,7 @@ export abstract class OwnProfile {
       .filter(({ owned }) => isOn(owned))
       .map(({ picture = '', title }) => ({
         picture,
-        title: inLanguage(title, this.languages.current()),
+        title: titleText(title, this.languages.current(), (text) => this.names.read(text)),
       })),
   );
 

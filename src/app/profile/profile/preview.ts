@@ -6,7 +6,7 @@ import { Places } from '../../core/navigation/places';
 import { Guest } from '../../core/user/guest';
 import { PersonHead } from '../person/person-head';
 import { PersonLists } from '../person/person-lists';
-import { SongCard } from '../person/person';
+import { SongCard } from '../../shared/songs/song-cards';
 import { OwnProfile } from './own-profile';
 
 /** The guest's profile as others see it. */

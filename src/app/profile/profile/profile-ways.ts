@@ -133,7 +133,7 @@ export class ProfileWays {
   }
 
   private showSongs(): void {
-    const songs = () => import('./song-results').then((m) => m.SongResults);
+    const songs = () => import('../../results/song-history/song-history.page').then((m) => m.SongHistoryPage);
     void this.sheets.open(songs, {}, { size: 'page' });
   }
 

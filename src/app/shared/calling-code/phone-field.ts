@@ -7,7 +7,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { Field } from '../../ui/field';
 import { CallingCode } from './calling-code';
 
-/** A phone number with its calling code, which the page provides as `CallingCode`. */
+/** A phone number with its calling code, which the page provides as `CallingCode`, and buttons of the page's own. */
 @Component({
   selector: 'app-phone-field',
   imports: [Field, IonIcon, TranslatePipe],
@@ -34,6 +34,7 @@ import { CallingCode } from './calling-code';
           <ion-icon name="chevron-down" aria-hidden="true" />
         </button>
       }
+      <ng-content />
     </ui-field>
   `,
   styles: `

@@ -1,4 +1,14 @@
-import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import {
+  Component,
+  booleanAttribute,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -34,7 +44,7 @@ export class MethodList {
 
   readonly purchase = input.required<Purchase>();
   /** Side by side, where there is less room. */
-  readonly tiles = input(false);
+  readonly tiles = input(false, { transform: booleanAttribute });
   /** How many groups of a saved card's number are shown. */
   readonly groups = input<2 | 4>(2);
   /** A saved card has paid: there is nothing more to do here. */

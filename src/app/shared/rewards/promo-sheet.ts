@@ -7,6 +7,7 @@ import { inLanguage } from '../../core/texts/by-language';
 import { DayPipe } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { ChestBox } from './chest-box';
+import { PromoGift } from './promo-gift';
 
 /** One thing that a promo code brings. */
 export interface PromoReward {
@@ -27,13 +28,15 @@ const names: Record<string, string> = {
   express: 'song-queue.ticket',
 };
 
-/** What a promo code has brought, in a chest that the guest opens first. Closes with true on the way to the bag. */
+/** What a promo code has brought, in a chest or a gift that the guest opens first. Closes with true on the way to the bag. */
 @Component({
   selector: 'app-promo-sheet',
-  imports: [ChestBox, DayPipe, TranslatePipe],
+  imports: [ChestBox, DayPipe, PromoGift, TranslatePipe],
   template: `
     <div class="sheet">
-      @if (!isOpen()) {
+      @if (!isOpen() && asGift()) {
+        <app-promo-gift (opened)="isOpen.set(true)" />
+      } @else if (!isOpen()) {
         <app-chest-box [times]="[1100, 610]" (opened)="isOpen.set(true)" />
       } @else {
         <header>
@@ -117,6 +120,7 @@ export class PromoSheet {
   readonly close = injectClose<true>();
 
   readonly rewards = input<PromoReward[]>([]);
+  readonly asGift = input(false);
   protected readonly isOpen = signal(false);
   /** Without a voucher there is nothing new to see there; China's bag has the passes too. */
   protected readonly fillsBag = computed(

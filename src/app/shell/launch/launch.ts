@@ -23,6 +23,7 @@ import type { Message } from '../../core/overlays/dialogs';
 import { routeUrl } from '../../core/navigation/route-url';
 import { Edition } from '../../core/edition';
 import { DataService } from '../../core/session/data.service';
+import { forgetReceivers } from '../../shared/transfers/receivers';
 import { resumed$ } from '../../device/app-state';
 import { connection$ } from '../../device/network';
 import { orTrouble } from './completion';
@@ -71,6 +72,7 @@ export class Launch {
     const tell = (event: LaunchEvent) => this.tell(event);
     this.entered.pipe(switchMap((state) => this.serve(state).pipe(orTrouble()))).subscribe(tell);
     this.tokens.onLogout(() => tell({ name: 'signedOut' }));
+    this.tokens.onLogout(forgetReceivers);
     this.data.guestLoading$.subscribe((overlay) => {
       if (overlay === 'guest_loading_show') tell({ name: 'covered' });
       if (overlay === 'guest_loading_hide') tell({ name: 'uncovered' });

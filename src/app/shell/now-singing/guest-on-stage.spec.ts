@@ -1,10 +1,10 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
+import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { stageEntry } from '../../shared/outlet/stage-entry';
@@ -23,7 +23,7 @@ describe('the stage in the China edition', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: Dialogs, useValue: { message, confirm: async () => true } },
-        { provide: NavController, useValue: { navigateRoot: async () => true } },
+        { provide: Places, useValue: { goHome: async () => true } },
         GuestOnStage,
       ],
     });

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, filter, merge } from 'rxjs';
 import { RealtimeDatabase } from '../../core/realtime/database';
-import { dbPath } from '../../core/realtime/database-path';
+import { DatabasePath, dbPath } from '../../core/realtime/database-path';
 import { onEach } from '../../core/realtime/on-each';
 import { ResultPages } from '../../core/navigation/result-pages';
 
@@ -31,12 +31,19 @@ export class SeasonAwards {
         const path = dbPath('users', uid, node);
         return this.database.value<Award>(path).pipe(
           filter((award) => award !== null),
-          onEach(({ season, total: point, money: earn, outlet, country }) => {
-            void this.database.remove(path);
-            void this.pages.open('leaderboard-popup', { season, type, point, earn, outlet, country });
-          }),
+          onEach((award) => void this.show(award, type, path)),
         );
       }),
     );
+  }
+
+  /** One that did not open is there the next time. */
+  private async show(
+    { season, total: point, money: earn, outlet, country }: Award,
+    type: string,
+    path: DatabasePath,
+  ) {
+    const award = { season, type, point, earn, outlet, country };
+    if (await this.pages.open('leaderboard-popup', award)) await this.database.remove(path);
   }
 }

@@ -1,21 +1,18 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, defer, filter, map, merge, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, defer, filter, merge, of, switchMap, tap } from 'rxjs';
 import { DabboService } from '../../core/helper/dabbo.service';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
-import { FriendshipChest } from '../../core/records/people';
 import { Here } from '../../core/session/here';
-import { Languages } from '../../core/texts/languages';
+import { WaitingChests } from '../../shared/rewards/waiting-chests';
 import { resumed$ } from '../../device/app-state';
 
 /** Keeps the store's list of the friendship chests that wait for the guest. */
 @Injectable()
 export class FriendshipList {
-  private readonly backend = inject(Backend);
+  private readonly chests = inject(WaitingChests);
   private readonly edition = inject(Edition);
   private readonly helper = inject(DabboService);
   private readonly here = inject(Here);
-  private readonly languages = inject(Languages);
   private readonly store = this.edition.store;
 
   /** At the start and whenever the app comes back, once the tiers are known. */
@@ -29,25 +26,11 @@ export class FriendshipList {
 
   load(): Observable<unknown> {
     const waiting = this.edition.is('china')
-      ? this.ofChina()
+      ? this.chests.load()
       : defer(() => this.helper.getFriendship(this.here.location, this.helper.lang));
     return waiting.pipe(
       tap(this.store.updateFriendshiplist),
       catchError(() => EMPTY),
     );
-  }
-
-  private ofChina(): Observable<FriendshipChest[]> {
-    const body = { language: this.languages.current() };
-    const options = { here: true, verdict: 'needed' } as const;
-    return this.backend
-      .refresh<FriendshipChest[]>('/user/getFriendshipList', body, options)
-      .pipe(
-        map((chests) =>
-          chests
-            .filter(({ status, expiry }) => status === 'Pending' && expiry > Date.now())
-            .toSorted((a, b) => a.expiry - b.expiry),
-        ),
-      );
   }
 }

@@ -9,6 +9,7 @@ import { storedText } from '../../device/storage';
 import { layOverPages } from '../over-pages';
 import { Advertisement } from './advertisement';
 import { CountryNotice } from './country-notice';
+import { FlashDeals } from './flash-deals';
 import { FriendshipList } from './friendship-list';
 import { GiftNotice } from './gift-notice';
 import { NewFriendships } from './new-friendships';
@@ -32,6 +33,7 @@ const storedTutorial = storedText('kTutorial');
   providers: [
     Advertisement,
     CountryNotice,
+    FlashDeals,
     FriendshipList,
     NewFriendships,
     PopUps,
@@ -61,6 +63,7 @@ export class VisitNews {
       this.isInternational ? inject(CountryNotice).follow() : inject(FriendshipList).follow(),
       // The first evening is long enough without.
       isNew ? EMPTY : inject(Advertisement).follow(),
+      this.isInternational ? inject(FlashDeals).follow() : EMPTY,
       inject(Guest).known$.pipe(switchMap(({ uid }) => merge(...ofGuest(uid!).map(unlessOdd)))),
     ];
     merge(...ofVisit.map(unlessOdd))

@@ -13,7 +13,7 @@ it('sets the password for the proven number, and only then leads back to signing
     otpVerify: async () => ({ status: 'SUCCESS', data: {} }),
     resetPassword: vi.fn(async () => undefined),
   };
-  const dialogs = { load: () => () => undefined, message: vi.fn(), toast: vi.fn() };
+  const dialogs = { load: () => () => undefined, message: vi.fn(async () => undefined), toast: vi.fn() };
   const navigateRoot = vi.fn();
   TestBed.configureTestingModule({
     providers: [

@@ -7,6 +7,7 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { SongRequests } from '../../shared/songs/song-requests';
 import { Field } from '../../ui/field';
 import { Form, Submit } from '../../ui/form';
 import { PageHeader } from '../../ui/page-header';
@@ -35,6 +36,7 @@ export class AsksongPage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
+  private readonly requests = inject(SongRequests);
 
   /** What the guest has looked for in vain. */
   readonly keyword = input('', { transform: (keyword?: string) => keyword ?? '' });
@@ -55,6 +57,9 @@ export class AsksongPage {
       void this.dialogs.message({ icon: 'error', title: reason || 'swal.too many request' });
       return;
     }
+    // The list of wishes, from which the guest may have come, shows the new one.
+    if (isChina && outcome.is === 'accepted')
+      this.requests.load().subscribe({ error: () => console.warn('The wishes did not load.') });
     await this.back();
     if (outcome.is === 'lost') {
       void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });

@@ -5,7 +5,7 @@ import { Edition } from '../../core/edition';
 import { Goods } from '../../shared/payments/goods';
 import { moneyText } from '../../shared/payments/purchase';
 import { Gem } from '../../ui/gem';
-import { ShopSvip } from '../svip';
+import { OwnSvip } from '../../shared/people/svip-place';
 
 /** A package on the shelf: how many gems, for how much, and what else it does. */
 @Component({
@@ -26,7 +26,7 @@ export class PackTile {
   readonly choose = output();
 
   protected readonly isChina = inject(Edition).is('china');
-  private readonly svip = inject(ShopSvip).place;
+  private readonly svip = inject(OwnSvip).place;
   /** What it would do for the guest's SVIP level. */
   protected readonly ribbons = computed(() => {
     const { level, keepsWith, reachesNextWith } = this.svip();

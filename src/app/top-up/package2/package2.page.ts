@@ -11,7 +11,6 @@ import { Rounds } from '../../core/http/rounds';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { stillHere } from '../../core/navigation/still-here';
-import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
@@ -24,11 +23,11 @@ import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
 import { Basket } from './basket';
+import { ReceiverSearch } from '../../shared/transfers/receiver-search';
 import { MyCode } from './my-code';
 import { PackTile } from './pack-tile';
-import { Shelves } from './shelves';
+import { Deal, Shelves } from './shelves';
 import { ShopAd } from './shop-ad';
-import { ShopSvip } from '../svip';
 import { SvipBar } from '../svip-bar';
 
 const tabs = ['package', 'cash', 'transfer'] as const;
@@ -39,14 +38,13 @@ type Tab = (typeof tabs)[number];
   selector: 'app-package2',
   imports: [
     ...[Countdown, DecimalPipe, Gem, IonContent, IonIcon, MyCode, PackTile, PageHeader, Placeholder],
-    ...[Segment, SvipBar, TranslatePipe],
+    ...[ReceiverSearch, Segment, SvipBar, TranslatePipe],
   ],
   templateUrl: './package2.page.html',
   styleUrl: './package2.page.css',
-  providers: [Basket, Rounds, Sheets, Shelves, ShopAd, ShopSvip, Subscriptions, MembershipOffer],
+  providers: [Basket, Rounds, Sheets, Shelves, ShopAd, Subscriptions, MembershipOffer],
 })
 export class Package2Page {
-  private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly language = inject(Languages).current;
@@ -90,7 +88,14 @@ export class Package2Page {
   }
 
   /** The ranking of a campaign, and what it is about. */
-  protected showCampaign(): void {
-    void this.dialogs.message({ icon: 'info', title: 'swal.Coming Soon' });
+  protected showCampaign({ campaign: id, picture, about: tnc }: Deal, part: 'about' | 'board'): void {
+    if (part === 'about') {
+      const page = () => import('../../levels/event-abouot/event-abouot.page').then((m) => m.EventAbouotPage);
+      void this.sheets.open(page, { id, picture, tnc }, { size: 'page' });
+    } else {
+      const page = () =>
+        import('../../levels/event-leaderboard/event-leaderboard.page').then((m) => m.EventLeaderboardPage);
+      void this.sheets.open(page, { id, picture }, { size: 'page' });
+    }
   }
 }

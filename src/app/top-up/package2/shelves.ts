@@ -8,6 +8,7 @@ import { Switch } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { ChinaTopupPackage, Goods, TopupPackage, chinaGoodsOf, goodsOf } from '../../shared/payments/goods';
+import { byCategory } from '../by-category';
 
 /** Packages under one heading; a deal has more to say of itself. */
 export interface Shelf {
@@ -51,19 +52,6 @@ export interface ChinaPackageGroup {
     picture?: string;
   };
   decoration?: { title_color?: string };
-}
-
-/** By the categories' names in the guest's language, in the order in which they first come. */
-export function byCategory<Pack extends TopupPackage>(
-  packs: Pack[],
-  language: string,
-): { category: string; packs: Pack[] }[] {
-  const field = language === 'Chinese' ? 'category_Chinese' : 'category_English';
-  const names = new Set(packs.map((pack) => pack[field] ?? ''));
-  return [...names].map((category) => ({
-    category,
-    packs: packs.filter((pack) => (pack[field] ?? '') === category),
-  }));
 }
 
 const dealShelf = ({ no, title, countdown, date_end, flashdeal_list = [] }: SpecialPackage): Shelf => ({

@@ -8,14 +8,12 @@ import { RewardTiles } from '../../shared/payments/reward-tiles';
 import { RewardTile } from '../../shared/payments/rewards';
 import { Gem } from '../../ui/gem';
 import { StageLight } from '../../ui/stage-light';
-import { ShopSvip } from '../svip';
 import { SvipBar } from '../svip-bar';
 
 /** What a top-up has brought, and how far it takes the guest. */
 @Component({
   selector: 'app-success-view',
   imports: [DecimalPipe, Gem, IonContent, RewardTiles, StageLight, SvipBar, TranslatePipe],
-  providers: [ShopSvip],
   template: `
     <ion-content>
       <ui-stage-light slot="fixed" />

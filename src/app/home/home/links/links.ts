@@ -24,6 +24,8 @@ export const links: Record<EditionName, Link[]> = {
     { text: 'home2.My Bag', icon: 'bag-handle', tint: '#ffb648', route: 'marketplacereward' },
     { text: 'home2.Collection', icon: 'albums', tint: '#b996ff', route: 'gallery' },
     { text: 'home2.Discover', ...discover },
+    { text: 'home2.Sung tonight', icon: 'moon', tint: '#8fa8ff', route: 'history-list' },
+    { text: 'home2.My recordings', icon: 'mic', tint: '#3ddc97', route: 'my-records' },
     celebration,
   ],
   china: [

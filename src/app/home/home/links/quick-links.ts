@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { albums, bagHandle, beer, compass, megaphone } from 'ionicons/icons';
+import { albums, bagHandle, beer, compass, megaphone, mic, moon } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Guest } from '../../../core/user/guest';
@@ -17,7 +17,7 @@ import { Link, links } from './links';
   imports: [IonIcon, TranslatePipe],
   template: `
     <h2>{{ 'home2.Quick Start' | translate }}</h2>
-    <nav [style.--count]="shown().length">
+    <nav [style.--count]="shown().length > 4 ? 3 : shown().length">
       @for (link of shown(); track link.route) {
         <button type="button" [style.--tint]="link.tint" (click)="open(link)">
           <span class="icon">
@@ -88,7 +88,7 @@ export class QuickLinks {
   );
 
   constructor() {
-    addIcons({ albums, bagHandle, beer, compass, megaphone });
+    addIcons({ albums, bagHandle, beer, compass, megaphone, mic, moon });
   }
 
   protected open({ route }: Link): void {

@@ -24,7 +24,7 @@ import { haptic } from '../../../device/haptics';
 import { isNative } from '../../../device/platform';
 import { CalmTap } from '../../../ui/calm-tap';
 import { Picture } from '../../../ui/picture';
-import { playEffect } from './gift-effect';
+import { playEffect } from '../../../ui/svga-film';
 import { P2pGiftEntry } from './p2p-gift';
 
 /** So many seconds lie between the end of one gift and the next. */

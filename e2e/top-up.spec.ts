@@ -1,0 +1,146 @@
+import type { Page } from '@playwright/test';
+import { expect, store, test } from './support/phone.ts';
+import { services } from './support/services.ts';
+import { openAtOutlet, openSignedIn } from './support/signed-in.ts';
+
+/** Opens the shop of a country, and there the payment sheet of the package with so many gems. */
+async function openPackage(page: Page, uid: string, country: string, gems: string): Promise<void> {
+  const isChina = uid.startsWith('cn-');
+  await store(page, { language: 'English', language_user_selected: 'English', k_country: country });
+  await openSignedIn(page, uid, isChina ? 'china' : undefined);
+  await page.waitForURL('**/*landing');
+  await page.goto(isChina ? '/china-package2' : '/package2?tab=package');
+  await choose(page, gems);
+}
+
+const choose = (page: Page, gems: string) =>
+  page
+    .locator('app-pack-tile')
+    .filter({ has: page.getByText(gems, { exact: true }) })
+    .last()
+    .getByRole('button')
+    .tap();
+
+/** Taps a way to pay, and decides on the gateway's page. */
+async function payAt(page: Page, method: string, deed: 'pay' | 'refuse' | 'cancel'): Promise<void> {
+  const opened = page.context().waitForEvent('page');
+  await page.locator(`[data-method=${method}]`).tap();
+  const cashier = await opened;
+  await cashier.locator(`form[action$=${deed}] button`).click();
+  await cashier.close();
+}
+
+/** Reads a dialog, and answers it. */
+async function answer(page: Page, text: string, button: string): Promise<void> {
+  const dialog = page.locator('ion-alert').filter({ hasText: text });
+  await dialog.getByRole('button', { name: button, exact: true }).tap();
+  await expect(dialog).toHaveCount(0);
+}
+
+test('a refused payment leaves all as it was; another one brings the gems, and is shown once', async ({
+  page,
+}) => {
+  await openPackage(page, 'my-02', 'malaysia', '1,100');
+  await expect(page.locator('[data-total]')).toHaveText('RM 114.80');
+  await page.getByRole('radio', { name: 'No, thanks' }).tap();
+  await expect(page.locator('[data-total]')).toHaveText('RM 99.90');
+
+  await page.getByLabel('Referral code').fill('NOBODY');
+  await page.locator('[data-method=rev_fpx]').tap();
+  await answer(page, 'Nobody has this referral code', 'OK');
+  await expect(page.getByLabel('Referral code')).toHaveValue('');
+  expect(await services.read('revenuemonster')).toBeNull();
+
+  await payAt(page, 'rev_fpx', 'refuse');
+  await expect(page.locator('[data-total]')).toHaveText('RM 99.90');
+  await payAt(page, 'rev_ewallet', 'pay');
+  await page.waitForURL('**/topup-success**');
+  await expect(page.getByText('+1,100')).toHaveCount(2);
+  const receipt = page.url();
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.locator('.balance')).toContainText('1,115');
+  await expect(page.locator('app-payment-sheet')).toHaveCount(0);
+
+  await page.goto(receipt);
+  await page.waitForURL((url) => !url.pathname.includes('topup-success'));
+});
+
+test('a card is typed, declined, accepted and kept; the kept one pays after a question, and goes', async ({
+  page,
+}) => {
+  await openPackage(page, 'my-02', 'malaysia', '100');
+  const type = async (number: string) => {
+    await page.locator('[data-method=stripe]').tap();
+    const sheet = page.locator('app-card-sheet');
+    await sheet.getByLabel('1234 1234 1234 1234').fill(number);
+    await sheet.getByLabel('MM / YY').fill('1230');
+    await sheet.getByLabel('CVC').fill('123');
+    await sheet.getByRole('button', { name: 'Pay' }).tap();
+  };
+  await type('4000');
+  await answer(page, 'Please fill in all card details', 'OK');
+  await page.locator('app-card-sheet').getByRole('button', { name: 'Close' }).tap();
+  await type('4000000000000002');
+  await answer(page, 'Your card was declined.', 'OK');
+  await type('5555555555554444');
+  await answer(page, 'The payment went through.', 'OK');
+  await page.getByRole('button', { name: 'Done' }).tap();
+
+  await choose(page, '100');
+  const kept = page.locator('.saved').filter({ hasText: '4444' });
+  await kept.getByRole('button').first().tap();
+  await answer(page, 'RM 9.90', 'Pay');
+  await answer(page, 'The payment went through.', 'OK');
+  await page.getByRole('button', { name: 'Done' }).tap();
+
+  await choose(page, '100');
+  await services.order('POST /api/deleteStripeCard', { body: { success: 0 } });
+  await kept.getByRole('button', { name: 'Remove this card' }).tap();
+  await answer(page, 'Remove this card?', 'Remove');
+  await answer(page, 'Something Went Wrong', 'OK');
+  await expect(kept).toHaveCount(1);
+  await kept.getByRole('button', { name: 'Remove this card' }).tap();
+  await answer(page, 'Remove this card?', 'Remove');
+  await answer(page, 'The card is removed', 'OK');
+  await expect(kept).toHaveCount(0);
+});
+
+test('a bank’s app pays the code on the screen', async ({ page, context }) => {
+  await openPackage(page, 'th-01', 'thailand', '100');
+  await page.locator('[data-method=krungsri]').tap();
+  await expect(page.getByRole('img', { name: 'QR' })).toBeVisible();
+  const saved = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Save to photos' }).tap();
+  await saved;
+
+  const bank = await context.newPage();
+  await bank.goto(services.filesUrl('/pay'));
+  await bank.getByRole('link', { name: '100 K GEM' }).click();
+  await bank.getByRole('button', { name: 'Pay' }).click();
+  await page.waitForURL('**/topup-success**');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('China: the backend makes the order, and the gateway’s own page can be left', async ({ page }) => {
+  await openPackage(page, 'cn-02', 'china', '1,100');
+  await page.locator('[data-method=ecpay_atm]').tap();
+  const gateway = page.frameLocator('iframe');
+  await expect(gateway.getByRole('heading', { name: 'HK$ 186.80' })).toBeVisible();
+  await page.locator('app-pay-frame').getByRole('button', { name: 'Back' }).tap();
+  await payAt(page, 'fomoPay', 'pay');
+  await page.waitForURL('**/china-topup-success**');
+  await expect(page.getByText('+1,300')).toHaveCount(2);
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.locator('.balance')).toContainText('1,315');
+});
+
+test('a deal comes to the guest, and is sold in place with the tax in its price', async ({ page }) => {
+  await store(page, { kTutorial: 'false', kNotice: 'false', k_country: 'vietnam' });
+  await openAtOutlet(page, 'vn-01', 'Saigon Encore');
+  await page.locator('app-flashdeal').getByRole('button', { name: '315' }).tap();
+  await expect(page.locator('[data-total]')).toHaveText('₫ 155,520.00');
+  await payAt(page, 'glyPay', 'pay');
+  await page.waitForURL('**/topup-success**');
+  const invoices = (await services.read('glyPayment')) as Record<string, object>;
+  expect(Object.values(invoices)).toEqual([expect.objectContaining({ amount: 15_552_000, kcredit: 315 })]);
+});

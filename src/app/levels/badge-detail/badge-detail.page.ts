@@ -1,0 +1,57 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { injectClose } from '../../core/overlays/sheets';
+import { TitleBook } from '../title-book';
+
+/** One title: what it stands for, and a way to put it on. A sheet of the grid, and a page by its address. */
+@Component({
+  selector: 'app-badge-detail',
+  imports: [TranslatePipe],
+  template: `
+    <div class="sheet">
+      @if (title(); as title) {
+        <img [src]="title.picture" alt="" [class.missing]="!title.owned" />
+        <h2>{{ title.name }}</h2>
+        <p class="second">{{ title.meaning }}</p>
+        @if (title.owned) {
+          <button type="button" class="spot" (click)="apply()">
+            {{ (title.applied ? 'badge.applied' : 'badge.apply') | translate }}
+          </button>
+        }
+      }
+      <button type="button" class="quiet" (click)="close()">{{ 'ui.Close' | translate }}</button>
+    </div>
+  `,
+  styles: `
+    .sheet {
+      text-align: center;
+    }
+    img {
+      width: 150px;
+      height: 150px;
+      margin: 12px auto 0;
+      object-fit: contain;
+    }
+    .missing {
+      filter: grayscale(1);
+      opacity: 0.5;
+    }
+    p {
+      margin: 0;
+    }
+  `,
+})
+export class BadgeDetailPage {
+  private readonly book = inject(TitleBook);
+  readonly close = injectClose(inject(Edition).path('badge'));
+
+  readonly id = input<string | number>();
+  protected readonly title = computed(() => this.book.find(this.id()));
+
+  protected async apply(): Promise<void> {
+    const title = this.title();
+    if (title) await this.book.change(title, false);
+    await this.close();
+  }
+}

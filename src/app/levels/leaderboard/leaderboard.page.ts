@@ -1,0 +1,110 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { loading } from '../../core/http/loading';
+import { Places } from '../../core/navigation/places';
+import { Languages } from '../../core/texts/languages';
+import { Guest } from '../../core/user/guest';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { Point } from '../../ui/point';
+import { RankedRow } from '../../ui/ranked-row';
+import { Segment } from '../../ui/segment';
+import { Boards, OutletBoards } from './outlet-boards';
+
+/** Who has given the most at the outlet, and who has sung best. */
+@Component({
+  selector: 'app-leaderboard',
+  imports: [DecimalPipe, IonContent, PageHeader, Placeholder, Point, RankedRow, Segment, TranslatePipe],
+  template: `
+    <ui-page-header [heading]="'leaderboard.Leaderboard' | translate" (back)="places.back()" />
+    <ion-content>
+      <div class="column">
+        <ui-segment
+          [choices]="tabs()"
+          [value]="tab()"
+          [label]="'leaderboard.Leaderboard' | translate"
+          (valueChange)="selectTab($event)"
+        />
+        <div>
+          @for (row of rows(); track row.uid) {
+            <button type="button" [class]="'place-' + ($index + 1)" (click)="userProfile(row.uid)">
+              <ui-ranked-row [place]="$index + 1" [name]="row.name" [picture]="row.picture" [line]="row.song">
+                {{ row.sum | number: '1.0-3' }}
+                @if (tab() === 'singer') {
+                  <ui-point />
+                } @else {
+                  <span class="small-text second">{{ unit() }}</span>
+                }
+              </ui-ranked-row>
+            </button>
+          } @empty {
+            <ui-placeholder [state]="boards.state()" (again)="boards.again()" />
+          }
+        </div>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    button {
+      display: block;
+      width: 100%;
+      margin-bottom: 8px;
+      padding-inline: 14px;
+      border-radius: var(--corner-m);
+      background: var(--tint, var(--card));
+    }
+    .place-1 {
+      --tint: rgb(255 203 44 / 24%);
+    }
+    .place-2 {
+      --tint: rgb(233 233 233 / 20%);
+    }
+    .place-3 {
+      --tint: rgb(168 71 0 / 34%);
+    }
+  `,
+})
+export class LeaderboardPage {
+  private readonly edition = inject(Edition);
+  private readonly country = inject(Guest).country;
+  private readonly language = inject(Languages).current;
+  private readonly outlet = inject(OutletBoards);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+  protected readonly places = inject(Places);
+
+  readonly type = input<string>();
+  protected readonly tab = linkedSignal(() => this.type() || 'supporter');
+  protected readonly tabs = computed(() => {
+    this.language();
+    return [
+      { value: 'supporter', label: this.translate.instant('leaderboard.Top Gifters') },
+      { value: 'singer', label: this.translate.instant('leaderboard.Top Singers') },
+    ];
+  });
+
+  protected readonly boards = loading(() => this.outlet.load());
+  protected readonly rows = computed(() => this.boards.value()?.[this.tab() as keyof Boards] ?? []);
+  protected readonly unit = computed(
+    () => (this.edition.is('china') && this.country().currency?.kgem) || 'K GEM',
+  );
+
+  /** Back from somebody's profile, the boards may have moved on. */
+  ionViewWillEnter(): void {
+    if (this.boards.state() === 'there') this.boards.again();
+  }
+
+  /** The address names the board, for whoever comes back to it. */
+  protected selectTab(type: string): void {
+    this.tab.set(type);
+    void this.router.navigate([], { queryParams: { type }, replaceUrl: true });
+  }
+
+  protected userProfile(uid: string): void {
+    void this.places.open('chat-profile', { uid });
+  }
+}

@@ -1,0 +1,80 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Sheets } from '../../core/overlays/sheets';
+import { ReferralMission } from '../../core/records/people';
+import { soundRecords } from '../../core/records/sound-records';
+import { Guest } from '../../core/user/guest';
+import { Reward } from '../../shared/rewards/reward-sheet';
+
+export interface Referee {
+  uid: string;
+  name: string;
+  picture?: string;
+  taskstatus?: { status?: string; refereestatus?: string }[];
+  totalTask: number;
+  totalCompleted: number;
+}
+
+/** Who has joined with the guest's code, and what that brings. The page provides it. */
+@Injectable()
+export class Referees {
+  private readonly backend = inject(Backend);
+  private readonly isChina = inject(Edition).is('china');
+  private readonly sheets = inject(Sheets);
+  private readonly base = this.isChina ? '/user' : '/api';
+
+  readonly list = loading(() => this.load(), inject(Guest).uid);
+  /** By the uid of the referee. */
+  readonly missions = signal<Record<string, ReferralMission[]>>({});
+  private readonly asked: Record<string, number> = {};
+
+  readonly claim = oneAtATime(async (referee: string, { no }: ReferralMission) => {
+    const path = `${this.base}/RefereeRedeemReferralReward`;
+    const claimed = await this.backend.send<ApiReply<Reward[]>>(path, { no }, { verdict: 'optional' });
+    const rewards = (claimed.is === 'accepted' && claimed.reply.data) || [];
+    if (!rewards.length) return;
+    void this.viewTask(referee);
+    if (this.isChina) return;
+    const chest = () => import('../../shared/rewards/reward-sheet').then((m) => m.RewardSheet);
+    await this.sheets.open(chest, { rewards, wrapped: true });
+  });
+
+  /** Only the answer to the latest question counts: an older one may know less. */
+  async viewTask(uid: string): Promise<void> {
+    const question = (this.asked[uid] = (this.asked[uid] ?? 0) + 1);
+    const path = `${this.base}/getUsersReferralMission2`;
+    const answer = await this.backend.send<ApiReply<ReferralMission[]>>(
+      path,
+      { uid },
+      { verdict: 'optional' },
+    );
+    if (answer.is !== 'accepted' || question !== this.asked[uid]) return;
+    const missions = soundRecords<ReferralMission>(answer.reply.data, 'no');
+    this.missions.update((all) => ({ ...all, [uid]: missions }));
+  }
+
+  private load(): Observable<Referee[]> {
+    const path = this.isChina ? '/user/getReferred' : '/api/getreferred';
+    return this.backend.read<Referee[] | undefined>(path).pipe(
+      map((referees) =>
+        soundRecords<Referee>(referees, 'uid').map((referee) => {
+          const tasks = referee.taskstatus ?? [];
+          const done = tasks.filter(
+            (task) => (this.isChina ? task.refereestatus : task.status) === 'Claimed',
+          );
+          return { ...referee, totalTask: tasks.length, totalCompleted: done.length };
+        }),
+      ),
+    );
+  }
+}
+
+/** A mission whose reward waits. */
+export function isClaimable({ amount, amounthit, refereestatus = 'pending' }: ReferralMission): boolean {
+  return amounthit >= amount && refereestatus === 'pending';
+}

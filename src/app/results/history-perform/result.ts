@@ -1,0 +1,136 @@
+import { TextByLanguage } from '../../core/records/settings';
+import { SongReader, songLine } from '../../shared/songs/song-cards';
+import { Recorded } from '../recording';
+
+/** What has become of a song, whichever backend tells it. */
+export interface Result {
+  /** Nobody when it is not known how many have sung it. */
+  singers: Singer[];
+  points: number;
+  bonuses: Bonus[];
+  date?: number;
+  song: string;
+  recording?: Recorded;
+  /** The most generous first, where the backend does not say otherwise. */
+  supporters: Supporter[];
+}
+
+export interface Singer {
+  uid: string;
+  name: string;
+  picture?: string;
+  title?: string | TextByLanguage;
+}
+
+export interface Bonus {
+  title: string;
+  amounts: { value: number; currency: 'kpoint' | 'kgem' }[];
+}
+
+export interface Supporter {
+  uid: string;
+  name: string;
+  picture?: string;
+  sum: number;
+}
+
+export interface SongHistoryDetail {
+  singer?: SingerEntry[];
+  gifter?: Supporter[];
+}
+
+interface SingerEntry {
+  receiveruid: string;
+  name: string;
+  picture?: string;
+  titleobj?: TextByLanguage;
+  receiveruid2?: string;
+  name2?: string;
+  picture2?: string;
+  titleobj2?: TextByLanguage;
+  sum?: number;
+  bonus?: number;
+  verified_bonus?: { kpoint?: number; kgem?: number };
+  date: number;
+  song: string;
+  singer_name?: string;
+  song_name?: string;
+  recorded?: number;
+  location: string;
+}
+
+export interface ChinaSongRecord {
+  singers?: { uid: string; name: string; picture?: string; badge?: TextByLanguage }[];
+  slot?: string;
+  date: number;
+  song: string;
+  total?: number;
+  /** Without the bonus. */
+  original?: number;
+  gifters?: { uid: string; name: string; picture?: string; total: number }[];
+}
+
+/** So many have sung a song of this kind; nobody is shown for the others. */
+const singersOf: Record<string, number> = { single: 1, solo: 1, djsong: 1, replacesong: 1, duet: 2, duo: 2 };
+
+interface Asked {
+  key: string;
+  type?: string;
+  country: string;
+}
+
+export function resultOf(
+  { singer = [], gifter = [] }: SongHistoryDetail,
+  { key, type = '', country }: Asked,
+  names: SongReader,
+): Result {
+  const supporters = gifter.toSorted((a, b) => b.sum - a.sum);
+  const [entry] = singer;
+  if (!entry) return { singers: [], points: 0, bonuses: [], song: '', supporters };
+  const { receiveruid: uid, name, picture, titleobj, date, location } = entry;
+  const both = [
+    { uid, name, picture, title: titleobj },
+    {
+      ...{ uid: entry.receiveruid2 ?? '', name: entry.name2 ?? '' },
+      ...{ picture: entry.picture2, title: entry.titleobj2 },
+    },
+  ];
+  return {
+    singers: both.slice(0, singersOf[type] ?? 0),
+    points: entry.sum ?? 0,
+    bonuses: bonusesOf(entry, country),
+    date,
+    song: songLine(entry, names),
+    recording: entry.recorded === 1 ? { key, uid, location, date } : undefined,
+    supporters,
+  };
+}
+
+function bonusesOf({ bonus = 0, verified_bonus }: SingerEntry, country: string): Bonus[] {
+  const { kpoint = 0, kgem = 0 } = verified_bonus ?? {};
+  const all: Bonus[] = [
+    { title: 'Q.IDOL', amounts: [{ value: bonus, currency: 'kpoint' }] },
+    {
+      title: country === 'hongkong' ? 'VOL' : 'VERIFIED SINGER',
+      amounts: [
+        { value: kpoint, currency: 'kpoint' },
+        { value: kgem, currency: 'kgem' },
+      ],
+    },
+  ];
+  return all.filter(({ amounts }) => amounts.some(({ value }) => value > 0));
+}
+
+export function chinaResultOf(record: ChinaSongRecord, names: SongReader): Result {
+  const { singers = [], slot = '', date, song, total = 0, original = total, gifters = [] } = record;
+  return {
+    singers: singers
+      .slice(0, singersOf[slot] ?? 0)
+      .map(({ badge: title, ...singer }) => ({ ...singer, title })),
+    points: total,
+    bonuses: [{ title: 'earning.bonus', amounts: [{ value: total - original, currency: 'kpoint' }] }],
+    date,
+    song: songLine({ song }, names),
+    supporters: gifters.map(({ total: sum, ...supporter }) => ({ ...supporter, sum })),
+  };
+}

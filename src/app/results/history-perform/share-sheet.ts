@@ -1,0 +1,146 @@
+import { DatePipe, DecimalPipe } from '@angular/common';
+import { Component, ElementRef, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { arrowDown, mic, shareSocial } from 'ionicons/icons';
+import { injectClose } from '../../core/overlays/sheets';
+import { Guest } from '../../core/user/guest';
+import { CardFrame } from '../../shared/cards/card-frame';
+import { CardPictures } from '../../shared/cards/card-pictures';
+import { freshPicture } from '../../shared/cards/fresh-picture';
+import { Picture } from '../../ui/picture';
+import { SheetHead } from '../../ui/sheet-head';
+
+export interface SharedResult {
+  name: string;
+  picture?: string;
+  points: number;
+  date?: number;
+  /** Singer and title. */
+  song: string;
+}
+
+const drawing = { runs: 5 };
+
+/** The song and what it has earned, as a card for the album or for friends. */
+@Component({
+  selector: 'app-share-sheet',
+  imports: [CardFrame, DatePipe, DecimalPipe, IonIcon, Picture, SheetHead, TranslatePipe],
+  template: `
+    <div class="sheet">
+      <ui-sheet-head [heading]="'earning.share result' | translate" (closed)="close()" />
+      <app-card-frame id="my-element">
+        <ui-picture [src]="photo()" [name]="result().name" />
+        <p>
+          <strong>{{ result().name }}</strong> {{ 'earning.has earned' | translate }}
+        </p>
+        <p class="sum figures">
+          @if (money() !== undefined) {
+            +{{ country().displayCurrency }} {{ money() | number: '1.0-3' }}
+          }
+        </p>
+        <section>
+          <p>
+            <span>{{ 'earning.perfoming' | translate }}</span>
+            <span class="figures">{{ result().date | date: 'dd MMM yyyy, HH:mm a' }}</span>
+          </p>
+          <p class="song">
+            <ion-icon name="mic" aria-hidden="true" />
+            <span class="one-line">{{ result().song }}</span>
+          </p>
+        </section>
+      </app-card-frame>
+      <div class="ways">
+        <button type="button" class="quiet" (click)="save()">
+          <ion-icon name="arrow-down" aria-hidden="true" />{{ 'earning.save' | translate }}
+        </button>
+        <button type="button" class="spot" (click)="share()">
+          <ion-icon name="share-social" aria-hidden="true" />{{ 'earning.share' | translate }}
+        </button>
+      </div>
+    </div>
+  `,
+  styles: `
+    app-card-frame {
+      min-height: 500px;
+    }
+    ui-picture {
+      --size: 124px;
+      margin-top: 8px;
+      border: 4px solid var(--kpoint);
+      box-shadow: 0 0 0 8px #ffc94d33;
+    }
+    p {
+      margin: 0;
+      padding-inline: 16px;
+    }
+    .sum {
+      min-height: 2.5rem;
+      font: 700 2rem var(--heading);
+      color: var(--kpoint);
+    }
+    section {
+      display: grid;
+      gap: 10px;
+      width: calc(100% - 32px);
+      padding: 14px 0;
+      border-radius: var(--corner-m);
+      background: #ffffff14;
+      font-size: 0.875rem;
+    }
+    section p {
+      display: flex;
+      justify-content: space-between;
+      gap: 8px;
+      min-width: 0;
+    }
+    .song {
+      justify-content: start;
+      align-items: center;
+      font-weight: 600;
+    }
+    .song ion-icon {
+      flex: none;
+      color: var(--accent);
+    }
+    .ways {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: 10px;
+    }
+  `,
+})
+export class ShareSheet implements OnInit {
+  private readonly pictures = inject(CardPictures);
+  protected readonly country = inject(Guest).country;
+  readonly close = injectClose();
+
+  readonly result = input.required<SharedResult>();
+  /** Part of the drawing only when it lies in the page itself. */
+  protected readonly photo = signal<string | undefined>(undefined);
+  protected readonly money = computed(() => {
+    const rate = this.country().sing_2_earn_rate;
+    return rate ? this.result().points / rate : undefined;
+  });
+
+  private readonly card = viewChild.required<CardFrame, ElementRef<HTMLElement>>(CardFrame, {
+    read: ElementRef,
+  });
+
+  constructor() {
+    addIcons({ arrowDown, mic, shareSocial });
+  }
+
+  async ngOnInit(): Promise<void> {
+    this.photo.set(await freshPicture(this.result().picture));
+  }
+
+  protected save(): Promise<void> {
+    return this.pictures.save(this.card().nativeElement, drawing);
+  }
+
+  protected share(): Promise<void> {
+    return this.pictures.share(this.card().nativeElement, drawing);
+  }
+}

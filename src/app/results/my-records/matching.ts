@@ -1,0 +1,14 @@
+import { Recording, SongDay } from '../../shared/songs/song-days';
+
+/** What has the keyword in its title or in its singer's name; days without any are left out. */
+export function matching(days: SongDay<Recording>[], keyword: string): SongDay<Recording>[] {
+  const wanted = keyword.toLowerCase();
+  return days
+    .map(({ date, songs }) => ({
+      date,
+      songs: songs.filter(({ title, singer }) =>
+        [title, singer].some((name) => name.toLowerCase().includes(wanted)),
+      ),
+    }))
+    .filter(({ songs }) => songs.length);
+}

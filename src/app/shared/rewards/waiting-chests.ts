@@ -1,0 +1,22 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { Backend } from '../../core/http/backend';
+import { FriendshipChest } from '../../core/records/people';
+import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
+
+/** The friendship chests of the China edition that wait for the guest, the next to expire first. */
+@Injectable({ providedIn: 'root' })
+export class WaitingChests {
+  private readonly backend = inject(Backend);
+  private readonly here = inject(Here);
+  private readonly languages = inject(Languages);
+
+  load(): Observable<FriendshipChest[]> {
+    const body = { ...this.here.place(), language: this.languages.current() };
+    const isWaiting = ({ status, expiry }: FriendshipChest) => status === 'Pending' && expiry > Date.now();
+    return this.backend
+      .refresh<FriendshipChest[]>('/user/getFriendshipList', body, { verdict: 'needed' })
+      .pipe(map((chests) => chests.filter(isWaiting).toSorted((a, b) => a.expiry - b.expiry)));
+  }
+}

@@ -1,0 +1,80 @@
+import { format } from 'date-fns';
+import { SongReader, songLine } from './song-cards';
+
+/** What the guest has sung on one day. */
+export interface SongDay<Song = SungSong> {
+  date: string;
+  songs: Song[];
+}
+
+export interface SungSong {
+  /** Of its result. */
+  key: string;
+  type?: string;
+  song: string;
+  time: string;
+  marks: number;
+  recorded: boolean;
+}
+
+/** The China backend tells less. */
+export interface Recording extends SungSong {
+  title: string;
+  singer: string;
+  date: number;
+  /** The id of the outlet. */
+  location: string;
+}
+
+export interface PersonalHistoryEntry {
+  date: number;
+  song: string;
+  song_name?: string;
+  singer_name?: string;
+  type?: string;
+  firebase_key: string;
+  recorded?: number;
+  marks?: number;
+  location?: string;
+}
+
+/** The China backend sends the days itself. */
+export interface SongHistoryGroup {
+  song_date: string;
+  lists: { firebase_key: string; song: string; time: string; total?: number }[];
+}
+
+/** The latest day first, and in each the latest song. */
+export function songDays(history: PersonalHistoryEntry[], names: SongReader): SongDay<Recording>[] {
+  const days: SongDay<Recording>[] = [];
+  for (const entry of [...history].sort((a, b) => b.date - a.date)) {
+    const date = format(entry.date, 'dd MMM yyyy');
+    if (days.at(-1)?.date !== date) days.push({ date, songs: [] });
+    days.at(-1)!.songs.push({
+      key: entry.firebase_key,
+      type: entry.type,
+      song: songLine(entry, names),
+      title: entry.song_name || names.title(entry.song),
+      singer: entry.singer_name || names.singer(entry.song),
+      date: entry.date,
+      time: format(entry.date, 'h:mm a'),
+      marks: entry.marks ?? 0,
+      recorded: entry.recorded === 1,
+      location: entry.location ?? '',
+    });
+  }
+  return days;
+}
+
+export function chinaSongDays(groups: SongHistoryGroup[], names: SongReader): SongDay[] {
+  return groups.map(({ song_date: date, lists }) => ({
+    date,
+    songs: lists.map(({ firebase_key: key, song, time, total = 0 }) => ({
+      key,
+      song: songLine({ song }, names),
+      time,
+      marks: total,
+      recorded: false,
+    })),
+  }));
+}

@@ -1,0 +1,56 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, filter, tap } from 'rxjs';
+import { Places } from '../../core/navigation/places';
+import { Overlay } from '../../core/overlays/overlay';
+import { Sheets } from '../../core/overlays/sheets';
+import { LiveValues } from '../../core/realtime/live-values';
+import { Switch } from '../../core/records/settings';
+import type { TopupPackage } from '../../shared/payments/goods';
+import type { DealWish } from '../../top-up/flashdeal/flashdeal';
+import { PopUps } from './pop-ups';
+
+interface FlashRecord {
+  title?: string;
+  date_end: number;
+  countdown?: Switch;
+  popup?: Switch;
+  flashdeal_list?: TopupPackage[];
+}
+
+/** Deals of the shop that come to the guest by themselves. International edition. */
+@Injectable()
+export class FlashDeals {
+  private readonly live = inject(LiveValues);
+  private readonly places = inject(Places);
+  private readonly popUps = inject(PopUps);
+  private readonly sheets = inject(Sheets);
+  private shown?: Overlay<DealWish | undefined>;
+
+  follow(): Observable<unknown> {
+    return this.live.ofCountry<FlashRecord>('topUpPackageFlash').pipe(
+      // Another deal takes the place of the one that is shown.
+      tap(() => this.shown?.close()),
+      filter((deal) => !!deal?.popup && deal.date_end > Date.now()),
+      tap((deal) => this.popUps.add(() => this.show(deal!))),
+    );
+  }
+
+  private async show({
+    title = '',
+    date_end,
+    countdown,
+    flashdeal_list: list = [],
+  }: FlashRecord): Promise<void> {
+    const { Flashdeal } = await import('../../top-up/flashdeal/flashdeal');
+    this.shown = this.sheets.show(Flashdeal, { title, date_end, list, countDown: countdown });
+    const wish = await this.shown.closed;
+    if (wish?.mode === 'path') void this.places.open('package2');
+    if (wish?.mode === 'package') void this.sell(wish);
+  }
+
+  private async sell(details: TopupPackage): Promise<void> {
+    const checkout = () =>
+      import('../../top-up/packagedetails2/packagedetails2').then((m) => m.Packagedetails2);
+    await this.sheets.open(checkout, { details }, { size: 'tall' });
+  }
+}

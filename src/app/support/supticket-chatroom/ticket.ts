@@ -1,0 +1,55 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, firstValueFrom } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend, Outcome } from '../../core/http/backend';
+import { Switch } from '../../core/records/settings';
+
+/** What was asked for, and the talk about it. */
+export interface TicketChat {
+  song?: string;
+  singer?: string;
+  status?: string;
+  chat_on?: Switch;
+  chats?: { message: string; uid?: string }[];
+}
+
+export interface SendReply extends ApiReply {
+  /** 1 when nobody can write any more. */
+  chat_close?: Switch;
+}
+
+/** The staff's side of a request for a song, as each backend knows it. */
+@Injectable({ providedIn: 'root' })
+export class Tickets {
+  private readonly backend = inject(Backend);
+  private readonly isChina = inject(Edition).is('china');
+  private readonly base = this.isChina ? '/user' : '/api';
+
+  /** Opened, it counts as read; in China only once it is there. */
+  async open(id: string): Promise<TicketChat> {
+    if (!this.isChina) this.markRead('/api/updateReadSongRequestChat', id);
+    const chat: Observable<TicketChat | undefined> = this.backend.read(
+      `${this.base}/getSongRequestChat`,
+      { id },
+      { verdict: 'needed' },
+    );
+    const ticket = await firstValueFrom(chat);
+    if (this.isChina) this.markRead('/user/readSongRequestChat', id);
+    return ticket ?? {};
+  }
+
+  send(id: string, uid: string, message: string): Promise<Outcome<SendReply>> {
+    return this.isChina
+      ? this.backend.send('/user/newSongRequestMessage', { id, message })
+      : this.backend.send('/api/addSongRequestChat', { id, chat: { message, uid, [uid]: true } });
+  }
+
+  async end(id: string): Promise<boolean> {
+    return (await this.backend.send(`${this.base}/endSongRequestChat`, { id })).is === 'accepted';
+  }
+
+  private markRead(path: string, id: string): void {
+    void this.backend.send(path, { id });
+  }
+}

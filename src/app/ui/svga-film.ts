@@ -1,0 +1,38 @@
+import type { Player } from 'svga';
+
+export interface PlayingEffect {
+  lasts: number;
+  /** Resolves when it has played to its end. */
+  ended: Promise<void>;
+  stop(): void;
+}
+
+/** Plays an animation, once or without end. One that has played before is still on the phone. */
+export async function playEffect(
+  address: string,
+  canvas: HTMLCanvasElement,
+  isWanted: () => boolean,
+  isEndless = false,
+): Promise<PlayingEffect | undefined> {
+  const { DB, Parser, Player: SvgaPlayer } = await import('svga/dist/index.esm.min.js');
+  const kept = new DB();
+  let film = await kept.find(address).catch(() => undefined);
+  if (!film) {
+    // What the phone keeps must not hold bitmaps.
+    const parser = new Parser({ isDisableImageBitmapShim: true });
+    film = await parser.load(address).finally(() => parser.destroy());
+    await kept.insert(address, film).catch(() => undefined);
+  }
+  if (!isWanted()) return undefined;
+  const player: Player = new SvgaPlayer({
+    container: canvas,
+    loop: isEndless ? 0 : 1,
+    endFrame: film.frames - 1,
+    isCacheFrames: true,
+    isUseIntersectionObserver: true,
+  });
+  await player.mount(film);
+  const ended = new Promise<void>((resolve) => (player.onEnd = resolve));
+  player.start();
+  return { lasts: Math.round((film.frames / film.fps) * 1000), ended, stop: () => player.destroy() };
+}

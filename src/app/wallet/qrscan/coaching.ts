@@ -1,0 +1,48 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { SsoService } from '../../core/account/sso.service';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { VisitCode } from '../../core/scanned-code';
+import { sameId } from '../../core/session/session-store';
+import { Guest } from '../../core/user/guest';
+
+/** The code that a coach shows: whoever has booked the session scans it to begin. */
+@Injectable({ providedIn: 'root' })
+export class Coaching {
+  private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
+  private readonly sso = inject(SsoService);
+  private readonly translate = inject(TranslateService);
+
+  async start({ id, sender, angel_id = '' }: VisitCode['fields']): Promise<boolean> {
+    if (!sameId(sender, this.guest.uid())) return false;
+    const isSure = await this.dialogs.confirm({
+      icon: 'warning',
+      title: 'angel.Start Vocal Coach Session',
+      text: 'angel.Are you sure',
+      yes: 'angel.Start',
+    });
+    if (!isSure) return false;
+    const begun = await this.backend.send(
+      '/updateAngelsAgreementDeductKgemFirst',
+      { appointmentId: id, agreementType: 'angel', status: 'accepted', scanQr: 'true' },
+      { cover: true },
+    );
+    if (begun.is !== 'accepted') {
+      this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom', color: 'danger' });
+      return false;
+    }
+    const country = this.edition.country();
+    const uid = encodeURIComponent(angel_id);
+    const coach = await this.sso.getPlayerInfo(uid, country).catch(() => undefined);
+    if (coach?.status === 'SUCCESS') {
+      const message = this.translate.instant('angel.Starting', { name: coach.data.firstName });
+      this.dialogs.toast({ message, position: 'bottom', color: 'success', icon: 'checkmark-circle' });
+    }
+    return false;
+  }
+}

@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { Places } from '../../core/navigation/places';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { CodeDeeds } from './code-deeds';
+import { CodeRewards } from './code-rewards';
+import { Coaching } from './coaching';
+import { Games } from './games';
+import { TableCodes } from './table-codes';
+
+describe('a scanned code', () => {
+  const send = vi.fn();
+  const message = vi.fn(async () => undefined);
+  const places = { leaveFor: vi.fn(async () => true), open: vi.fn(async () => true) };
+  const join = vi.fn();
+
+  function deedsIn(name: 'international' | 'china'): CodeDeeds {
+    const edition = { name, is: (other: string) => other === name };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Edition, useValue: edition },
+        { provide: Backend, useValue: { send } },
+        { provide: Dialogs, useValue: { message, toast: vi.fn() } },
+        { provide: Places, useValue: places },
+        { provide: Games, useValue: { join } },
+        ...[CodeRewards, Coaching, TableCodes].map((provide) => ({ provide, useValue: {} })),
+      ],
+    });
+    return TestBed.inject(CodeDeeds);
+  }
+
+  beforeEach(() => vi.clearAllMocks());
+
+  const nobody = { is: 'accepted', reply: { data: {} } };
+
+  for (const [what, edition, text, reading, answer, readsOn] of [
+    ['a foreign text', 'international', 'hello', 'camera', nobody, false],
+    ['a foreign record', 'international', '{"type":"outlet"}', 'camera', nobody, true],
+    ['a foreign record', 'international', '{"type":"outlet"}', 'photo', nobody, false],
+    ['nobody’s id', 'china', 'cn-99', 'camera', { is: 'refused', reply: {} }, true],
+    ['a photo without one', 'china', undefined, 'photo', undefined, false],
+  ] as const)
+    it(`is refused: ${what}, ${edition}, ${reading}`, async () => {
+      send.mockResolvedValue(answer);
+      expect(await deedsIn(edition).act(text, reading)).toBe(readsOn);
+      expect(message).toHaveBeenCalledOnce();
+    });
+
+  it('may be the id of a guest, whatever it looks like, and adds nothing to the address', async () => {
+    send.mockResolvedValue({ is: 'accepted', reply: { data: { uid: '1' } } });
+    expect(await deedsIn('international').act('1&type=x', 'photo')).toBe(false);
+    expect(send.mock.calls[0].slice(0, 2)).toEqual(['/api/getProfile', { from: '12', userid: '1&type=x' }]);
+    expect(places.leaveFor).toHaveBeenCalledWith('chat-profile?uid=1%26type%3Dx');
+  });
+
+  it('is let be when nobody answers whose it is', async () => {
+    send.mockResolvedValue({ is: 'lost' });
+    expect(await deedsIn('international').act('{"type":"promo"}', 'camera')).toBe(false);
+    expect(message).not.toHaveBeenCalled();
+  });
+
+  it('of a draw that cannot be joined lets the camera read on', async () => {
+    join.mockResolvedValue(false);
+    const draw = 'https://app.karvio.example/?type=luckydraw&key=a';
+    const deeds = deedsIn('international');
+    expect([await deeds.act(draw, 'camera'), await deeds.act(draw, 'photo')]).toEqual([true, false]);
+    expect(send).not.toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,95 @@
+import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, translate } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { imageOutline, scanOutline } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
+import { goBack } from '../../core/navigation/go-back';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { CopiedText } from '../../core/overlays/copied-text';
+import { Photos } from '../../core/photos/photos';
+import { Scanner } from '../../core/scanner';
+import { Guest } from '../../core/user/guest';
+import { isNative } from '../../device/platform';
+import { CodeCard } from '../../shared/people/code-card';
+import { PageHeader } from '../../ui/page-header';
+import { Segment } from '../../ui/segment';
+import { CodeDeeds } from './code-deeds';
+import { FramePicture } from './frame-picture';
+
+/** Reads the codes of the house and of other guests, with the camera or from a photo, and shows the guest's own. */
+@Component({
+  selector: 'app-qrscan',
+  imports: [CodeCard, FramePicture, IonIcon, PageHeader, Segment, TranslatePipe],
+  templateUrl: './qrscan.page.html',
+  styleUrl: './qrscan.page.css',
+})
+export class QrscanPage {
+  private readonly deeds = inject(CodeDeeds);
+  private readonly edition = inject(Edition);
+  private readonly nav = inject(NavController);
+  private readonly photos = inject(Photos);
+  private readonly scanner = inject(Scanner);
+  protected readonly copied = inject(CopiedText);
+  protected readonly isChina = this.edition.is('china');
+
+  protected readonly user = inject(Guest).user;
+  protected readonly holder = computed(() => {
+    const { name, picture, email } = this.user();
+    return { name, picture, email: this.isChina ? email : undefined };
+  });
+  private readonly scanTab = translate('qrscan.Scan');
+  private readonly ownTab = translate('qrscan.My QR');
+  protected readonly tab = signal('scan');
+  protected readonly tabs = computed(() => [
+    { value: 'scan', label: this.scanTab() },
+    { value: 'qr', label: this.ownTab() },
+  ]);
+
+  /** The browser of the international edition reads photos only. */
+  protected readonly hasCamera = this.isChina || isNative();
+  protected readonly isReading = signal(false);
+  private readonly view = viewChild.required<ElementRef<HTMLElement>>('view');
+  private visit = new AbortController();
+
+  constructor() {
+    addIcons({ imageOutline, scanOutline });
+  }
+
+  ionViewDidEnter(): void {
+    this.visit = new AbortController();
+    void this.scanBarcode();
+  }
+
+  ionViewWillLeave(): void {
+    this.visit.abort();
+  }
+
+  /** Reads code after code, until one leads elsewhere. */
+  protected readonly scanBarcode = oneAtATime(async () => {
+    const { signal } = this.visit;
+    let readsOn = this.hasCamera;
+    while (readsOn && !signal.aborted) {
+      this.isReading.set(true);
+      const text = await this.scanner.scan({ within: this.view().nativeElement, signal });
+      this.isReading.set(false);
+      if (!text || signal.aborted) return;
+      readsOn = await this.deeds.act(text, 'camera');
+    }
+  });
+
+  protected readonly selectQR = oneAtATime(async () => {
+    const photo = await this.photos.take({ edit: false }).catch(() => undefined);
+    if (!photo) return;
+    const { readQrPicture } = await import('../../device/qr-reader');
+    const text = await readQrPicture(photo).catch(() => undefined);
+    if (await this.deeds.act(text, 'photo')) void this.scanBarcode();
+  });
+
+  protected async stopScan(): Promise<void> {
+    this.visit.abort();
+    if (this.isChina) await this.nav.navigateRoot(this.edition.tab('home'), { animationDirection: 'back' });
+    else await goBack(this.nav, this.edition.tab('profile'));
+  }
+}

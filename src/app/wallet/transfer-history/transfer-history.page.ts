@@ -1,0 +1,91 @@
+import { formatDate } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, translate } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { goBack } from '../../core/navigation/go-back';
+import { byDay } from '../../core/records/by-day';
+import { soundRecords } from '../../core/records/sound-records';
+import { sameId } from '../../core/session/session-store';
+import { dayText } from '../../core/texts/day';
+import { Languages } from '../../core/texts/languages';
+import { Guest } from '../../core/user/guest';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { DayList, DayRow } from '../day-list';
+
+interface TransferRecord {
+  receiveruid: string;
+  receivername: string;
+  giftername: string;
+  amount: number;
+  date: number;
+}
+
+/** Every transfer of gems between the guest and others. */
+@Component({
+  selector: 'app-transfer-history',
+  imports: [DayList, IonContent, PageHeader, Placeholder, TranslatePipe],
+  template: `
+    <ui-page-header [heading]="'transfer-history.Transfers' | translate" (back)="back()" />
+    <ion-content>
+      <div class="column">
+        @if (days().length) {
+          <app-day-list [days]="days()" />
+        } @else {
+          <ui-placeholder
+            nothing="transfer-history.No transfers yet"
+            [state]="history.state()"
+            (again)="history.again()"
+          />
+        }
+      </div>
+    </ion-content>
+  `,
+})
+export class TransferHistoryPage {
+  private readonly backend = inject(Backend);
+  private readonly edition = inject(Edition);
+  private readonly languages = inject(Languages);
+  private readonly nav = inject(NavController);
+  private readonly uid = inject(Guest).uid;
+
+  private readonly to = translate('transfer-history.Transfer to');
+  private readonly from = translate('transfer-history.Receive from');
+  private readonly sent = translate('transfer-history.Transfer');
+  private readonly received = translate('transfer-history.Receive');
+
+  protected readonly history = loading(
+    () =>
+      this.backend
+        .readReply<ApiReply & { result?: unknown }>('/userp2phistory')
+        .pipe(map(({ result }) => soundRecords<TransferRecord>(result, 'date'))),
+    this.uid,
+  );
+  protected readonly days = computed(() =>
+    byDay(this.history.value() ?? []).map(({ date, records }) => ({
+      label: dayText(date, 'day', this.languages.current()),
+      rows: records.map((record) => this.row(record)),
+    })),
+  );
+
+  protected back(): Promise<void> {
+    return goBack(this.nav, this.edition.path('transfer'));
+  }
+
+  private row({ receiveruid, receivername, giftername, amount, date }: TransferRecord): DayRow {
+    const isReceived = sameId(receiveruid, this.uid());
+    return {
+      title: isReceived ? `${this.from()} ${giftername}` : `${this.to()} ${receivername}`,
+      note: isReceived ? this.received() : this.sent(),
+      amount: `${isReceived ? '+' : '-'}${amount} K GEM`,
+      sign: isReceived ? 1 : -1,
+      time: formatDate(date, 'h:mm a', 'en-US'),
+    };
+  }
+}

@@ -1,0 +1,168 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
+import { DabboService } from '../../core/helper/dabbo.service';
+import { Backend, Outcome, reasonOf } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
+import { goBack } from '../../core/navigation/go-back';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { soundRecords } from '../../core/records/sound-records';
+import { Guest } from '../../core/user/guest';
+import { Eligibility } from '../../shared/points/eligibility';
+import { PointPackage, affords } from '../../shared/points/point-package';
+import { Gem } from '../../ui/gem';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { Point } from '../../ui/point';
+import { exchanges, feeRate, gemsOf, money, summaryOf } from './exchange';
+import { Verification } from './verification';
+
+const summary = () => import('../summary-sheet').then((m) => m.SummarySheet);
+
+const done = {
+  withdraw: 'swal.Withdrawal process requires a minimum of 5 working days to process',
+  convert: 'swal.K Gem will be credited to your wallet shortly',
+};
+
+/** Turns points into money or gems, by fixed packages. */
+@Component({
+  selector: 'app-withdraw',
+  imports: [DecimalPipe, Gem, IonContent, PageHeader, Placeholder, Point, TranslatePipe, Verification],
+  providers: [Sheets],
+  templateUrl: './withdraw.page.html',
+  styleUrl: './withdraw.page.css',
+})
+export class WithdrawPage {
+  private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly nav = inject(NavController);
+  private readonly sheets = inject(Sheets);
+  private readonly standing = inject(Eligibility);
+  private readonly store = this.edition.store;
+  private readonly user = inject(Guest).user;
+  protected readonly isChina = this.edition.is('china');
+  private readonly helper = this.isChina ? inject(ChinaDabboService) : inject(DabboService);
+
+  /** "withdraw" or "convert". */
+  readonly type = input<string>();
+  protected readonly mode = computed(() => (this.type() === 'convert' ? 'convert' : 'withdraw'));
+  private readonly exchange = computed(() => exchanges[this.mode()][this.edition.name]);
+
+  protected readonly points = this.store.kpointBalance.signal;
+  private readonly gems = this.store.kgemBalance.signal;
+  protected readonly settings = this.store.countrySettings.signal;
+  protected readonly worth = computed(() => {
+    const { sing_2_earn_rate: rate, displayCurrency } = this.settings();
+    return money(rate ? this.points() / rate : 0, displayCurrency);
+  });
+
+  /** Only money asks for it. */
+  protected readonly eligibility = loading(
+    () => this.standing.ask(),
+    computed(() => (this.mode() === 'withdraw' ? this.user().uid : undefined)),
+  );
+  protected readonly status = computed(() => this.eligibility.value() ?? {});
+  /** China shows the packages only to those who can have them. */
+  protected readonly offers = computed(
+    () =>
+      !this.isChina ||
+      this.mode() === 'convert' ||
+      (this.status().status === 'Complete' && isOn(this.status().s2e)),
+  );
+
+  protected readonly packages = loading((mode) => {
+    const about = { country: this.edition.country(), ...(this.isChina ? {} : { type: mode }) };
+    return this.backend
+      .read<unknown>(this.exchange().packages, about, { verdict: this.isChina ? 'needed' : 'ignored' })
+      .pipe(
+        map((answer) => soundRecords<PointPackage>(answer, 'kpoint')),
+        map((list) => (!this.isChina && mode === 'withdraw' ? rising(list) : list)),
+      );
+  }, this.mode);
+  /** What was chosen stays so in a list that is loaded again. China's guests begin with the first. */
+  protected readonly chosen = linkedSignal<PointPackage[] | undefined, PointPackage | undefined>({
+    source: this.packages.value,
+    computation: (list, former) =>
+      list?.find((pack) => former?.value && isSame(pack, former.value)) ??
+      (this.isChina ? list?.[0] : undefined),
+  });
+
+  protected readonly rates = computed(() => {
+    const list = this.packages.value() ?? [];
+    const chosen = this.chosen();
+    if (chosen) return `${feeRate(chosen)}%`;
+    return list.length ? `${feeRate(list[list.length - 1])}% - ${feeRate(list[0])}%` : '';
+  });
+  protected readonly rule = computed(() => {
+    const chosen = this.chosen();
+    if (!chosen) return 'singearn.rules1';
+    return chosen.money === this.packages.value()?.at(-1)?.money ? 'singearn.rules3' : 'singearn.rules2';
+  });
+  protected readonly gemsOf = gemsOf;
+
+  ionViewWillEnter(): void {
+    if (this.packages.state() === 'there') this.packages.again();
+    if (this.eligibility.state() === 'there') this.eligibility.again();
+  }
+
+  protected selectAmount(pack: PointPackage): void {
+    this.chosen.set(pack);
+  }
+
+  protected readonly submit = oneAtATime(async () => {
+    const pack = this.chosen();
+    if (!pack) return;
+    if (!affords(this.points(), pack))
+      return this.dialogs.message({ icon: 'warning', title: 'swal.Insufficient points' });
+    let paying: Promise<Outcome<object>> | undefined;
+    const act = async () => {
+      paying = this.pay(pack);
+      // A refusal leaves the sheet as it was.
+      return (await paying).is !== 'refused';
+    };
+    const rows = () =>
+      summaryOf(this.mode(), pack, {
+        kgem: this.gems(),
+        kpoint: this.points(),
+        currency: this.settings().displayCurrency,
+      });
+    await this.sheets.open(summary, { rows, act });
+    // The sheet may be gone before the answer is there.
+    if ((await paying)?.is !== 'accepted') return;
+    await this.dialogs.message({ icon: 'success', title: 'swal.Success', text: done[this.mode()] });
+    await this.back();
+  });
+
+  private async pay(pack: PointPackage): Promise<Outcome<object>> {
+    const { path, order } = this.exchange();
+    const outcome = await this.backend.send(path, order(pack, this.edition.country()), { cover: true });
+    // The points may have gone: a second try could take them again.
+    const text = outcome.is === 'lost' ? 'singearn.Look at your balance first' : undefined;
+    if (outcome.is !== 'accepted')
+      void this.dialogs.message({ icon: 'error', title: reasonOf(outcome), text });
+    return outcome;
+  }
+
+  /** The page below shows the balance anew. */
+  protected async back(): Promise<void> {
+    await goBack(this.nav, this.edition.tab('singearn'));
+    this.helper.refreshPage();
+  }
+}
+
+function rising(list: PointPackage[]): PointPackage[] {
+  return list.toSorted((a, b) => (a.money ?? 0) - (b.money ?? 0));
+}
+
+function isSame(one: PointPackage, other: PointPackage): boolean {
+  return one.id === other.id && one.kpoint === other.kpoint && one.money === other.money;
+}
