@@ -99,7 +99,7 @@ describe('the session of a user', () => {
     expect(data.membershipInfo.value).toEqual([{ id: 'a', name: 'Gold' }]);
   });
 
-  it('shows an award once, and takes it away', async () => {
+  it('takes an award away once the guest has seen it', async () => {
     open.mockResolvedValueOnce(true);
     attach('7');
     const award = { season: 2, total: 900, money: 12, outlet: 'R & B', country: 'malaysia' };
