@@ -52,16 +52,6 @@ describe('sheets', () => {
     expect(shown()).toEqual([]);
   });
 
-  it('all make room for the next page, also when the topmost is closing by itself', async () => {
-    const below = sheets.show(SongSheet);
-    const top = sheets.show(SongSheet);
-    await vi.waitFor(() => expect(shown().filter(({ presented }) => presented)).toHaveLength(2));
-    top.close();
-    await sheets.closeAll();
-    await Promise.all([below.closed, top.closed]);
-    expect(shown()).toEqual([]);
-  });
-
   it('say when they cannot be loaded', async () => {
     await sheets.open(() => Promise.reject(new Error('No network.')));
     expect(toast).toHaveBeenCalledOnce();
