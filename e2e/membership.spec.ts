@@ -92,8 +92,8 @@ test('a guest subscribes, fetches the reward of the day, and stops again', async
   await expect(page.getByText('+20')).toBeVisible();
   await tap(page, 'Great');
   await expect(page.getByRole('button', { name: 'Claim' })).toHaveCount(0);
-  await tap(page, 'Unsubscribe');
-  await answer(page, 'Stop your subscription?', 'Unsubscribe');
+  await tap(page, 'End subscription');
+  await answer(page, 'End this subscription?', 'End subscription');
   await expect(page.getByText(/^Ends in/)).toBeVisible();
 });
 

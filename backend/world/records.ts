@@ -6,7 +6,7 @@ import { type Person, phoneOf, wornBy } from './people.ts';
 export function userInfo(user: Person, backend: Backend) {
   const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles: _5, worn: _6, ...person } = user;
   const svip_total_kgem = sinceLevel(user.svip_level, user.svip_total_kgem);
-  return { ...person, svip_total_kgem, ...backend.shared.of('user', user, backend) };
+  return { ...person, guild: undefined, svip_total_kgem, ...backend.shared.of('user', user, backend) };
 }
 
 /** The China backend keeps both level states as records of their own. */

@@ -62,6 +62,8 @@ export const storeIds = { android: 'com.karvio.app', ios: '1500000001' };
 /** The account roles that may use the app. */
 export const appRoles = ['APP_VIP', 'APP_PLAYER'];
 
+/** The account that speaks for the house: it has no followers, and answers elsewhere. */
+export const supportUid = 'karvio-support';
 export const supportEmail = 'support@karvio.example';
 /** Where a phone number leads to a chat. */
 export const whatsappBaseUrl = 'https://wa.me';
