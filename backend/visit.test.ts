@@ -154,12 +154,12 @@ test('the people of the house agree to duets, unless they are shy or told otherw
   assert.equal(await answer('my-07'), 'reject');
 
   const guest = await signIn('cn-01', 1);
-  await control('answers', { answer: 'no', after: 50 });
-  const { id } = await guest.ask('/user/duetInvitation', { userid: 'cn-12', song: '/a.mp4' });
+  await control('answers', { answer: 'no', after: 1500 });
   const socket = new WebSocket(phone.url(4, '').replace('http', 'ws'));
   await once(socket, 'open');
+  const { id } = await guest.ask('/user/duetInvitation', { userid: 'cn-12', song: '/a.mp4' });
   socket.send(JSON.stringify({ action: 'joinRoom', roomName: `invitationstatus${id}` }));
-  const [frame] = await once(socket, 'message');
+  const [frame] = await once(socket, 'message', { signal: AbortSignal.timeout(20_000) });
   socket.terminate();
   assert.deepEqual(JSON.parse(String(frame)), { action: 'invitationstatus', data: 'rejected' });
 });

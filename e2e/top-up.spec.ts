@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { answer } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet, openSignedIn } from './support/signed-in.ts';
@@ -27,20 +28,14 @@ async function payAt(page: Page, method: string, deed: 'pay' | 'refuse' | 'cance
   await page.locator(`[data-method=${method}]`).tap();
   const cashier = await opened;
   await cashier.locator(`form[action$=${deed}] button`).click();
+  await expect(cashier.locator('form')).toHaveCount(0);
   await cashier.close();
-}
-
-/** Reads a dialog, and answers it. */
-async function answer(page: Page, text: string, button: string): Promise<void> {
-  const dialog = page.locator('ion-alert').filter({ hasText: text });
-  await dialog.getByRole('button', { name: button, exact: true }).tap();
-  await expect(dialog).toHaveCount(0);
 }
 
 test('a refused payment leaves all as it was; another one brings the gems, and is shown once', async ({
   page,
 }) => {
-  await openPackage(page, 'my-02', 'malaysia', '1,100');
+  await openPackage(page, 'my-01', 'malaysia', '1,100');
   await expect(page.locator('[data-total]')).toHaveText('RM 114.80');
   await page.getByRole('radio', { name: 'No, thanks' }).tap();
   await expect(page.locator('[data-total]')).toHaveText('RM 99.90');
@@ -58,7 +53,7 @@ test('a refused payment leaves all as it was; another one brings the gems, and i
   await expect(page.getByText('+1,100')).toHaveCount(2);
   const receipt = page.url();
   await page.getByRole('button', { name: 'Done' }).tap();
-  await expect(page.locator('.balance')).toContainText('1,115');
+  await expect(page.locator('.balance')).toContainText('6,100');
   await expect(page.locator('app-payment-sheet')).toHaveCount(0);
 
   await page.goto(receipt);
@@ -122,7 +117,7 @@ test('a bank’s app pays the code on the screen', async ({ page, context }) => 
 });
 
 test('China: the backend makes the order, and the gateway’s own page can be left', async ({ page }) => {
-  await openPackage(page, 'cn-02', 'china', '1,100');
+  await openPackage(page, 'cn-01', 'china', '1,100');
   await page.locator('[data-method=ecpay_atm]').tap();
   const gateway = page.frameLocator('iframe');
   await expect(gateway.getByRole('heading', { name: 'HK$ 186.80' })).toBeVisible();
@@ -131,7 +126,7 @@ test('China: the backend makes the order, and the gateway’s own page can be le
   await page.waitForURL('**/china-topup-success**');
   await expect(page.getByText('+1,300')).toHaveCount(2);
   await page.getByRole('button', { name: 'Done' }).tap();
-  await expect(page.locator('.balance')).toContainText('1,315');
+  await expect(page.locator('.balance')).toContainText('6,300');
 });
 
 test('a deal comes to the guest, and is sold in place with the tax in its price', async ({ page }) => {
@@ -143,4 +138,26 @@ test('a deal comes to the guest, and is sold in place with the tax in its price'
   await page.waitForURL('**/topup-success**');
   const invoices = (await services.read('glyPayment')) as Record<string, object>;
   expect(Object.values(invoices)).toEqual([expect.objectContaining({ amount: 15_552_000, kcredit: 315 })]);
+});
+
+test('an applicant reads what the contest is about, and has some hours to choose a package', async ({
+  page,
+}) => {
+  await store(page, {
+    kTutorial: 'false',
+    k_country: 'hongkong',
+    language: 'English',
+    language_user_selected: 'English',
+  });
+  await openSignedIn(page, 'hk-03');
+  await page.waitForURL('**/landing');
+  await page.getByRole('button', { name: 'Neon Steps' }).first().tap();
+  await page.waitForURL('**/tabs/home');
+  await page.locator('app-floating-buttons .offer').tap();
+  await page.getByText('Ten singers, one stage').waitFor();
+  await page.getByRole('button', { name: 'Register now' }).tap();
+  await expect(page.getByRole('heading', { name: 'Karvio Star' })).toBeVisible();
+  await expect(page.getByRole('timer')).toContainText('04:59');
+  await page.locator('app-campaign-package').getByRole('button', { name: /HKD/ }).first().tap();
+  await page.waitForURL('**/subscription-detail?id=*');
 });

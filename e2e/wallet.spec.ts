@@ -74,6 +74,7 @@ test('codes of the house open what they promise, and a foreign one says so', asy
   await tap(page, 'OK');
 
   await scanPhoto(page, '{"type":"promo","promo_code":"ENCORE"}');
+  await expect(page.locator('app-promo-gift canvas')).toBeVisible();
   await page.locator('app-promo-gift button').tap();
   await expect(page.getByText('Welcome drink')).toBeVisible();
   await tap(page, 'Close');

@@ -20,8 +20,19 @@ interface GivenGift {
   seen: boolean;
 }
 
-/** What guests have sent each other, oldest first. */
-export const giftsBetweenPeople = (): GivenGift[] => [];
+/** What guests have sent each other, oldest first. Mei Lin has not looked at some yet. */
+export const giftsBetweenPeople = ({ people, outlets }: World): GivenGift[] =>
+  [
+    ['my-07', 'rose', 3],
+    ['my-07', 'cake', 1],
+    ['my-09', 'crown', 1],
+  ].map(([from, gift, qty], index) => ({
+    ...{ no: index + 1, from: people.whoever(String(from))!, to: people.whoever('my-01')! },
+    ...{ gift: priceOf(String(gift))!, qty: Number(qty), message: '', location: outlets[0].id, seen: false },
+  }));
+
+export const unseenBy = (guest: Person, world: World) =>
+  world.part(giftsBetweenPeople).filter(({ to, seen }) => to === guest && !seen);
 
 const offered = [
   'rose',
@@ -85,7 +96,7 @@ export default function ({ app, files }: Services) {
 
   /** By giver. The amounts are those of the whole number sent. */
   app.post('/api/userGetP2PGifterUnread', international, ({ user, world }) => {
-    const unseen = world.part(giftsBetweenPeople).filter(({ to, seen }) => to === user && !seen);
+    const unseen = unseenBy(user, world);
     const giftsOf = (giver: Person) => unseen.filter(({ from }) => from === giver);
     const givers = [...new Set(unseen.map(({ from }) => from))];
     const data = givers.map((giver) => ({

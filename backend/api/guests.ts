@@ -11,6 +11,7 @@ export default function ({ app }: Services) {
     const outlet = world.outlet(String(body.location_id));
     if (outlet) world.guests.checkIn(user, outlet);
     world.part(presence).hide(user, body.incognito === true);
+    if (outlet) world.part(presence).tell(user, outlet);
     return { success: outlet ? 1 : 0 };
   });
 

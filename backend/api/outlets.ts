@@ -40,11 +40,4 @@ export default function ({ app, fill }: Services) {
   for (const path of ['/user/checksingstatus', '/user/checkVerifiedSingerStatus']) {
     app.post(path, () => ({ success: 1, data: { status: 1, amount: 0, total: 0 } }));
   }
-
-  app.post('/searchAngels', ({ body, world }) => ({
-    success: 1,
-    data: [...world.people]
-      .filter(({ country, svip_level }) => country === (body.country ?? 'malaysia') && svip_level >= 3)
-      .map(({ uid, name, picture }) => ({ angel_uid: uid, user_name: name, user_picture: picture })),
-  }));
 }

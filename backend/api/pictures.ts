@@ -12,6 +12,10 @@ export default function ({ app, files }: Services) {
   );
   files.get('/user-profile/blank%20image.png', () => picture(draw('person', ''), 'image/svg+xml'));
 
+  files.get('/angel_step/:name', ({ params }) =>
+    picture(draw('room', params.name.slice(6, 8)), 'image/svg+xml'),
+  );
+
   files.get('/general-music.jpg', () => picture(draw('song', ''), 'image/svg+xml'));
   files.get('/singing-contest.jpg', () => picture(draw('room', 'Karvio Star'), 'image/svg+xml'));
 

@@ -15,7 +15,11 @@ interface Wanted {
 }
 
 /** Who is online, wherever that is, and who would rather not be seen. */
-export default function ({ app, share }: Services) {
+export default function ({ app, share, fill }: Services) {
+  fill(({ world }) => {
+    for (const { person, outlet } of world.part(presence).around()) world.part(presence).tell(person, outlet);
+  });
+
   app.get('/api/getonlineuser', (call) => {
     const { country } = call.query;
     const all = call.world

@@ -3,9 +3,10 @@ import { Reply } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
 import type { Performance } from '../world/performances.ts';
 import { type Person, wornBy } from '../world/people.ts';
+import type { World } from '../world/world.ts';
 
 /** What became of a song, and its recording for whoever has sung it. */
-export default function ({ app, files }: Services) {
+export default function ({ app, files, fill }: Services) {
   const international = { edition: 'international' } as const;
 
   for (const path of ['/api/getsonghistorydetial', '/api/getsonghistorydetail']) {
@@ -39,6 +40,29 @@ export default function ({ app, files }: Services) {
     if (!sung || uid !== user.uid) return { success: 0 };
     return { success: 1, link: `${world.assetHost}/recordings/${encodeURIComponent(sung.key)}` };
   });
+  /** What Mei Lin got for her last recorded song can be looked up. */
+  fill(({ world: { performances, tree, people } }) => {
+    const sung = performances.of(people.get('my-01')!).find(({ recorded }) => recorded);
+    if (!sung) return;
+    const record = {
+      seen: true,
+      song: sung.song.path_display,
+      rewardList: sung.gifts.map(({ total }) => total),
+    };
+    tree.set(`users/my-01/resultHistory/${sung.key}`, record);
+  });
+
+  app.post('/getRewardList2', international, ({ body, world }) => ({
+    success: 1,
+    data: (world.performances.find(body.id)?.gifts ?? []).map(({ person, total }) => ({
+      ...{ uid: person.uid, uidname: person.name, uidpicture: person.picture },
+      ...{ kcredit: total, kpoint: Math.round(total / 2), rpmultiplier: 2 },
+    })),
+  }));
+  app.post('/api/sayThankYou', () => ({ success: 1 }));
+
+  app.post('/getYearResult', international, ({ user, world }) => ({ success: 1, data: yearOf(user, world) }));
+
   files.get(
     '/recordings/:key',
     ({ params }) => new Reply(200, melody(params.key, 90), { 'Content-Type': 'audio/wav' }),
@@ -97,6 +121,45 @@ function chinaDetail({ singers, gifts, song, date, points, type }: Performance) 
     gifters: gifts.map(({ person, total }) => ({ ...face(person), total })),
   };
 }
+
+/** Everybody's songs and gifts, and where the guest stands among them. */
+function yearOf(user: Person, { performances }: World) {
+  const sung = new Map<Person, number>();
+  const given = new Map<Person, number>();
+  const got = new Map<Person, number>();
+  const friends = new Map<Person, number>();
+  const idols = new Map<Person, number>();
+  const add = (sums: Map<Person, number>, person: Person, sum: number) =>
+    sums.set(person, (sums.get(person) ?? 0) + sum);
+  for (const { singers, points, gifts } of performances.all) {
+    for (const singer of singers) add(sung, singer, points);
+    for (const { person, total } of gifts) {
+      add(given, person, total);
+      add(got, singers[0], total);
+      if (singers[0] === user) add(friends, person, total);
+      if (person === user) add(idols, singers[0], total);
+    }
+  }
+  const own = performances.of(user);
+  const best = own.toSorted((a, b) => b.points - a.points)[0];
+  const [friend, idol] = [first(friends), first(idols)];
+  return {
+    ...{ ranking: rankOf(user, sung), totalranking: sung.size },
+    ...{ song: best?.song.path_display, totalbestsongscore: best?.points },
+    ...{ totalsong: own.length, totalsingsongkgem: own.length * 12 },
+    ...{ totalgift: given.get(user), giftranking: rankOf(user, given), gifttotal: given.size },
+    ...{ totalreceived: got.get(user), receivedranking: rankOf(user, got), receivedtotal: got.size },
+    ...(friend && { gifteruid: friend.uid, giftername: friend.name, gifterpicture: friend.picture }),
+    ...(friend && { totalgiftergive: friends.get(friend) }),
+    ...(idol && { receiveruid: idol.uid, receivername: idol.name, receiverpicture: idol.picture }),
+    ...(idol && { totalreceiverget: idols.get(idol) }),
+  };
+}
+
+const ranked = (sums: Map<Person, number>) =>
+  [...sums].sort(([, a], [, b]) => b - a).map(([person]) => person);
+const first = (sums: Map<Person, number>): Person | undefined => ranked(sums)[0];
+const rankOf = (person: Person, sums: Map<Person, number>) => ranked(sums).indexOf(person) + 1;
 
 const face = ({ uid, name, picture }: Person) => ({ uid, name, picture });
 

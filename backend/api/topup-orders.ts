@@ -3,7 +3,8 @@ import type { Call, Services } from '../http/paths.ts';
 import { type CardVendor, cards } from '../world/cards.ts';
 import { chinaPackages } from '../world/packages.ts';
 import { type Payment, payments, secretOf } from '../world/payments.ts';
-import { credit, isReferral, moneyOf } from '../world/sales.ts';
+import { chinaUserInfo } from '../world/records.ts';
+import { credit, isReferral, moneyOf, reachLevel } from '../world/sales.ts';
 
 interface Ordered {
   package_id: number;
@@ -48,7 +49,8 @@ export default function ({ app }: Services) {
   order('/user/createTapPayWithAuth', (payment, call) => charge(payment, 'tapPay', call.body.card_id, call));
 }
 
-function sell({ body, push, user, world }: Call<Ordered>): Payment | undefined {
+function sell(call: Call<Ordered>): Payment | undefined {
+  const { body, push, user, world } = call;
   const { regular, promoted } = chinaPackages(world.picture);
   const goods = [...regular, ...promoted].find(({ id }) => id === body.package_id);
   if (!goods) return undefined;
@@ -59,6 +61,8 @@ function sell({ body, push, user, world }: Call<Ordered>): Payment | undefined {
     const { kcash_base: kgem_base, kgem_bonus, picture: kgem_picture } = goods;
     const data = { point: gems, kgem_base, kgem_bonus, kgem_picture };
     push.frame(user.uid, 'inappnotification', { type: 'topup', data });
+    if (!reachLevel(user, world.people)) return;
+    push.frame(user.uid, 'inappnotification', { type: 'newsvip', data: chinaUserInfo(user, call).svip });
   };
   const price = moneyOf(goods.amount + (added?.amount ?? 0), { country: 'china' });
   return world.part(payments).open(user, deliver, { goods: `${gems} K GEM`, price });

@@ -14,6 +14,10 @@ const contest = {
 /** What gems cost. */
 export default function ({ app, fill, share }: Services) {
   share('countrySettings', () => ({ campaign_tnc: contest }));
+  /** Jasper Mok and 许安然 have applied for the contest. */
+  share('user', ({ uid }) =>
+    ['hk-03', 'cn-03'].includes(uid) ? { applicant: 1, applicantexpiry: Date.now() + 5 * 3600_000 } : {},
+  );
 
   app.post('/user/topupflashdeal', { edition: 'international' }, ({ body, world }) => ({
     success: 1,
@@ -76,6 +80,10 @@ export default function ({ app, fill, share }: Services) {
       countdown: true,
       date_end: Date.now() + 5 * 3600_000,
       flashdeal_list: dealPackages('vietnam', world.picture),
+    });
+    world.tree.update('countries/hongkong/floatButton', {
+      package_name: 'Karvio Star',
+      path: 'campaign-detail',
     });
     world.tree.set('countries/singapore/ads_svip/encore', {
       id: 'encore',

@@ -56,58 +56,63 @@ export class Performances {
 
   /** The cast has sung every third day for months, and the house has sung tonight. */
   private past(): Performance[] {
-    const { people, outlets } = this.world;
-    const house = [...people].filter(({ ofHouse }) => ofHouse);
-    const byDay = house.flatMap((singer) => {
-      const chance = new Chance(seedOf(singer.uid));
-      const others = house.filter((other) => other !== singer && other.country === singer.country);
-      const stages = outlets.filter(({ country }) => country === singer.country);
-      if (!stages.length) return [];
-      return Array.from({ length: 36 }, (_, index) => {
-        const partners = index % 5 === 1 ? 1 : index % 5 === 3 ? 5 : 0;
-        const singers = [singer, ...chance.shuffle(others).slice(0, partners)];
-        const date = Date.now() - (index + 1) * 3 * day;
-        // The file of the third song has left the library since.
-        const folder = index === 2 ? '/Old tapes' : '';
-        const key = `${singer.uid}-${index}`;
-        return this.once(
-          { key, date, singers, outlet: chance.pick(stages), recorded: !(index % 3) },
-          chance,
-          folder,
-        );
-      });
-    });
-    const tonight = outlets.flatMap((outlet) => {
-      const chance = new Chance(seedOf(outlet.key));
-      const here = chance.shuffle(house.filter(({ country }) => country === outlet.country)).slice(0, 8);
-      return here.map((singer, index) => {
-        const singers = [singer, ...(index % 4 === 2 ? [here[0]] : [])];
-        const date = Date.now() - (index + 1) * 0.1 * hour;
-        return this.once({ key: `${outlet.id}-${index}`, date, singers, outlet, recorded: false }, chance);
-      });
-    });
-    return [...byDay, ...tonight];
-  }
+    const { countries, outlets, people, songs } = this.world;
+    return countries.flatMap(({ key: country }) => {
+      const house = [...people].filter((person) => person.ofHouse && person.country === country);
+      const stages = outlets.filter((outlet) => outlet.country === country);
+      if (!stages.length || !house.length) return [];
+      const shelf = songsOf(country, songs);
 
-  private once(
-    when: Pick<Performance, 'key' | 'date' | 'singers' | 'outlet' | 'recorded'>,
-    chance: Chance,
-    folder = '',
-  ): Performance {
-    const { singers, outlet } = when;
-    const { path_display, title, singer } = chance.pick(songsOf(outlet.country, this.world.songs));
-    const neighbours = [...this.world.people].filter(
-      (person) => person.ofHouse && person.country === outlet.country && !singers.includes(person),
-    );
-    const gifts = chance
-      .shuffle(neighbours)
-      .slice(0, chance.whole(0, 5))
-      .map((person) => ({ person, total: chance.whole(1, 90) * 10 }))
-      .sort((a, b) => b.total - a.total);
-    const song = { path_display: folder + path_display, title, singer };
-    return { ...when, song, gifts, points: chance.whole(60, 900), type: typeOf(singers) };
+      const sing = (
+        chance: Chance,
+        first: Person,
+        partners: number,
+        about: About,
+        folder = '',
+      ): Performance => {
+        const singers = [...new Set([first, ...some(chance, house, partners)])];
+        const { path_display, title, singer } = chance.pick(shelf);
+        const gifts = some(chance, house, chance.whole(0, 5))
+          .filter((person) => !singers.includes(person))
+          .map((person) => ({ person, total: chance.whole(1, 90) * 10 }))
+          .sort((a, b) => b.total - a.total);
+        const song = { path_display: folder + path_display, title, singer };
+        return { ...about, singers, song, gifts, points: chance.whole(60, 900), type: typeOf(singers) };
+      };
+
+      const byDay = house.flatMap((singer) => {
+        const chance = new Chance(seedOf(singer.uid));
+        return Array.from({ length: 36 }, (_, index) => {
+          const about = {
+            key: `${singer.uid}-${index}`,
+            date: Date.now() - (index + 1) * 3 * day,
+            outlet: chance.pick(stages),
+            recorded: index % 3 === 0,
+          };
+          const partners = index % 5 === 1 ? 1 : index % 5 === 3 ? 5 : 0;
+          // The file of the third song has left the library since.
+          return sing(chance, singer, partners, about, index === 2 ? '/Old tapes' : '');
+        });
+      });
+      const tonight = stages.flatMap((outlet) => {
+        const chance = new Chance(seedOf(outlet.key));
+        return some(chance, house, 8).map((singer, index) => {
+          const date = Date.now() - (index + 1) * 0.1 * hour;
+          const about = { key: `${outlet.id}-${index}`, date, outlet, recorded: false };
+          return sing(chance, singer, index % 4 === 2 ? 1 : 0, about);
+        });
+      });
+      return [...byDay, ...tonight];
+    });
   }
 }
+
+type About = Pick<Performance, 'key' | 'date' | 'outlet' | 'recorded'>;
+
+/** So many of them, or fewer: nobody twice. */
+const some = (chance: Chance, people: Person[], count: number) => [
+  ...new Set(Array.from({ length: count }, () => chance.pick(people))),
+];
 
 export function typeOf(singers: Person[], kind?: Slot['kind']): Performance['type'] {
   if (kind === 'dj') return 'djsong';

@@ -16,6 +16,13 @@ class Presence {
     else this.hidden.delete(person);
   }
 
+  /** Phones at the outlet see who comes. */
+  tell(person: Person, { id: location }: Outlet): void {
+    const { uid, name, picture } = person;
+    const record = { name, picture, location, date: Date.now() };
+    this.world.tree.set(`onlineuser/${uid}`, this.hidden.has(person) ? null : record);
+  }
+
   isHidden(person: Person): boolean {
     return this.hidden.has(person);
   }

@@ -29,6 +29,7 @@ export function tellResults(
       location: outlet.id,
       date: Date.now(),
       marks: marks[uid] ?? 0,
+      rewardList: world.performances.find(key)?.gifts.map(({ total }) => total) ?? [],
     });
   }
 }

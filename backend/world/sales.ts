@@ -1,6 +1,9 @@
 import type { Backend } from '../backend.ts';
+import { sinceLevel, svipLevels } from './levels.ts';
 import type { Person } from './people.ts';
 import { countrySettings } from './settings.ts';
+
+const year = 365 * 24 * 3600_000;
 
 /** What the app has written about a payment before it asked a gateway for it. */
 export interface Invoice {
@@ -63,6 +66,10 @@ function creditReceipt(payer: Person, invoice: Invoice, invoiceid: string, { wor
       JSON.stringify({ seen: false, invoiceid, kgem: payer.kgem_balance, point: kcredit, ...receipt }),
     ),
   );
+  if (!reachLevel(payer, world.people)) return;
+  const { svip_level: level, svip_total_kgem, svip_expiry: expiryTime } = payer;
+  const currentPoint = sinceLevel(level, svip_total_kgem);
+  world.tree.set(`users/${payer.uid}/new_sviptrigger`, { seen: 0, level, currentPoint, expiryTime });
 }
 
 /** Gems, the sum that counts for SVIP levels, and the passes that come with them. */
@@ -88,6 +95,14 @@ export function credit(
     },
     'topup',
   );
+}
+
+/** The level that a sum of gems brings, when it is a new one; the guest has a year to keep it. */
+export function reachLevel(payer: Person, people: Backend['world']['people']): boolean {
+  const { level } = svipLevels.findLast(({ kgem_from }) => kgem_from <= payer.svip_total_kgem)!;
+  if (level <= payer.svip_level) return false;
+  people.change(payer, { svip_level: level, svip_expiry: Date.now() + year }, 'topup');
+  return true;
 }
 
 /** Codes of those who recommend the house. */

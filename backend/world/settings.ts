@@ -19,7 +19,7 @@ const switches = `
   showGuild allowChangeTable allowTransfer showBadge showPriceEstimate refundSong showMembership
   showGuestVerify show_new_subscription showQRredeem prestoMarket showSVIP showSvip showClan
   showSubscription showQIdol qidol showSongTab showQRScan showGiftthumbnail showAds showS2E
-  showMarketplace showPersonalizedGift requestSong showRolex showKRPL showParty show_header_content
+  showMarketplace showPersonalizedGift requestSong showRolex showKRPL showParty
   showRandomTheme extraKP readS2Etnc show_karvio_angel showEInvoice E-Invoice showSocialMedia
   showKPmarket showHPmarket showChat sing_2_earn sing_2_earn_marks expressSlot_SVIP freeSing_SVIP
   checkinTimer`
@@ -42,6 +42,7 @@ export function countrySettings(country: string, countryCode: string) {
   const [displayCurrency, currency, rate] = money[country] ?? money['malaysia'];
   return {
     ...Object.fromEntries(switches.map((name) => [name, 1])),
+    show_header_content: country === 'singapore' ? 1 : 0,
     currency: { kgem: 'K GEM', kpoint: 'K POINT', hpoint: 'HONOR POINT' },
     displayCurrency,
     rate,

@@ -1,4 +1,5 @@
-import type { Services } from '../../http/paths.ts';
+import type { Call, Services } from '../../http/paths.ts';
+import { wornBy } from '../../world/people.ts';
 import { tell } from './delivery.ts';
 import { answerInvitation, coaches, updateInvitation, writeInvitation } from './sessions.ts';
 
@@ -19,6 +20,44 @@ interface Agreement {
 /** Coaches invite to a session, customers pay for it, and both find it again. */
 export default function ({ app }: Services) {
   const international = { edition: 'international' } as const;
+
+  const listed = ({ user, world }: Call<unknown>) => {
+    const house = world.part(coaches);
+    const liked = house.likedBy(user);
+    return Object.keys(house.offers).map((uid) => {
+      const coach = world.people.whoever(uid)!;
+      const [title] = wornBy(coach);
+      return { coach, title, place: house.offers[uid].prefer_location, liked: liked.has(uid) };
+    });
+  };
+
+  app.post('/searchAngels', international, (call) => ({
+    success: 1,
+    data: listed(call)
+      .filter(({ coach }) => coach.country === (call.body.country ?? 'malaysia'))
+      .map(({ coach, title, place, liked }) => ({
+        ...{ angel_uid: coach.uid, user_name: coach.name, user_picture: coach.picture },
+        title_picture: title && { English: title.picture },
+        location_name: place,
+        liked: liked ? 1 : 0,
+      })),
+  }));
+
+  app.get('/getFavoriteAngels', international, (call) => ({
+    success: 1,
+    favorites: listed(call)
+      .filter(({ liked }) => liked)
+      .map(({ coach: { uid, name, picture }, place }) => ({ uid, name, picture, location: place })),
+  }));
+
+  app.post('/favoriteAngel', international, ({ body, user, world }) => {
+    if (!world.part(coaches).offers[body.angel_id]) return { success: 0 };
+    world.part(coaches).likedBy(user).add(body.angel_id);
+    return { success: 1 };
+  });
+  app.delete('/unfavoriteAngel', international, ({ body, user, world }) => ({
+    success: world.part(coaches).likedBy(user).delete(body.angel_id) ? 1 : 0,
+  }));
 
   app.get('/checkAngelStatus', international, ({ user, world }) => {
     const offer = world.part(coaches).offers[user.uid];

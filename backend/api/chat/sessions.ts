@@ -29,14 +29,36 @@ interface Offer {
   duration_per_session: number;
   /** What a coach gets of a gem. */
   conversion_rate: number;
+  description: string;
+  prefer_location: string;
 }
 
 /** The vocal coaches and their sessions. */
 class Coaches {
-  readonly offers: Record<string, Offer> = {
-    'my-05': { kgem_per_session: 300, duration_per_session: 90, conversion_rate: 0.8 },
-  };
+  readonly offers: Record<string, Offer> = {};
   readonly appointments: Appointment[] = [];
+  private readonly liked = new Map<Person, Set<string>>();
+
+  /** A few of each country coach; in Malaysia Kavitha Nair is one of them. */
+  constructor({ people, outlets }: World) {
+    for (const place of ['05', '11', '13'])
+      for (const { uid, country } of people)
+        if (uid.endsWith(`-${place}`) && country !== 'china')
+          this.offers[uid] = {
+            ...{
+              kgem_per_session: place === '05' ? 300 : 180,
+              duration_per_session: 90,
+              conversion_rate: 0.8,
+            },
+            description: 'I help you find the voice that you already have.',
+            prefer_location: outlets.find((outlet) => outlet.country === country)?.name ?? '',
+          };
+  }
+
+  likedBy(guest: Person): Set<string> {
+    if (!this.liked.has(guest)) this.liked.set(guest, new Set());
+    return this.liked.get(guest)!;
+  }
 
   invite(coach: Person, customer: Person, outlet: Outlet, time: number, price: number): Appointment {
     const made: Appointment = {
@@ -57,7 +79,7 @@ class Coaches {
   }
 }
 
-export const coaches = () => new Coaches();
+export const coaches = (world: World) => new Coaches(world);
 
 /** What the message of an invitation holds. */
 export function invitationOf(appointment: Appointment) {

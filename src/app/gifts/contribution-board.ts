@@ -5,12 +5,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Places } from '../core/navigation/places';
 import { injectClose } from '../core/overlays/sheets';
 import { Picture } from '../ui/picture';
+import { RankedRow } from '../ui/ranked-row';
 import { Supporter, placeOf } from './supporter';
 
 /** Who has given how much for the song on stage. */
 @Component({
   selector: 'app-contribution-board',
-  imports: [DecimalPipe, IonContent, Picture, TranslatePipe],
+  imports: [DecimalPipe, IonContent, Picture, RankedRow, TranslatePipe],
   template: `
     <header>
       <h2>{{ 'gifts2.contribution' | translate }}</h2>
@@ -20,14 +21,13 @@ import { Supporter, placeOf } from './supporter';
       <ol>
         @for (supporter of supporters(); track supporter.uid) {
           <li>
-            <b class="figures" [class]="'place-' + ($index + 1)">{{ $index + 1 }}</b>
-            <button type="button" [attr.aria-label]="supporter.name" (click)="visit(supporter.uid)">
-              <ui-picture [src]="supporter.picture" [name]="supporter.name" />
+            <button type="button" (click)="visit(supporter.uid)">
+              <ui-ranked-row [place]="$index + 1" [name]="supporter.name" [picture]="supporter.picture">
+                @if (sums()) {
+                  {{ supporter.total | number: '1.0-0' }}
+                }
+              </ui-ranked-row>
             </button>
-            <strong>{{ supporter.name }}</strong>
-            @if (sums()) {
-              <span class="figures second">{{ supporter.total | number: '1.0-0' }}</span>
-            }
           </li>
         }
       </ol>
@@ -60,36 +60,18 @@ import { Supporter, placeOf } from './supporter';
       padding: 0 var(--side) 20px;
       list-style: none;
     }
-    li,
+    li button {
+      display: block;
+      width: 100%;
+    }
+    li + li {
+      border-top: 1px solid var(--line);
+    }
     footer {
       display: flex;
       align-items: center;
       gap: 14px;
       min-height: 68px;
-    }
-    li + li {
-      border-top: 1px solid var(--line);
-    }
-    b {
-      display: grid;
-      place-items: center;
-      min-width: 32px;
-      height: 32px;
-      border-radius: 50%;
-      font-family: var(--heading);
-      color: var(--text-2);
-    }
-    .place-1,
-    .place-2,
-    .place-3 {
-      color: #2a1703;
-      background: linear-gradient(140deg, #fff0b0, #f2a51f);
-    }
-    .place-2 {
-      background: linear-gradient(140deg, #fff, #a9a3bd);
-    }
-    .place-3 {
-      background: linear-gradient(140deg, #ffd0a8, #c4713a);
     }
     strong {
       flex: 1;
@@ -103,6 +85,8 @@ import { Supporter, placeOf } from './supporter';
       background: var(--raised);
     }
     footer b {
+      min-width: 32px;
+      font-family: var(--heading);
       color: var(--accent);
     }
   `,

@@ -19,4 +19,12 @@ export const peopleRoutes: Routes = [
   ...twin('friendship-trigger', () =>
     import('./friendship-trigger/friendship-trigger.page').then((m) => m.FriendshipTriggerPage),
   ),
+  ...twin('friendship-list', () =>
+    import('./friendship-list/friendship-list.page').then((m) => m.FriendshipListPage),
+  ),
+  ...twin('friendship-list-details', () =>
+    import('./friendship-list-details/friendship-list-details.page').then((m) => m.FriendshipListDetailsPage),
+  ),
+  ...twin('nearby-list', () => import('./nearby-list/nearby-list.page').then((m) => m.NearbyListPage)),
+  ...twin('userlist', () => import('./userlist/userlist.page').then((m) => m.UserlistPage)),
 ];

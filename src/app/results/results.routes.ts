@@ -17,4 +17,13 @@ export const resultsRoutes: Routes = [
     path: 'my-records',
     loadComponent: () => import('./my-records/my-records.page').then((m) => m.MyRecordsPage),
   },
+  ...twin('earning', () => import('./earning/earning.page').then((m) => m.EarningPage)),
+  ...twin('resultdetails2', () =>
+    import('./resultdetails2/resultdetails2.page').then((m) => m.Resultdetails2Page),
+  ),
+  { path: 'wrapped', loadComponent: () => import('./wrapped/wrapped.page').then((m) => m.WrappedPage) },
+  {
+    path: 'reward-list',
+    loadComponent: () => import('./reward-list/reward-list.page').then((m) => m.RewardListPage),
+  },
 ];

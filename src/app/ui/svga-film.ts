@@ -1,4 +1,5 @@
 import type { Player } from 'svga';
+import { loadFilm } from './svga-reader';
 
 export interface PlayingEffect {
   lasts: number;
@@ -14,13 +15,11 @@ export async function playEffect(
   isWanted: () => boolean,
   isEndless = false,
 ): Promise<PlayingEffect | undefined> {
-  const { DB, Parser, Player: SvgaPlayer } = await import('svga/dist/index.esm.min.js');
+  const { DB, Player: SvgaPlayer } = await import('svga/dist/index.esm.min.js');
   const kept = new DB();
   let film = await kept.find(address).catch(() => undefined);
   if (!film) {
-    // What the phone keeps must not hold bitmaps.
-    const parser = new Parser({ isDisableImageBitmapShim: true });
-    film = await parser.load(address).finally(() => parser.destroy());
+    film = await loadFilm(address);
     await kept.insert(address, film).catch(() => undefined);
   }
   if (!isWanted()) return undefined;

@@ -13,7 +13,7 @@ import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
-import { Appointments } from '../appointments/appointments';
+import { Appointments } from '../../shared/coaches/appointments';
 import { ChinaConversation } from './china-conversation';
 import { CoachCard } from './coach-card';
 import { Coaching } from './coaching';

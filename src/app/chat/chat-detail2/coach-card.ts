@@ -3,10 +3,10 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Places } from '../../core/navigation/places';
 import { Gem } from '../../ui/gem';
-import { AppointmentBanner } from '../appointments/appointment-banner';
+import { AppointmentBanner } from '../../shared/coaches/appointment-banner';
 import { Coaching } from './coaching';
 import { Conversation } from './conversation';
-import { duration } from './session-time';
+import { duration } from '../../shared/coaches/duration';
 
 /** What a partner who coaches asks for a session, and the sessions that are agreed on. */
 @Component({

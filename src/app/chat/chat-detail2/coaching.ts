@@ -10,7 +10,7 @@ import { SocketService } from '../../core/realtime/socket.service';
 import { Franchise } from '../../core/records/settings';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
-import { Appointments } from '../appointments/appointments';
+import { Appointments } from '../../shared/coaches/appointments';
 import { Conversation } from './conversation';
 import { Invitation, invitationUpdates } from './invitation';
 import { momentOf, nextSlot } from './session-time';

@@ -1,4 +1,5 @@
-import { duration, nextSlot, slotsOf } from './session-time';
+import { duration } from '../../shared/coaches/duration';
+import { nextSlot, slotsOf } from './session-time';
 
 const at = (hour: number, minute: number) => new Date(2025, 2, 12, hour, minute).getTime();
 

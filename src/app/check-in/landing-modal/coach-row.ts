@@ -1,18 +1,11 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
-import { Here } from '../../core/session/here';
+import { AngelListEntry, Coaches } from '../../shared/coaches/coaches';
 import { Picture } from '../../ui/picture';
-
-interface Coach {
-  angel_uid: string;
-  user_name: string;
-  user_picture?: string;
-}
 
 /** The singing coaches of the country, where it has them. The row has its room before they are there. */
 @Component({
@@ -70,8 +63,7 @@ interface Coach {
   `,
 })
 export class CoachRow {
-  private readonly backend = inject(Backend);
-  private readonly country = inject(Here).country;
+  private readonly search = inject(Coaches);
 
   readonly uid = input<string>();
   /** To a page about coaches, by its address. */
@@ -80,18 +72,16 @@ export class CoachRow {
   /** Settled when the row is made: what came later would move the outlets under the thumb. */
   protected readonly offered = isOn(inject(DataService).countrySettings.value.show_karvio_angel);
   private readonly coaches = loading(
-    () => this.backend.read<Coach[]>('/searchAngels', { country: this.country }),
+    () => this.search.search(this.uid()),
     computed(() => this.offered || undefined),
   );
-  protected readonly others = computed(() =>
-    (this.coaches.value() ?? []).filter(({ angel_uid }) => angel_uid !== this.uid()),
-  );
+  protected readonly others = computed(() => this.coaches.value() ?? []);
 
   protected list(): string {
     return routeUrl('angel-list', { uid: this.uid() });
   }
 
-  protected details({ angel_uid }: Coach): string {
+  protected details({ angel_uid }: AngelListEntry): string {
     return routeUrl('angel-detail', { uid: angel_uid });
   }
 }

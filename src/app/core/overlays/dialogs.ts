@@ -171,14 +171,22 @@ export class Dialogs {
     this.toast({ message, position: 'top', color: 'success', icon: 'checkmark-circle', lasts: 3000 });
   }
 
-  /** Covers the screen until the returned function is called, or for `lasts` ms. */
-  load(message: string, lasts = 0): () => void {
+  /**
+   * Covers the screen until the returned function is called, or for `lasts` ms. That function resolves when the cover
+   * is gone: one that is still moving when the app goes out of sight would stay.
+   */
+  load(message: string, lasts = 0): () => Promise<void> {
     const make = async () =>
       this.loadings.create({ duration: lasts, spinner: null, message: await this.text(message) });
     const cover = openOverlay(make());
     this.covers.push(cover);
-    void cover.closed.then(() => (this.covers = this.covers.filter((other) => other !== cover)));
-    return cover.close;
+    const gone = cover.closed.then(() => {
+      this.covers = this.covers.filter((other) => other !== cover);
+    });
+    return () => {
+      cover.close();
+      return gone;
+    };
   }
 
   /** Takes off the topmost cover, if there is one. */

@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { isOn } from '../../core/is-on';
 import { GuestReward } from '../../shared/rewards/guest-reward';
 import { AccountOffer } from '../../ui/account-offer';
@@ -48,10 +49,13 @@ export class Home2Page {
   protected readonly rounds = inject(Rounds);
   private readonly settings = inject(Guest).country;
 
-  /** Turned on when a year has been summed up. */
+  /** Whoever is known has a year to look back on, until they put it away. */
   protected readonly showHeader = signal(false);
 
   constructor() {
+    inject(Guest)
+      .known$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.showHeader.set(true));
     inject(Arrival);
     inject(Deposits);
     inject(OutletNews);

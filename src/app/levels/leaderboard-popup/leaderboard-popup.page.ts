@@ -31,6 +31,7 @@ export class LeaderboardPopupPage {
   readonly earn = input<string>();
 
   protected readonly isSinger = computed(() => this.type() === 'singer');
+  protected readonly rank = computed(() => `leaderboard-popup.top${this.type()}`);
   protected readonly displayMonth = computed(() => `leaderboard-popup.${quarterOf(this.season())}`);
   protected readonly points = computed(() => amountOf(this.point()));
   protected readonly earned = computed(() => amountOf(this.earn()));

@@ -61,7 +61,7 @@ export class PaymentDesk {
   async pay(key: string, purchase: Purchase, means: Means = {}): Promise<boolean> {
     if (this.busy()) return false;
     this.busy.set(true);
-    let uncover = () => {};
+    let uncover: () => unknown = () => undefined;
     try {
       this.checkAmount(key, purchase);
       if (means.savedCard && !(await this.agrees(purchase))) return false;
@@ -149,11 +149,11 @@ export class PaymentDesk {
     { open, document, qr, secret, paid: charged }: Next,
     purchase: Purchase,
     { confirm }: Means,
-    uncover: () => void,
+    uncover: () => unknown,
   ): Promise<boolean> {
     const { price } = purchase;
     if (open) {
-      uncover();
+      await uncover();
       await openUrl(open);
     } else if (document) {
       const { PayFrame } = await import('./pay-frame');

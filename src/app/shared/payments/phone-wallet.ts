@@ -38,9 +38,9 @@ export class PhoneWallet {
   }
 
   /** Resolves with whether it has paid; the guest is told by the wallet, and by the page of what was bought. */
-  async pay(secret: string, purchase: Purchase, uncover: () => void): Promise<boolean> {
+  async pay(secret: string, purchase: Purchase, uncover: () => unknown): Promise<boolean> {
     if (this.isOnPage) {
-      uncover();
+      await uncover();
       await openUrl(`${walletPage}/${secret}`);
       return false;
     }

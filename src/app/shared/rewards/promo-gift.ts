@@ -65,8 +65,13 @@ export class PromoGift {
   constructor() {
     afterRenderEffect(() => {
       const canvas = this.canvas()?.nativeElement;
-      if (canvas) void this.play(canvas, untracked(this.isTapped)).catch(() => this.isMissing.set(true));
+      if (canvas) this.play(canvas, untracked(this.isTapped)).catch((error) => this.standIn(error));
     });
+  }
+
+  private standIn(error: unknown): void {
+    console.warn('The gift did not load.', error);
+    this.isMissing.set(true);
   }
 
   private async play(canvas: HTMLCanvasElement, opens: boolean): Promise<void> {

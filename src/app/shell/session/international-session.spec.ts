@@ -99,14 +99,15 @@ describe('the session of a user', () => {
     expect(data.membershipInfo.value).toEqual([{ id: 'a', name: 'Gold' }]);
   });
 
-  it('shows an award once, and takes it away', () => {
+  it('takes an award away once the guest has seen it', async () => {
+    open.mockResolvedValueOnce(true);
     attach('7');
     const award = { season: 2, total: 900, money: 12, outlet: 'R & B', country: 'malaysia' };
     database.set('users/7/topcontributornoti', award);
     const { season, outlet, country } = award;
     const query = { season, type: 'gifter', point: 900, earn: 12, outlet, country };
     expect(open).toHaveBeenCalledExactlyOnceWith('leaderboard-popup', query);
-    expect(database.read('users/7/topcontributornoti')).toBeUndefined();
+    await vi.waitFor(() => expect(database.read('users/7/topcontributornoti')).toBeUndefined());
   });
 
   it('does not list a blocked user twice', () => {

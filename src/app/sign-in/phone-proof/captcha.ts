@@ -55,7 +55,7 @@ export async function solveCaptcha(lapsed: () => void): Promise<string> {
 }
 
 async function loadWidget(): Promise<CaptchaWidget> {
-  await loadScript(captchaScriptUrl).catch(() => undefined);
+  if (!window.hcaptcha) await loadScript(captchaScriptUrl).catch(() => undefined);
   if (!window.hcaptcha) throw new CaptchaUnsolved('failed');
   return window.hcaptcha;
 }

@@ -17,7 +17,8 @@ import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-import { DayList, DayRow } from '../day-list';
+import { againWith } from '../../core/http/again-with';
+import { DayList, DayRow } from '../../ui/day-list';
 
 interface TransferRecord {
   receiveruid: string;
@@ -36,7 +37,7 @@ interface TransferRecord {
     <ion-content>
       <div class="column">
         @if (days().length) {
-          <app-day-list [days]="days()" />
+          <ui-day-list [days]="days()" />
         } @else {
           <ui-placeholder
             nothing="transfer-history.No transfers yet"
@@ -53,7 +54,7 @@ export class TransferHistoryPage {
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);
   private readonly nav = inject(NavController);
-  private readonly uid = inject(Guest).uid;
+  private readonly guest = inject(Guest);
 
   private readonly to = translate('transfer-history.Transfer to');
   private readonly from = translate('transfer-history.Receive from');
@@ -65,7 +66,7 @@ export class TransferHistoryPage {
       this.backend
         .readReply<ApiReply & { result?: unknown }>('/userp2phistory')
         .pipe(map(({ result }) => soundRecords<TransferRecord>(result, 'date'))),
-    this.uid,
+    this.guest.uid,
   );
   protected readonly days = computed(() =>
     byDay(this.history.value() ?? []).map(({ date, records }) => ({
@@ -74,12 +75,16 @@ export class TransferHistoryPage {
     })),
   );
 
+  constructor() {
+    againWith(this.guest.user, this.history);
+  }
+
   protected back(): Promise<void> {
     return goBack(this.nav, this.edition.path('transfer'));
   }
 
   private row({ receiveruid, receivername, giftername, amount, date }: TransferRecord): DayRow {
-    const isReceived = sameId(receiveruid, this.uid());
+    const isReceived = sameId(receiveruid, this.guest.uid());
     return {
       title: isReceived ? `${this.from()} ${giftername}` : `${this.to()} ${receivername}`,
       note: isReceived ? this.received() : this.sent(),

@@ -11,7 +11,8 @@ import { sameId } from '../../core/session/session-store';
 import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { Placeholder } from '../../ui/placeholder';
-import { DayList, DayRow } from '../day-list';
+import { againWith } from '../../core/http/again-with';
+import { DayList, DayRow } from '../../ui/day-list';
 import { GemRecord, merged } from './gem-records';
 
 /** Top-ups and spending in one list. International edition. */
@@ -20,7 +21,7 @@ import { GemRecord, merged } from './gem-records';
   imports: [DayList, Placeholder],
   template: `
     @if (days().length) {
-      <app-day-list [days]="days()" />
+      <ui-day-list [days]="days()" />
     } @else {
       <ui-placeholder
         nothing="marketplacehistory.nothing"
@@ -37,7 +38,6 @@ export class GemHistory {
   private readonly languages = inject(Languages);
   private readonly outlets = this.data.franchisesInfo.signal;
 
-  /** A new record of the user may mean a new entry; what is shown stays until it is there. */
   protected readonly history = loading(
     (userid: string) => {
       const topUps = this.country === 'malaysia' ? '/api/getTopUp' : '/api/getTopUpSingapore';
@@ -55,6 +55,10 @@ export class GemHistory {
       rows: records.map((record) => this.row(record)),
     })),
   );
+
+  constructor() {
+    againWith(this.data.userInfo.signal, this.history);
+  }
 
   private row({ description = '', location, kcredit, date }: GemRecord & { date: number }): DayRow {
     return {

@@ -16,7 +16,7 @@ export class Friendships {
   private readonly store = this.edition.store;
 
   private readonly all = this.store.friendship_listInfo.signal;
-  private readonly tiers = this.store.friendshipchestInfo.signal;
+  readonly tiers = this.store.friendshipchestInfo.signal;
   private readonly now = signal(Date.now());
   readonly chests = computed(() => inTurn(this.all(), this.now()));
 

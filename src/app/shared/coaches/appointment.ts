@@ -18,19 +18,22 @@ export interface Appointment {
   completed: number;
 }
 
-/** What is still to come for a guest, with one partner if that is given. */
+/** What a guest has agreed on, with one partner if that is given. */
+export function agreed(all: Appointment[], uid: unknown, partner?: string): Appointment[] {
+  return all.filter(({ angel_id, user_id, user_agreement }) => {
+    const takesPart = (person: unknown) => [angel_id, user_id].some((one) => sameId(one, person));
+    return user_agreement === 'accepted' && takesPart(uid) && (partner === undefined || takesPart(partner));
+  });
+}
+
+/** What of it is still to come. */
 export function upcoming(
   all: Appointment[],
   uid: unknown,
   partner?: string,
   now = Date.now(),
 ): Appointment[] {
-  return all.filter(({ angel_id, user_id, user_agreement, completed, time }) => {
-    const both = [angel_id, user_id];
-    const takesPart = (person: unknown) => both.some((one) => sameId(one, person));
-    const isAgreed = user_agreement === 'accepted' && !completed && time > now;
-    return isAgreed && takesPart(uid) && (partner === undefined || takesPart(partner));
-  });
+  return agreed(all, uid, partner).filter(({ completed, time }) => !completed && time > now);
 }
 
 /** What the customer scans to begin the session. */

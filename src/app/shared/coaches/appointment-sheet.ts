@@ -1,0 +1,38 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Places } from '../../core/navigation/places';
+import { injectClose } from '../../core/overlays/sheets';
+import { sameId } from '../../core/session/session-store';
+import { Guest } from '../../core/user/guest';
+import { Appointment } from './appointment';
+import { AppointmentCard } from './appointment-card';
+import { Appointments } from './appointments';
+
+/** The sessions to come. */
+@Component({
+  selector: 'app-appointment-sheet',
+  imports: [AppointmentCard, TranslatePipe],
+  template: `
+    <div class="sheet">
+      <h2>{{ 'angel.Vocal Coach Session' | translate }}</h2>
+      @for (one of appointments.all(); track one.id) {
+        <app-appointment-card [appointment]="one" [picture]="partnerOf(one)" (scan)="scanQR()" />
+      }
+    </div>
+  `,
+})
+export class AppointmentSheet {
+  protected readonly appointments = inject(Appointments);
+  private readonly guest = inject(Guest);
+  private readonly places = inject(Places);
+  readonly close = injectClose();
+
+  protected partnerOf({ angel_id, user_picture, angel_picture }: Appointment): string | undefined {
+    return sameId(angel_id, this.guest.uid()) ? user_picture : angel_picture;
+  }
+
+  protected async scanQR(): Promise<void> {
+    await this.close();
+    await this.places.open('qrscan');
+  }
+}

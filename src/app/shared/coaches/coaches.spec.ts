@@ -1,0 +1,34 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { appProviders } from '../../../testing/app-providers';
+import { Coaches } from './coaches';
+
+const coach = { angel_uid: 'c7', liked: 0 };
+
+describe('the heart of a coach', () => {
+  const next = () =>
+    vi.waitFor(() => TestBed.inject(HttpTestingController).expectOne(({ url }) => /vorite/.test(url)));
+
+  beforeEach(() => void TestBed.configureTestingModule({ providers: appProviders }));
+
+  it('tells the backend one thing after the other, until the last tap holds', async () => {
+    const coaches = TestBed.inject(Coaches);
+    void coaches.toggle(coach);
+    const first = await next();
+    void coaches.toggle(coach);
+    expect(coaches.isLiked(coach)).toBe(false);
+    first.flush({ success: 1 });
+    const second = await next();
+    expect([second.request.method, second.request.body]).toEqual(['DELETE', { angel_id: 'c7' }]);
+    second.flush({ success: 1 });
+  });
+
+  it('is as before when the backend has not taken it', async () => {
+    const coaches = TestBed.inject(Coaches);
+    const done = coaches.toggle(coach);
+    expect(coaches.isLiked(coach)).toBe(true);
+    (await next()).flush({ success: 0 });
+    await done;
+    expect(coaches.isLiked(coach)).toBe(false);
+  });
+});
