@@ -46,6 +46,12 @@ export function openOverlay(making: Promise<Element>): Overlay {
  * waits for an answer.
  */
 export async function closeSheets(modals: ModalController): Promise<void> {
+  let last: Element | undefined;
   let top = await modals.getTop();
-  while (top?.backdropDismiss && (await top.dismiss())) top = await modals.getTop();
+  // One that is closing by itself already has nothing more to dismiss; the next one still has.
+  while (top?.backdropDismiss && top !== last) {
+    await top.dismiss();
+    last = top;
+    top = await modals.getTop();
+  }
 }

@@ -17,6 +17,7 @@ export interface UserInfo {
   kpoint_balance?: number;
   hpoint_balance?: number;
   kpoint_expiry?: number;
+  hpoint_expiry?: number;
   svip_level?: number;
   svip_total_kgem?: number;
   svip_expiry?: number;

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -6,16 +6,16 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { bagHandle, constructOutline, helpCircleOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
-import { Places } from '../../core/navigation/places';
-import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
+import { BagButton } from '../../shared/market/bag-button';
 import { CategoryChips } from '../../shared/market/category-chips';
 import { PartnerSite } from '../../shared/market/partner-site';
-import { Points, ShelfProduct, wantedProducts } from '../../shared/market/product';
+import { PointsHelp } from '../../shared/market/points-help';
+import { Points, wantedProducts } from '../../shared/market/product';
 import { ProductCard } from '../../shared/market/product-card';
+import { ProductDoor } from '../../shared/market/product-door';
 import { Shelves } from '../../shared/market/shelves';
 import { Balance } from '../../ui/balance';
 import { PageHeader } from '../../ui/page-header';
@@ -27,20 +27,18 @@ import { Segment } from '../../ui/segment';
 @Component({
   selector: 'app-marketplace2',
   imports: [
-    ...[Balance, CategoryChips, DayPipe, IonContent, IonIcon, PageHeader, Placeholder],
-    ...[ProductCard, SearchField, Segment, TranslatePipe],
+    ...[BagButton, Balance, CategoryChips, DayPipe, IonContent, IonIcon, PageHeader, Placeholder],
+    ...[PointsHelp, ProductCard, SearchField, Segment, TranslatePipe],
   ],
   templateUrl: './marketplace2.page.html',
   styleUrl: './marketplace2.page.css',
   providers: [Shelves],
 })
 export class Marketplace2Page {
-  private readonly backend = inject(Backend);
-  private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly translate = inject(TranslateService);
   protected readonly partner = inject(PartnerSite);
-  protected readonly places = inject(Places);
+  protected readonly door = inject(ProductDoor);
   protected readonly shelves = inject(Shelves);
   readonly back = injectClose(this.edition.tab('singearn'));
 
@@ -49,7 +47,6 @@ export class Marketplace2Page {
   protected readonly category = linkedSignal(() => (this.edition.is('china') ? '' : (this.cat_name() ?? '')));
   protected readonly keyword = signal('');
   protected readonly showsHelp = signal(true);
-  protected readonly hasVoucher = signal(false);
 
   protected readonly tab = signal<string>('kpoint');
   protected readonly points = computed(() => this.tab() as Points);
@@ -91,25 +88,5 @@ export class Marketplace2Page {
 
   constructor() {
     addIcons({ bagHandle, constructOutline, helpCircleOutline });
-    effect(() => {
-      if (this.user().uid) void this.checkVouchers();
-    });
-  }
-
-  protected open({ key, title, soldOut, points, record }: ShelfProduct): void {
-    if (soldOut) {
-      const name = title + this.translate.instant('swal.is out of stock');
-      void this.dialogs.message({ icon: 'error', title: name });
-      return;
-    }
-    const type = this.edition.is('china') ? record.payment_method : points === 'kpoint' ? 'kp' : 'hp';
-    void this.places.open('productdetails', { product_id: key, type });
-  }
-
-  private async checkVouchers(): Promise<void> {
-    const path = this.edition.is('china') ? '/user/checkActiveVoucher' : '/api/checkActiveVoucher';
-    const body = { country: this.edition.country() };
-    const outcome = await this.backend.send<{ exists?: unknown }>(path, body, { verdict: 'ignored' });
-    if (outcome.is === 'accepted') this.hasVoucher.set(Number(outcome.reply.exists) === 1);
   }
 }

@@ -6,9 +6,11 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-category-chips',
   imports: [TranslatePipe],
   template: `
-    <button type="button" [attr.aria-pressed]="!chosen()" (click)="chosen.set('')">
-      {{ 'marketplace.All' | translate }}
-    </button>
+    @if (all()) {
+      <button type="button" [attr.aria-pressed]="!chosen()" (click)="chosen.set('')">
+        {{ 'marketplace.All' | translate }}
+      </button>
+    }
     @for (category of categories(); track category.key) {
       <button
         type="button"
@@ -46,6 +48,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class CategoryChips {
   readonly categories = input.required<{ key: string; label: string }[]>();
+  /** Whether they can be seen together. */
+  readonly all = input(true);
   /** Empty for all. */
   readonly chosen = model('');
 }

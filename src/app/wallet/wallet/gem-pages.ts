@@ -4,7 +4,7 @@ import { Backend } from '../../core/http/backend';
 import { pages } from '../../core/http/pages';
 import { soundRecords } from '../../core/records/sound-records';
 import { NextPage } from '../../ui/next-page';
-import { DayList } from '../day-list';
+import { DayList } from '../../ui/day-list';
 
 interface GemDay {
   transaction_date: string;
@@ -16,7 +16,7 @@ interface GemDay {
   selector: 'app-gem-pages',
   imports: [DayList, NextPage],
   template: `
-    <app-day-list [days]="days()" />
+    <ui-day-list [days]="days()" />
     <ui-next-page nothing="marketplacehistory.nothing" [pages]="history" />
   `,
 })

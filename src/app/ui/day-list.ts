@@ -16,7 +16,7 @@ export interface DayBlock {
 
 /** What has come and gone, day by day. */
 @Component({
-  selector: 'app-day-list',
+  selector: 'ui-day-list',
   template: `
     @for (day of days(); track $index) {
       <section>
