@@ -8,6 +8,7 @@ import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { levelsRoutes } from './levels/levels.routes';
 import { liveRoutes } from './live/live.routes';
+import { partyRoutes } from './party/party.routes';
 import { peopleRoutes } from './people/people.routes';
 import { svipRoutes } from './levels/svip/svip.routes';
 import { profileRoutes } from './profile/profile.routes';
@@ -38,6 +39,7 @@ export const routes: Routes = [
   ...infoRoutes,
   ...levelsRoutes,
   ...liveRoutes,
+  ...partyRoutes,
   ...peopleRoutes,
   ...profileRoutes,
   ...marketRoutes,
