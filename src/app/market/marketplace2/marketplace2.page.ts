@@ -10,7 +10,6 @@ import { isOn } from '../../core/is-on';
 import { injectClose } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
 import { BagButton } from '../../shared/market/bag-button';
-import { CategoryChips } from '../../shared/market/category-chips';
 import { PartnerSite } from '../../shared/market/partner-site';
 import { PointsHelp } from '../../shared/market/points-help';
 import { Points, wantedProducts } from '../../shared/market/product';
@@ -18,6 +17,7 @@ import { ProductCard } from '../../shared/market/product-card';
 import { ProductDoor } from '../../shared/market/product-door';
 import { Shelves } from '../../shared/market/shelves';
 import { Balance } from '../../ui/balance';
+import { ChoiceChips } from '../../ui/choice-chips';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
@@ -27,7 +27,7 @@ import { Segment } from '../../ui/segment';
 @Component({
   selector: 'app-marketplace2',
   imports: [
-    ...[BagButton, Balance, CategoryChips, DayPipe, IonContent, IonIcon, PageHeader, Placeholder],
+    ...[BagButton, Balance, ChoiceChips, DayPipe, IonContent, IonIcon, PageHeader, Placeholder],
     ...[PointsHelp, ProductCard, SearchField, Segment, TranslatePipe],
   ],
   templateUrl: './marketplace2.page.html',

@@ -1,19 +1,19 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { CategoryChips } from '../../shared/market/category-chips';
 import { PartnerSite } from '../../shared/market/partner-site';
 import { wantedProducts } from '../../shared/market/product';
 import { ProductCard } from '../../shared/market/product-card';
 import { ProductDoor } from '../../shared/market/product-door';
 import { Shelves } from '../../shared/market/shelves';
+import { ChoiceChips } from '../../ui/choice-chips';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
 
 /** All that points buy, of whichever kind they are. */
 @Component({
   selector: 'app-reward-shelf',
-  imports: [CategoryChips, Placeholder, ProductCard, SearchField, TranslatePipe],
+  imports: [ChoiceChips, Placeholder, ProductCard, SearchField, TranslatePipe],
   providers: [Shelves],
   template: `
     <h2>{{ 'marketplacereward.Marketplace' | translate }}</h2>
@@ -24,7 +24,11 @@ import { SearchField } from '../../ui/search-field';
       </button>
     }
     @if (shelves.categories().length) {
-      <app-category-chips [all]="hasAll" [categories]="shelves.categories()" [(chosen)]="category" />
+      <ui-choice-chips
+        [all]="hasAll ? ('marketplace.All' | translate) : ''"
+        [choices]="shelves.categories()"
+        [(value)]="category"
+      />
     }
     <div class="grid">
       @for (product of products(); track product.points + product.key) {
@@ -72,7 +76,7 @@ export class RewardShelf {
   protected readonly hasAll = this.edition.country() !== 'hongkong';
   protected readonly keyword = signal('');
   protected readonly category = linkedSignal(
-    () => this.first() || (this.hasAll ? '' : (this.shelves.categories()[0]?.key ?? '')),
+    () => this.first() || (this.hasAll ? '' : (this.shelves.categories()[0]?.value ?? '')),
   );
 
   private readonly all = computed(() => {
