@@ -1,17 +1,10 @@
 import type { Page } from '@playwright/test';
-import { tap } from './support/guest.ts';
+import { answer, tap } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
 const foot = (page: Page) => page.locator('button[foot], ion-footer button').locator('visible=true');
-
-/** Reads a dialog, and answers it. */
-async function answer(page: Page, text: string, button = 'OK'): Promise<void> {
-  const dialog = page.locator('ion-alert').filter({ hasText: text });
-  await dialog.getByRole('button', { name: button, exact: true }).tap();
-  await expect(dialog).toHaveCount(0);
-}
 
 /** What opens a gateway's page, and what the guest does there. */
 async function payBy(page: Page, act: () => Promise<void>, deed: 'pay' | 'refuse'): Promise<void> {

@@ -68,7 +68,7 @@ export default function ({ app, files, share }: Services) {
   share('countrySettings', (country, { world }) => ({
     prestoBanner: world.picture('banner', 'Presto rewards'),
   }));
-  share('user', ({ user_level_expiry }) => ({ kpoint_expiry: user_level_expiry }));
+  share('user', ({ user_level_expiry: expiry }) => ({ kpoint_expiry: expiry, hpoint_expiry: expiry }));
 }
 
 function buy({ body, user, world }: Call<Purchase>, points: Points) {

@@ -1,8 +1,6 @@
 import type { Call, Services } from '../http/paths.ts';
+import { dayPage } from '../world/day-pages.ts';
 import { type GemMovement, gemLedger } from '../world/gem-ledger.ts';
-
-const daysAPage = 3;
-const dayOf = (date: number) => new Date(date).toDateString();
 
 /** What has happened to a guest's gems. */
 export default function ({ app, fill }: Services) {
@@ -23,21 +21,10 @@ export default function ({ app, fill }: Services) {
   app.post('/api/getSpending2', international, (call) => movements(call, ({ amount }) => amount < 0));
 
   app.post('/user/getKGEMTransactions', { edition: 'china' }, ({ query, user, world }) => {
-    const all = world.part(gemLedger).of(user);
-    const first = Number(query.page ?? 0) * daysAPage;
-    const days = [...new Set(all.map(({ date }) => dayOf(date)))].slice(first, first + daysAPage);
-    const data = days.map((day) => {
-      const ofDay = all.filter(({ date }) => dayOf(date) === day);
-      return {
-        transaction_date: new Date(ofDay[0].date).toLocaleDateString('zh-CN', { dateStyle: 'long' }),
-        records: ofDay.map(({ amount, date, title, location }) => ({
-          title,
-          description: world.outlet(location)?.name ?? '',
-          amount,
-          time: new Date(date).toLocaleTimeString('zh-CN', { timeStyle: 'short' }),
-        })),
-      };
+    const wordsFor = ({ title, location }: GemMovement) => ({
+      title,
+      description: world.outlet(location)?.name ?? '',
     });
-    return { success: 1, data };
+    return { success: 1, data: dayPage(world.part(gemLedger).of(user), query.page, 3, wordsFor) };
   });
 }

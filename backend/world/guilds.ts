@@ -44,6 +44,22 @@ export const guildLevels = [0, 2000, 6000, 12_000, 20_000, 32_000, 50_000, 75_00
 
 export const levelAt = (experience: number) => guildLevels.filter((from) => from <= experience).length;
 
+/** What members have to gather for each level of their own, and the K POINT that it brings them. */
+export const tiers = [
+  [0, 0],
+  [500, 50],
+  [1500, 100],
+  [3000, 200],
+  [6000, 400],
+  [12_000, 800],
+  [25_000, 1500],
+].map(([point_from, bonus], tier) => ({ tier, point_from, bonus }));
+
+export const scoreOf = ({ given, received }: Member) => given + received;
+
+export const tierOf = (member: Member) =>
+  tiers.filter(({ point_from }) => point_from <= scoreOf(member)).length - 1;
+
 const sketches: [name: string, description: string, experience: number, places: number][] = [
   ['月下和声', '每周五晚上，在月光里唱到最后一首。', 19_999, 30],
   ['午夜电台', '点一首歌，说一段话。', 41_300, 20],
@@ -57,8 +73,17 @@ const sketches: [name: string, description: string, experience: number, places: 
   ['麦浪', '刚成立，正在找第一批歌友。', 350, 20],
 ];
 
+/** Somebody, or their guild, has reached a new level. */
+export interface Rise {
+  person: Person;
+  guild: Guild;
+  tier?: number;
+  level?: number;
+}
+
 class Guilds {
   readonly all: Guild[];
+  private readonly watchers: ((rise: Rise) => void)[] = [];
   private readonly world: World;
   /** Requests and invitations are numbered together, above the other notices of an inbox. */
   private lastNo = 1000;
@@ -101,6 +126,25 @@ class Guilds {
     if (!person.guild) return;
     person.guild.members = person.guild.members.filter((member) => member.person !== person);
     person.guild = undefined;
+  }
+
+  /** What a gift brings whoever gave or got it counts for them and for their guild. */
+  credit(person: Person, by: 'given' | 'received', points: number): void {
+    const [guild, member] = [person.guild, seatOf(person)];
+    if (!guild || !member) return;
+    const before = { level: levelAt(guild.experience), tier: tierOf(member) };
+    member[by] += points;
+    guild.experience += points;
+    const now = { level: levelAt(guild.experience), tier: tierOf(member) };
+    const rise = {
+      ...(now.level > before.level && { level: now.level }),
+      ...(now.tier > before.tier && { tier: now.tier }),
+    };
+    if (Object.keys(rise).length) this.watchers.forEach((watch) => watch({ person, guild, ...rise }));
+  }
+
+  onRise(watcher: (rise: Rise) => void): void {
+    this.watchers.push(watcher);
   }
 
   ask(guild: Guild, person: Person, date = Date.now()): JoinRequest {
@@ -153,6 +197,8 @@ class Guilds {
       enter(guild, 13 + index * 2, 'Guild Master', 300 - index * 20);
       enter(guild, 14 + index * 2, 'Member', 120 - index * 10);
     });
+    // The next gift lifts the first of the cast and the guild.
+    Object.assign(seatOf(someone(1))!, { given: 1999, received: 1000 });
     this.ask(home, someone(31), Date.now() - 2 * 3600_000);
     this.ask(home, someone(32), Date.now() - 3 * day);
     this.invite(someone(2), someone(3), Date.now() - 5 * 3600_000);

@@ -19,6 +19,7 @@ import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
+import { singAndEarnRoutes } from './sing-and-earn/sing-and-earn.routes';
 import { songsRoutes } from './songs/songs.routes';
 import { supportRoutes } from './support/support.routes';
 import { walletRoutes } from './wallet/wallet.routes';
@@ -44,6 +45,7 @@ export const routes: Routes = [
   ...marketRoutes,
   ...resultsRoutes,
   ...membershipRoutes,
+  ...singAndEarnRoutes,
   ...songsRoutes,
   ...supportRoutes,
   ...svipRoutes,

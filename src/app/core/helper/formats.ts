@@ -27,6 +27,12 @@ const forms = {
     write: (value) => withTenth(Number(value.toPrecision(2))),
     letters: 'kmbt',
   },
+  /** The same for points, in capitals; from 100,000 to 900,000 the K stays. */
+  points: {
+    steps: (value) => Math.floor(String(value).length / 3) - (value >= 100_000 && value <= 900_000 ? 1 : 0),
+    write: (value) => withTenth(Number(value.toPrecision(2))),
+    letters: 'KMBT',
+  },
 } satisfies Record<string, ShortForm>;
 
 /** A number in few signs. Its letter is chosen before rounding. */

@@ -7,6 +7,7 @@ import { GuildInfo, GuildMembership } from '../../core/records/guild';
 import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
+import { GuildBonusReward, rewardsOf } from '../bonus-reward';
 import { GuildChanges } from '../guild-changes';
 import { GuildNo, OpenGuild } from '../open-guild';
 
@@ -35,6 +36,15 @@ export class GuildStanding {
 
   private readonly found = signal<Standing | undefined>(undefined);
   readonly now = this.found.asReadonly();
+  private readonly rewards = this.guild.load<unknown>(
+    '/user/getGuildUserUnredeemReward',
+    (guildid) => ({ guildid }),
+    this.guild.ownNo,
+  );
+  /** The first of the bonuses that wait for the guest. */
+  readonly reward = computed(
+    (): GuildBonusReward | undefined => rewardsOf(this.rewards.value(), 'Pending')[0],
+  );
   /** Joined just now: the guest's record may not know yet. */
   private entered?: GuildNo;
 

@@ -20,14 +20,19 @@ import {
   trophy,
   trophyOutline,
 } from 'ionicons/icons';
+import { routeUrl } from '../../core/navigation/route-url';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { OpenGuild } from '../open-guild';
+import { GuildBonusReward } from '../bonus-reward';
 import { GuildStanding } from './standing';
 
 const tabs = [
   { path: 'china-guild-details', label: 'guild.Guild', icon: 'shield' },
   { path: 'china-guild-members', label: 'guild.Members', icon: 'people' },
+  { path: 'china-guild-announcement', label: 'guild.Notices', icon: 'megaphone' },
+  { path: 'china-guild-milestone', label: 'guild.Milestone', icon: 'trophy' },
+  { path: 'china-guild-score', label: 'guild.Score', icon: 'ribbon' },
 ];
 
 /** A guild: for its members with all its pages, for others with the ways in. */
@@ -50,6 +55,10 @@ export class ChinaTabs2Page {
   protected readonly declineGuild = oneAtATime(async () => {
     if (await this.standing.decline()) await this.nav.navigateBack('china-chat-notification');
   });
+
+  protected toReward(reward: GuildBonusReward): void {
+    void this.nav.navigateForward(routeUrl('china-guild-bonus', { id: reward }));
+  }
 
   constructor() {
     // A request to join may have been accepted meanwhile.

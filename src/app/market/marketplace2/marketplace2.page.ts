@@ -1,46 +1,38 @@
-import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { bagHandle, constructOutline, helpCircleOutline } from 'ionicons/icons';
+import { constructOutline, helpCircleOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
-import { Places } from '../../core/navigation/places';
-import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
-import { CategoryChips } from '../../shared/market/category-chips';
-import { PartnerSite } from '../../shared/market/partner-site';
-import { Points, ShelfProduct, wantedProducts } from '../../shared/market/product';
-import { ProductCard } from '../../shared/market/product-card';
+import { BagButton } from '../../shared/market/bag-button';
+import { PointsHelp } from '../../shared/market/points-help';
+import { Points } from '../../shared/market/product';
+import { ProductShelf } from '../../shared/market/product-shelf';
 import { Shelves } from '../../shared/market/shelves';
 import { Balance } from '../../ui/balance';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-import { SearchField } from '../../ui/search-field';
 import { Segment } from '../../ui/segment';
 
 /** Where guests spend the points that they have earned. */
 @Component({
   selector: 'app-marketplace2',
   imports: [
-    ...[Balance, CategoryChips, DayPipe, IonContent, IonIcon, PageHeader, Placeholder],
-    ...[ProductCard, SearchField, Segment, TranslatePipe],
+    ...[BagButton, Balance, DayPipe, IonContent, IonIcon, PageHeader, Placeholder],
+    ...[PointsHelp, ProductShelf, Segment, TranslatePipe],
   ],
   templateUrl: './marketplace2.page.html',
   styleUrl: './marketplace2.page.css',
   providers: [Shelves],
 })
 export class Marketplace2Page {
-  private readonly backend = inject(Backend);
-  private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly translate = inject(TranslateService);
-  protected readonly partner = inject(PartnerSite);
-  protected readonly places = inject(Places);
   protected readonly shelves = inject(Shelves);
   readonly back = injectClose(this.edition.tab('singearn'));
 
@@ -49,7 +41,6 @@ export class Marketplace2Page {
   protected readonly category = linkedSignal(() => (this.edition.is('china') ? '' : (this.cat_name() ?? '')));
   protected readonly keyword = signal('');
   protected readonly showsHelp = signal(true);
-  protected readonly hasVoucher = signal(false);
 
   protected readonly tab = signal<string>('kpoint');
   protected readonly points = computed(() => this.tab() as Points);
@@ -71,11 +62,6 @@ export class Marketplace2Page {
     return shown == null ? undefined : isOn(shown);
   });
 
-  protected readonly products = computed(() => {
-    const category = this.points() === 'kpoint' ? this.category() : '';
-    return wantedProducts(this.shelves.products()[this.points()], this.keyword(), category);
-  });
-
   /** What the points are called, in the words of help. */
   private readonly names = computed(() => {
     const { kpoint = 'K POINT', kgem = 'K GEM' } = this.country().currency ?? {};
@@ -90,26 +76,6 @@ export class Marketplace2Page {
   });
 
   constructor() {
-    addIcons({ bagHandle, constructOutline, helpCircleOutline });
-    effect(() => {
-      if (this.user().uid) void this.checkVouchers();
-    });
-  }
-
-  protected open({ key, title, soldOut, points, record }: ShelfProduct): void {
-    if (soldOut) {
-      const name = title + this.translate.instant('swal.is out of stock');
-      void this.dialogs.message({ icon: 'error', title: name });
-      return;
-    }
-    const type = this.edition.is('china') ? record.payment_method : points === 'kpoint' ? 'kp' : 'hp';
-    void this.places.open('productdetails', { product_id: key, type });
-  }
-
-  private async checkVouchers(): Promise<void> {
-    const path = this.edition.is('china') ? '/user/checkActiveVoucher' : '/api/checkActiveVoucher';
-    const body = { country: this.edition.country() };
-    const outcome = await this.backend.send<{ exists?: unknown }>(path, body, { verdict: 'ignored' });
-    if (outcome.is === 'accepted') this.hasVoucher.set(Number(outcome.reply.exists) === 1);
+    addIcons({ constructOutline, helpCircleOutline });
   }
 }

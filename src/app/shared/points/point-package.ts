@@ -9,6 +9,8 @@ export interface PointPackage {
   fee_percent?: number;
   /** So many points may be missing. */
   fee2?: number;
+  /** Percent on top. */
+  bonus?: number;
   gem?: number;
   /** The same in China. */
   kgem?: number;

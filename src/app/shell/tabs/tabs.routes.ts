@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
 
 const profile = () => import('../../profile/profile/profile.page').then((m) => m.Profile2Page);
-const comingSoon = () => import('./coming-soon-tab').then((m) => m.ComingSoonTab);
+const earn = () => import('../../sing-and-earn/singearn/singearn.page').then((m) => m.SingearnPage);
 
 const market = () => import('../../market/marketplace2/marketplace2.page').then((m) => m.Marketplace2Page);
 
@@ -13,7 +13,7 @@ export const tabRoutes: Routes = [
     loadComponent: () => import('./tabs.page').then((m) => m.TabsPage),
     children: [
       { path: 'home', loadComponent: () => import('../../home/home/home.page').then((m) => m.Home2Page) },
-      { path: 'singearn', loadComponent: comingSoon },
+      { path: 'singearn', loadComponent: earn },
       { path: 'chat', loadComponent: chats },
       { path: 'profile', loadComponent: profile },
       { path: 'marketplace', loadComponent: market },
@@ -29,7 +29,7 @@ export const tabRoutes: Routes = [
         loadComponent: () => import('../../home/home/china-home.page').then((m) => m.ChinaHome2Page),
       },
       { path: 'china-marketplace', loadComponent: market },
-      { path: 'china-singearn', loadComponent: comingSoon },
+      { path: 'china-singearn', loadComponent: earn },
       { path: 'china-chat', loadComponent: chats },
       { path: 'china-profile', loadComponent: profile },
       { path: '', pathMatch: 'full', redirectTo: 'china-home' },

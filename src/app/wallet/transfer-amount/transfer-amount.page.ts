@@ -18,13 +18,13 @@ import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
-import { SummaryRow } from '../summary-sheet';
+import { SummaryRow } from '../../shared/points/summary-sheet';
 import { ChinaDesk } from './china-desk';
 import { InternationalDesk } from './international-desk';
 import { TransferDesk, TransferPackage, feeOf } from './transfer-desk';
 
 const tooFew = "swal.Opps! You don't have enought K GEM to transfer!";
-const summary = () => import('../summary-sheet').then((m) => m.SummarySheet);
+const summary = () => import('../../shared/points/summary-sheet').then((m) => m.SummarySheet);
 const inFigures = (kgem: number) => formatNumber(kgem, 'en-US', '1.0-3');
 
 /** How many gems somebody gets, and a word with them. */

@@ -17,8 +17,8 @@ import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-import { againWith } from '../again-with';
-import { DayList, DayRow } from '../day-list';
+import { againWith } from '../../core/http/again-with';
+import { DayList, DayRow } from '../../ui/day-list';
 
 interface TransferRecord {
   receiveruid: string;
@@ -37,7 +37,7 @@ interface TransferRecord {
     <ion-content>
       <div class="column">
         @if (days().length) {
-          <app-day-list [days]="days()" />
+          <ui-day-list [days]="days()" />
         } @else {
           <ui-placeholder
             nothing="transfer-history.No transfers yet"

@@ -11,8 +11,8 @@ import { sameId } from '../../core/session/session-store';
 import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { Placeholder } from '../../ui/placeholder';
-import { againWith } from '../again-with';
-import { DayList, DayRow } from '../day-list';
+import { againWith } from '../../core/http/again-with';
+import { DayList, DayRow } from '../../ui/day-list';
 import { GemRecord, merged } from './gem-records';
 
 /** Top-ups and spending in one list. International edition. */
@@ -21,7 +21,7 @@ import { GemRecord, merged } from './gem-records';
   imports: [DayList, Placeholder],
   template: `
     @if (days().length) {
-      <app-day-list [days]="days()" />
+      <ui-day-list [days]="days()" />
     } @else {
       <ui-placeholder
         nothing="marketplacehistory.nothing"

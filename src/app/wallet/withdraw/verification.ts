@@ -1,19 +1,14 @@
-import { Component, computed, inject, input, resource } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject, input, resource } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline, lockClosedOutline } from 'ionicons/icons';
-import { EMPTY } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
-import { LiveValues } from '../../core/realtime/live-values';
-import { TextByLanguage } from '../../core/records/settings';
-import { inLanguage } from '../../core/texts/by-language';
-import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { qrPicture } from '../../device/qr-picture';
 import { SingEarnEligibility } from '../../shared/points/eligibility';
+import { withdrawalTerms } from '../../shared/points/withdrawal-terms';
 import { FormattedText } from '../../ui/formatted-text';
 
 /** Where a singer stands in the programme that pays out, and what to do next. */
@@ -95,7 +90,6 @@ import { FormattedText } from '../../ui/formatted-text';
 export class Verification {
   private readonly isChina = inject(Edition).is('china');
   private readonly guest = inject(Guest);
-  private readonly languages = inject(Languages);
   protected readonly places = inject(Places);
 
   readonly eligibility = input.required<SingEarnEligibility>();
@@ -106,13 +100,7 @@ export class Verification {
     loader: ({ params }) => qrPicture(params, 1),
   });
 
-  private readonly ofCountry = toSignal(
-    this.isChina ? EMPTY : inject(LiveValues).ofCountry<TextByLanguage>('withdrawtnc'),
-  );
-  protected readonly terms = computed(() => {
-    const texts = this.isChina ? this.guest.country().withdrawtnc : this.ofCountry();
-    return inLanguage(texts ?? undefined, this.languages.current());
-  });
+  protected readonly terms = withdrawalTerms();
 
   constructor() {
     addIcons({ informationCircleOutline, lockClosedOutline });

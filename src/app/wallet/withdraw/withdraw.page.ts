@@ -7,25 +7,23 @@ import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
 import { DabboService } from '../../core/helper/dabbo.service';
-import { Backend, Outcome, reasonOf } from '../../core/http/backend';
+import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { Sheets } from '../../core/overlays/sheets';
 import { soundRecords } from '../../core/records/sound-records';
 import { Guest } from '../../core/user/guest';
 import { Eligibility } from '../../shared/points/eligibility';
-import { PointPackage, affords } from '../../shared/points/point-package';
+import { PointPackage } from '../../shared/points/point-package';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Point } from '../../ui/point';
-import { exchanges, feeRate, gemsOf, money, summaryOf } from './exchange';
+import { ExchangeDesk } from '../../shared/points/exchange-desk';
+import { exchanges, feeRate, gemsOf, money, summaryOf } from '../../shared/points/exchange';
 import { Verification } from './verification';
-
-const summary = () => import('../summary-sheet').then((m) => m.SummarySheet);
 
 const done = {
   withdraw: 'swal.Withdrawal process requires a minimum of 5 working days to process',
@@ -36,7 +34,6 @@ const done = {
 @Component({
   selector: 'app-withdraw',
   imports: [DecimalPipe, Gem, IonContent, PageHeader, Placeholder, Point, TranslatePipe, Verification],
-  providers: [Sheets],
   templateUrl: './withdraw.page.html',
   styleUrl: './withdraw.page.css',
 })
@@ -45,7 +42,7 @@ export class WithdrawPage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
-  private readonly sheets = inject(Sheets);
+  private readonly desk = inject(ExchangeDesk);
   private readonly standing = inject(Eligibility);
   private readonly store = this.edition.store;
   private readonly user = inject(Guest).user;
@@ -121,36 +118,16 @@ export class WithdrawPage {
   protected readonly submit = oneAtATime(async () => {
     const pack = this.chosen();
     if (!pack) return;
-    if (!affords(this.points(), pack))
-      return this.dialogs.message({ icon: 'warning', title: 'swal.Insufficient points' });
-    let paying: Promise<Outcome<object>> | undefined;
-    const act = async () => {
-      paying = this.pay(pack);
-      // A refusal leaves the sheet as it was.
-      return (await paying).is !== 'refused';
-    };
     const rows = () =>
       summaryOf(this.mode(), pack, {
         kgem: this.gems(),
         kpoint: this.points(),
         currency: this.settings().displayCurrency,
       });
-    await this.sheets.open(summary, { rows, act });
-    // The sheet may be gone before the answer is there.
-    if ((await paying)?.is !== 'accepted') return;
+    if (!(await this.desk.exchange(this.exchange(), pack, rows))) return;
     await this.dialogs.message({ icon: 'success', title: 'swal.Success', text: done[this.mode()] });
     await this.back();
   });
-
-  private async pay(pack: PointPackage): Promise<Outcome<object>> {
-    const { path, order } = this.exchange();
-    const outcome = await this.backend.send(path, order(pack, this.edition.country()), { cover: true });
-    // The points may have gone: a second try could take them again.
-    const text = outcome.is === 'lost' ? 'singearn.Look at your balance first' : undefined;
-    if (outcome.is !== 'accepted')
-      void this.dialogs.message({ icon: 'error', title: reasonOf(outcome), text });
-    return outcome;
-  }
 
   /** The page below shows the balance anew. */
   protected async back(): Promise<void> {

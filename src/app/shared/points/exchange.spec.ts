@@ -1,4 +1,4 @@
-import { affords } from '../../shared/points/point-package';
+import { affords } from './point-package';
 import { exchanges, feeRate, summaryOf } from './exchange';
 
 const values = (rows: ReturnType<typeof summaryOf>) =>

@@ -1,8 +1,8 @@
 import { Component, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectClose } from '../core/overlays/sheets';
-import { CalmTap } from '../ui/calm-tap';
-import { SheetHead } from '../ui/sheet-head';
+import { injectClose } from '../../core/overlays/sheets';
+import { CalmTap } from '../../ui/calm-tap';
+import { SheetHead } from '../../ui/sheet-head';
 
 export interface SummaryRow {
   /** As a translation key, with what stands in it. */

@@ -1,33 +1,34 @@
 import { formatNumber } from '@angular/common';
 import { EditionName } from '../../core/edition';
-import { PointPackage } from '../../shared/points/point-package';
-import { SummaryRow } from '../summary-sheet';
+import { PointPackage } from './point-package';
+import { SummaryRow } from './summary-sheet';
 
 /** Points become money, or gems. */
 export type ExchangeMode = 'withdraw' | 'convert';
 
-interface Exchange {
+export interface Exchange {
   packages: string;
   path: string;
   order(pack: PointPackage, country: string): object;
 }
 
+const payout = {
+  path: '/api/insertwithdraw',
+  order: ({ money = 0, fee = 0, fee_percent, kpoint }: PointPackage, country: string) => ({
+    amount: money,
+    amount_actual: money - fee,
+    charge: fee_percent,
+    kpoint,
+    kpoint_actual: kpoint,
+    country,
+  }),
+};
+
 const byId = ({ id }: PointPackage) => ({ id });
 
 export const exchanges: Record<ExchangeMode, Record<EditionName, Exchange>> = {
   withdraw: {
-    international: {
-      packages: '/user/getPackages',
-      path: '/api/insertwithdraw',
-      order: ({ money = 0, fee = 0, fee_percent, kpoint }, country) => ({
-        amount: money,
-        amount_actual: money - fee,
-        charge: fee_percent,
-        kpoint,
-        kpoint_actual: kpoint,
-        country,
-      }),
-    },
+    international: { packages: '/user/getPackages', ...payout },
     china: { packages: '/user/getWithdrawPackages', path: '/user/convertKP2Money', order: byId },
   },
   convert: {
@@ -42,6 +43,12 @@ export const exchanges: Record<ExchangeMode, Record<EditionName, Exchange>> = {
 
 export const gemsOf = ({ gem, kgem }: PointPackage) => gem ?? kgem ?? 0;
 
+/** The tab of the singers pays out by the same path in both editions. */
+export const payouts: Record<EditionName, Exchange> = {
+  international: exchanges.withdraw.international,
+  china: { packages: exchanges.withdraw.china.packages, ...payout },
+};
+
 /** 100 × 0.07 would be 7.000000000000001. */
 export const feeRate = ({ fee_percent = 0 }: PointPackage) => Number((100 * fee_percent).toFixed(6));
 
@@ -54,23 +61,26 @@ interface Balances {
   kgem: number;
   kpoint: number;
   currency?: string;
+  /** What the country calls the points. */
+  pointName?: string;
 }
 
 /** What the guest has before and after. */
 export function summaryOf(mode: ExchangeMode, pack: PointPackage, has: Balances): SummaryRow[] {
   const left = points(has.kpoint - pack.kpoint);
+  const values = { kpoint: has.pointName ?? 'K POINT' };
   if (mode === 'convert')
     return [
       { label: 'singearn.KG Balance', value: short(has.kgem) },
       { label: 'singearn.K Gem Convert', value: `+${points(gemsOf(pack))}`, look: 'more' },
       { label: 'singearn.KG Total', value: short(has.kgem + gemsOf(pack)), look: 'total', ends: true },
       { label: 'singearn.KP Balance', value: points(has.kpoint) },
-      { label: 'singearn.K Point Deduction', value: `-${points(pack.kpoint)}`, look: 'less' },
-      { label: 'singearn.KP Total', values: { kpoint: 'K POINT' }, value: left, look: 'total' },
+      { label: 'singearn.K Point Deduction', values, value: `-${points(pack.kpoint)}`, look: 'less' },
+      { label: 'singearn.KP Total', values, value: left, look: 'total' },
     ];
   const { money: sum = 0, fee = 0 } = pack;
   return [
-    { label: 'singearn.Current Balance', value: points(has.kpoint) },
+    { label: 'singearn.Current Balance', values, value: points(has.kpoint) },
     { label: 'singearn.Withdraw K POINT', value: `- ${points(pack.kpoint)}`, look: 'less' },
     { label: 'singearn.New Balance', value: left, look: 'total', ends: true },
     { label: 'singearn.Withdrawal Amount', value: money(sum, has.currency) },

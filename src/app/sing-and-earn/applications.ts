@@ -1,0 +1,108 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { Observable, catchError, map, of, tap } from 'rxjs';
+import { Edition } from '../core/edition';
+import { Backend } from '../core/http/backend';
+import { Dialogs } from '../core/overlays/dialogs';
+import { Photos } from '../core/photos/photos';
+import { Guest } from '../core/user/guest';
+
+/** An application to the programme that pays singers. */
+export interface KstaApplication {
+  no?: number;
+  /** "Pending" or "Complete"; whatever else is said, it was turned down. */
+  status?: string;
+  /** Why. */
+  remark?: string;
+  date?: number | string;
+  guild?: unknown;
+  name?: string;
+  dob?: number | string;
+  ic_number?: string;
+  bank_name?: string;
+  bank_holder?: string;
+  bank_account?: string;
+}
+
+/** The guest's own application, which several pages show, and the way to send one. */
+@Injectable({ providedIn: 'root' })
+export class Applications {
+  private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
+  private readonly photos = inject(Photos);
+
+  /** It belongs to one guest in one country. */
+  private readonly known = signal<{ whose: string; application?: KstaApplication }>({ whose: '' });
+  readonly current = computed(() =>
+    this.known().whose === this.whose() ? this.known().application : undefined,
+  );
+
+  /** What the tab of the China edition asks is not what its other pages ask. */
+  load(from: 'tab' | 'page'): Observable<KstaApplication | undefined> {
+    const whose = this.whose();
+    const body = { country: this.edition.country(), userid: this.guest.uid() };
+    const path = this.edition.is('international')
+      ? '/getapplyksta'
+      : from === 'tab'
+        ? '/user/getKYCStatus'
+        : '/user/checkLastKstaApplication';
+    return this.backend.read<KstaApplication | KstaApplication[] | null>(path, body).pipe(
+      map((data) => (Array.isArray(data) ? data[0] : data)),
+      map((data) => (data && Object.keys(data).length ? data : undefined)),
+      tap((application) => this.known.set({ whose, application })),
+    );
+  }
+
+  /** The same for a page that shows what is known. */
+  refresh(from: 'tab' | 'page'): void {
+    if (this.guest.uid())
+      this.load(from)
+        .pipe(catchError(() => of(undefined)))
+        .subscribe();
+  }
+
+  /**
+   * Asks, stores the signature and sends the application. Resolves once the guest knows what has become of it; all
+   * that was entered stays the form's.
+   */
+  async submit(
+    path: string,
+    signature: string,
+    bodyWith: (signature: string) => object,
+    facts: KstaApplication,
+  ): Promise<boolean> {
+    const isSure = await this.dialogs.confirm({
+      ...{ icon: 'warning', title: 'swal.Submit', text: 'swal.declare info' },
+      ...{ yes: 'apply-form2.Submit', no: 'swal.Cancel' },
+    });
+    if (!isSure) return false;
+    const whose = this.whose();
+    this.dialogs.wait('swal.Please wait', 'swal.Processing');
+    const isSent = await this.send(path, signature, bodyWith).finally(() => this.dialogs.endWait());
+    if (isSent) this.known.set({ whose, application: { ...facts, status: 'Pending', date: Date.now() } });
+    await this.dialogs.message(
+      isSent
+        ? { icon: 'success', title: 'swal.Application sent', text: 'swal.Thank you for joining us' }
+        : {
+            icon: 'error',
+            title: 'swal.Failed to submit application',
+            text: 'swal.Please try again later',
+          },
+    );
+    return isSent;
+  }
+
+  private async send(path: string, signature: string, bodyWith: (link: string) => object): Promise<boolean> {
+    try {
+      const link = signature && (await this.photos.addressOf(signature, this.guest.uid()));
+      return (await this.backend.send(path, bodyWith(link))).is === 'accepted';
+    } catch {
+      return false;
+    }
+  }
+
+  private whose(): string {
+    return `${this.guest.uid()} ${this.edition.country()}`;
+  }
+}

@@ -1,0 +1,122 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { timeOutline } from 'ionicons/icons';
+import { EMPTY, switchMap } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { shortNumber } from '../../core/helper/formats';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { RealtimeDatabase } from '../../core/realtime/database';
+import { dbPath } from '../../core/realtime/database-path';
+import { LiveValues } from '../../core/realtime/live-values';
+import { Guest } from '../../core/user/guest';
+import { BagButton } from '../../shared/market/bag-button';
+import { PointsHelp } from '../../shared/market/points-help';
+import { money } from '../../shared/points/exchange';
+import { Balance } from '../../ui/balance';
+import { Applications } from '../applications';
+import { ApplicationCard } from './application-card';
+import { Payouts } from './payouts';
+import { PointKind, pointsHelp } from './points-help-lines';
+import { RewardShelf } from './reward-shelf';
+
+/** What singing has earned, and how it is spent or paid out. */
+@Component({
+  selector: 'app-singearn',
+  imports: [
+    ...[ApplicationCard, BagButton, Balance, IonContent, IonHeader, IonIcon, IonToolbar, Payouts],
+    ...[PointsHelp, RewardShelf, TranslatePipe],
+  ],
+  templateUrl: './singearn.page.html',
+  styleUrl: './singearn.page.css',
+})
+export class SingearnPage {
+  private readonly applications = inject(Applications);
+  private readonly database = inject(RealtimeDatabase);
+  private readonly edition = inject(Edition);
+  private readonly live = inject(LiveValues);
+  private readonly store = this.edition.store;
+  private readonly uid = inject(Guest).uid;
+  protected readonly places = inject(Places);
+  protected readonly isChina = this.edition.is('china');
+
+  /** The category of products to begin with. International edition. */
+  readonly cat_no = input<string>();
+
+  protected readonly country = this.store.countrySettings.signal;
+  protected readonly names = computed(() => {
+    const { kgem = 'K GEM', kpoint = 'K POINT', hpoint = 'HONOR' } = this.country().currency ?? {};
+    return this.isChina ? { kgem, kpoint, hpoint } : { kgem: 'K GEM', kpoint: 'K POINT', hpoint: 'HONOR' };
+  });
+  protected readonly gems = computed(() => this.short(this.store.kgemBalance.signal()));
+  protected readonly points = computed(() => this.short(this.store.kpointBalance.signal()));
+  protected readonly honor = computed(() => this.short(this.store.hpointBalance.signal()));
+  protected readonly worth = computed(() => {
+    const { sing_2_earn_rate: rate, displayCurrency } = this.country();
+    return money(rate ? this.store.kpointBalance.signal() / rate : 0, displayCurrency);
+  });
+
+  protected readonly explained = signal<PointKind | undefined>(this.isChina ? 'kpoint' : undefined);
+  protected readonly help = pointsHelp(this.explained);
+
+  protected readonly earns = computed(() =>
+    isOn(this.isChina ? this.country().showS2E : this.country().sing_2_earn),
+  );
+  protected readonly hasHonor = computed(() => isOn(this.country().showHonorPoint));
+  protected readonly sells = computed(() => this.isChina || isOn(this.country().showKPmarket));
+
+  /** One that was made for a guild is not the guest's own. */
+  protected readonly application = computed(() => {
+    const application = this.applications.current();
+    return !this.isChina && application?.guild ? undefined : application;
+  });
+  protected readonly isAccepted = computed(() => this.application()?.status === 'Complete');
+  /** Whoever has looked at the good news need not see it again. Undefined until that is known. */
+  private readonly seen = toSignal(
+    toObservable(this.uid).pipe(
+      switchMap((uid) =>
+        uid && !this.isChina
+          ? this.live.at<unknown>('users', uid, 'kyc_verified', this.edition.country())
+          : EMPTY,
+      ),
+    ),
+  );
+  protected readonly showsApplication = computed(() => {
+    if (!this.application()) return false;
+    return this.isChina ? this.earns() : this.seen() === null;
+  });
+
+  constructor() {
+    addIcons({ timeOutline });
+    // A new record may tell of a decision.
+    toObservable(this.edition.user.signal).subscribe(() => this.applications.refresh('tab'));
+  }
+
+  protected explain(kind: PointKind): void {
+    this.explained.update((shown) => (shown === kind ? undefined : kind));
+  }
+
+  protected readonly openApplication = oneAtATime(async () => {
+    if (!this.isChina && this.isAccepted() && this.seen() === null) {
+      const path = dbPath('users', this.uid() ?? '', 'kyc_verified', this.edition.country());
+      try {
+        await this.database.set(path, true);
+      } catch (error) {
+        console.warn('The answer to the application counts as unread.', error);
+        return;
+      }
+    }
+    await this.places.open('apply-kstar');
+  });
+
+  private short(sum: number): string {
+    return shortNumber(this.isChina ? Math.round(sum) : sum, this.isChina ? 'points' : 'balance');
+  }
+}
