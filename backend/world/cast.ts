@@ -141,7 +141,7 @@ function regular(
     svip_level: svip.level,
     svip_total_kgem: svip.kgem_from + 200,
     user_level: level.tier,
-    user_level_total_kpoint: 300,
+    user_level_total_kpoint: level.kpoint_from + 300,
     verifiedsing: chance.next() < 0.7 ? 1 : 0,
     titles: chance.shuffle(badgeTable(picture, words)).slice(0, chance.whole(0, 2)),
   };

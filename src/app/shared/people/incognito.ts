@@ -1,4 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
+import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
@@ -24,6 +25,14 @@ export class Incognito {
   private readonly outlets = this.edition.store.franchisesInfo.signal;
   private readonly stored = signal(this.read());
   readonly isOn = computed(() => (this.isChina ? isOn(this.guest.user().incognito) : this.stored()));
+
+  constructor() {
+    // Whoever signs in next on this phone has not chosen to hide.
+    inject(TokenService).onLogout(() => {
+      storedIncognito.forget();
+      this.stored.set(false);
+    });
+  }
 
   /** Shown at once, and taken back when the backend does not do it. */
   async goIncognito(incognito: boolean): Promise<void> {

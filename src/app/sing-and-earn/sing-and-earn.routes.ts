@@ -1,0 +1,13 @@
+import { Routes } from '@angular/router';
+import { twin } from '../core/navigation/twin';
+
+export const singAndEarnRoutes: Routes = [
+  ...twin('singearn-history', () =>
+    import('./singearn-history/singearn-history.page').then((m) => m.SingearnHistoryPage),
+  ),
+  { path: 'china-singearn-summary', redirectTo: 'china-singearn-history' },
+  ...twin('histor-detail', () =>
+    import('./histor-detail/histor-detail.page').then((m) => m.HistorDetailPage),
+  ),
+  ...twin('qidol-info', () => import('./qidol-info/qidol-info.page').then((m) => m.QidolInfoPage)),
+];
