@@ -15,7 +15,7 @@ async function addPhotos(page: Page): Promise<void> {
   for (let index = 0; index < (await boxes.count()); index++) {
     await boxes.nth(index).tap();
     const chooser = page.waitForEvent('filechooser');
-    await tap(page, 'Select from Photo Library');
+    await tap(page, 'Choose from photos');
     await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: photo });
     await expect(boxes.nth(index).locator('img')).toBeVisible();
   }
@@ -50,7 +50,7 @@ test('points become money once, and the tab says so', async ({ page }) => {
 });
 
 test('a singer applies step by step, and a failure loses nothing', async ({ page }) => {
-  await openAtOutlet(page, 'my-03', 'Riverside 12');
+  await openAtOutlet(page, 'my-05', 'Riverside 12');
   await page.goto('/tabs/singearn');
   await page.locator('app-payouts .tiles button').first().tap();
   await tap(page, 'Get verified');
@@ -61,10 +61,10 @@ test('a singer applies step by step, and a failure loses nothing', async ({ page
   await next.tap();
 
   await page.getByLabel('tax number').first().fill('IG123456789');
-  for (const box of await page.locator('ui-check .box').all()) await box.tap();
+  for (const box of await page.getByRole('checkbox').all()) await box.check({ force: true });
   await next.tap();
 
-  await page.getByLabel('Full name').fill('Joanne Tan');
+  await page.getByLabel('Full name').fill('Kavitha Nair');
   await page.getByLabel('Identity card').fill('900101145678');
   await expect(page.getByLabel('Identity card')).toHaveValue('900101-14-5678');
   await page.getByLabel('Date of birth').tap();
@@ -86,7 +86,7 @@ test('a singer applies step by step, and a failure loses nothing', async ({ page
   await next.tap();
 
   await sign(page);
-  await page.locator('ui-check .box').tap();
+  await page.getByRole('checkbox').check({ force: true });
   const send = page.locator('app-apply-form2').getByRole('button', { name: 'Send' });
   await services.order('POST /api/insertkstaapply', { status: 503, body: {} });
   await send.tap();

@@ -10,6 +10,10 @@ export const singAndEarnRoutes: Routes = [
     import('./histor-detail/histor-detail.page').then((m) => m.HistorDetailPage),
   ),
   ...twin('apply-kstar', () => import('./apply-kstar/apply-kstar.page').then((m) => m.ApplyKstarPage)),
+  ...twin('apply-form', () => import('./apply-form/apply-form.page').then((m) => m.ApplyFormPage)),
+  ...twin('contract-sign', () =>
+    import('./contract-sign/contract-sign.page').then((m) => m.ContractSignPage),
+  ),
   ...twin('apply-form2', () => import('./apply-form2/apply-form2.page').then((m) => m.ApplyForm2Page)),
   ...twin('qidol-info', () => import('./qidol-info/qidol-info.page').then((m) => m.QidolInfoPage)),
 ];
