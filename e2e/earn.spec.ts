@@ -121,3 +121,34 @@ test('the history pages on as the guest scrolls, until it ends', async ({ page }
   await page.locator('ui-day-list section').last().scrollIntoViewIfNeeded();
   await expect(page.locator('ui-day-list section')).not.toHaveCount(15);
 });
+
+test('one page is enough to apply again, and the contract has the singer’s name', async ({ page }) => {
+  await openAtOutlet(page, 'my-02', 'Riverside 12');
+  await page.goto('/apply-form');
+  await expect(page.locator('.contract')).toContainText('Name: Arif Hakim');
+  await addPhotos(page);
+  await page.locator('app-apply-form').getByRole('button', { name: 'Send' }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Send' }).tap();
+  await expect(page.getByText('Application sent')).toBeVisible();
+  const [{ body }] = await services.asked('/api/updateapplyksta');
+  expect(body).toMatchObject({ name: 'Arif Hakim', type: 'ic', signature: '' });
+});
+
+test('a video goes to the file host, and its address with the application', async ({ page }) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await page.goto('/apply-ksta');
+  const file = { name: '我的 clip.mp4', mimeType: 'video/mp4', buffer: photo };
+  const send = page.locator('app-apply-ksta').getByRole('button', { name: 'Send' });
+  await services.hold('POST /2/files/upload');
+  await page.locator('app-apply-ksta input[type=file]').setInputFiles(file);
+  await expect(send).toBeDisabled();
+  await services.release();
+  await expect(page.locator('video')).toBeVisible();
+  await send.tap();
+  await page.getByRole('checkbox').check({ force: true });
+  await page.locator('app-kstar-policy').getByRole('button', { name: 'Next' }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Send' }).tap();
+  await expect(page.getByText('Application sent')).toBeVisible();
+  const [{ body }] = await services.asked('/userupdateapplguild');
+  expect(body).toMatchObject({ video_link: expect.stringContaining('&raw=1') });
+});

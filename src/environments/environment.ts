@@ -140,3 +140,11 @@ export const giftTesterId = '';
 
 /** The machines' prices, for both editions. */
 export const clawCatalogueUrl = `${local(3)}/clawmachine.json`;
+
+/** Where singers' videos go: the two addresses of the file host, its team folder, and the member who writes there. */
+export const videoHost = {
+  content: local(3),
+  api: local(3),
+  rootNamespace: '1000000001',
+  member: 'karvio-app',
+};
