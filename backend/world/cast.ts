@@ -100,8 +100,8 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
       const edition = country === 'china' ? 'china' : 'international';
       const someone = { ...regular(name, picture, chance, wordsOf(edition)), ...person };
       const { user_level = 0, user_level_total_kpoint = 0 } = someone;
-      // In the China edition the points of a level count from zero.
-      const from = edition === 'china' ? userLevels[user_level].kpoint_from : 0;
+      // Sketches count the points of a level from where it begins.
+      const from = userLevels[user_level].kpoint_from;
       people.add({
         ...someone,
         user_level_total_kpoint: from + user_level_total_kpoint,
@@ -141,7 +141,7 @@ function regular(
     svip_level: svip.level,
     svip_total_kgem: svip.kgem_from + 200,
     user_level: level.tier,
-    user_level_total_kpoint: level.kpoint_from + 300,
+    user_level_total_kpoint: 300,
     verifiedsing: chance.next() < 0.7 ? 1 : 0,
     titles: chance.shuffle(badgeTable(picture, words)).slice(0, chance.whole(0, 2)),
   };

@@ -142,3 +142,6 @@ export const giftTesterId = '';
 
 /** The machines' prices, for both editions. */
 export const clawCatalogueUrl = `${local(3)}/clawmachine.json`;
+
+/** The outlet whose party packages are shown where no other is chosen. */
+export const partyOutlet = 'Quay Nine';

@@ -9,5 +9,7 @@ export const singAndEarnRoutes: Routes = [
   ...twin('histor-detail', () =>
     import('./histor-detail/histor-detail.page').then((m) => m.HistorDetailPage),
   ),
+  ...twin('apply-kstar', () => import('./apply-kstar/apply-kstar.page').then((m) => m.ApplyKstarPage)),
+  ...twin('apply-form2', () => import('./apply-form2/apply-form2.page').then((m) => m.ApplyForm2Page)),
   ...twin('qidol-info', () => import('./qidol-info/qidol-info.page').then((m) => m.QidolInfoPage)),
 ];
