@@ -16,11 +16,12 @@ import { ellipsisHorizontal } from 'ionicons/icons';
       alignment="end"
       [arrow]="false"
       [event]="tap()"
+      [dismissOnSelect]="true"
       [isOpen]="!!tap()"
       (didDismiss)="tap.set(undefined)"
     >
       <ng-template>
-        <div class="choices" (click)="tap.set(undefined)"><ng-content /></div>
+        <div class="choices"><ng-content /></div>
       </ng-template>
     </ion-popover>
   `,
