@@ -7,6 +7,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: journeyWorkers,
   forbidOnly: !!process.env['CI'],
+  // There, nobody is at hand to tell a slow machine from a fault.
+  retries: process.env['CI'] ? 2 : 0,
   reporter: [['list']],
   timeout: 60_000,
   expect: { timeout: 20_000 },

@@ -116,8 +116,7 @@ test('a slow outlet gets one booking, however often the guest taps', async ({ pa
 
 test('a booking whose answer is lost is found in the queue, and not made twice', async ({ page }) => {
   await openBooking(page, 'my-05');
-  // A browser asks once more by itself when a connection breaks.
-  await services.order('POST /user/newSong', { drop: true }, 5);
+  await services.order('POST /user/newSong', { drop: true });
   await book(page);
   await page.waitForURL('**/tabs/home');
   const queue = await services.read(`countries/malaysia/outlets/${outlets.international}/SongList`);

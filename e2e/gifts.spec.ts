@@ -84,6 +84,8 @@ test('the last wishing lantern is sent, and the next guest reads that there is n
   await tile(page, 'lantern').tap();
   await send(page).tap();
   await expect(page.locator('ion-toast')).toContainText('Wei Jie');
+  // So great a gift makes friends.
+  await page.locator('app-friendship-trigger').getByRole('button', { name: 'Close' }).tap();
   await tile(page, 'lantern').tap();
   await send(page).tap();
   await expect(page.getByRole('alertdialog')).toContainText('Wishing lantern is sold out');

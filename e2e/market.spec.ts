@@ -1,21 +1,14 @@
 import type { Page } from '@playwright/test';
-import { tap } from './support/guest.ts';
+import { answer, tap } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
 const foot = (page: Page) => page.locator('button[foot]').locator('visible=true');
 
-/** Reads a dialog, and answers it. */
-async function answer(page: Page, text: string, button = 'OK'): Promise<void> {
-  const dialog = page.locator('ion-alert').filter({ hasText: text });
-  await dialog.getByRole('button', { name: button, exact: true }).tap();
-  await expect(dialog).toHaveCount(0);
-}
-
-for (const [uid, outlet, mug, shirt] of [
-  ['my-01', 'Riverside 12', 'Singer mug', 'Tour shirt'],
-  ['cn-01', '月光里', '歌手马克杯', '巡演 T 恤'],
+for (const [uid, outlet, mug, shirt, delivery_address] of [
+  ['my-01', 'Riverside 12', 'Singer mug', 'Tour shirt', '7 Jalan Seroja, Kangar, 01000, Perlis'],
+  ['cn-01', '月光里', '歌手马克杯', '巡演 T 恤', '黄浦区南京东路 218 号 3 楼, 200001, 上海市'],
 ]) {
   test(`what a guest gets for points stands in the bag (${uid})`, async ({ page }) => {
     await openAtOutlet(page, uid, outlet);
@@ -29,16 +22,12 @@ for (const [uid, outlet, mug, shirt] of [
     await expect(page.getByText(/Mei Lin|林晓雯/).last()).toBeVisible();
     await foot(page).tap();
 
-    if (uid === 'cn-01') {
-      await answer(page, "You don't have enough points");
-      return;
-    }
     await page.getByRole('button', { name: 'Confirm' }).dblclick();
     await answer(page, "It's yours");
-    await page.waitForURL('**/marketplacereward');
+    await page.waitForURL('**/*marketplacereward');
     await expect(page.getByRole('button', { name: mug })).toHaveCount(2);
     const [order, more] = await services.asked('/user/getKPVoucher');
-    expect(order.body).toMatchObject({ id: '4', delivery_address: '7 Jalan Seroja, Kangar, 01000, Perlis' });
+    expect(order.body).toMatchObject({ id: '4', delivery_address });
     expect(more).toBeUndefined();
   });
 }
@@ -46,7 +35,7 @@ for (const [uid, outlet, mug, shirt] of [
 test('a purchase whose answer is lost is not made a second time unseen', async ({ page }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   await page.goto('/productdetails?product_id=1&type=kp');
-  await services.order('POST /user/getKPVoucher', { drop: true });
+  await services.order('POST /user/getKPVoucher', { drop: true }, 9);
   await foot(page).tap();
   await tap(page, 'Confirm');
   await answer(page, 'It may be in your bag already');

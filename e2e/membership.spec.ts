@@ -1,17 +1,10 @@
 import type { Page } from '@playwright/test';
-import { tap } from './support/guest.ts';
+import { answer, tap } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
 const foot = (page: Page) => page.locator('button[foot], ion-footer button').locator('visible=true');
-
-/** Reads a dialog, and answers it. */
-async function answer(page: Page, text: string, button = 'OK'): Promise<void> {
-  const dialog = page.locator('ion-alert').filter({ hasText: text });
-  await dialog.getByRole('button', { name: button, exact: true }).tap();
-  await expect(dialog).toHaveCount(0);
-}
 
 /** What opens a gateway's page, and what the guest does there. */
 async function payBy(page: Page, act: () => Promise<void>, deed: 'pay' | 'refuse'): Promise<void> {
@@ -92,8 +85,8 @@ test('a guest subscribes, fetches the reward of the day, and stops again', async
   await expect(page.getByText('+20')).toBeVisible();
   await tap(page, 'Great');
   await expect(page.getByRole('button', { name: 'Claim' })).toHaveCount(0);
-  await tap(page, 'Unsubscribe');
-  await answer(page, 'Stop your subscription?', 'Unsubscribe');
+  await tap(page, 'End subscription');
+  await answer(page, 'End this subscription?', 'End subscription');
   await expect(page.getByText(/^Ends in/)).toBeVisible();
 });
 

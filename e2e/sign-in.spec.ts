@@ -18,11 +18,9 @@ test('a newcomer whose registration got through but not its answer comes in as t
   await page.goto('/login-new');
   await tap(page, 'I am new');
   await page.getByRole('textbox').fill('Velvet Comet');
-  // The browser asks again by itself.
-  await services.order('POST /account/v1/register', { drop: true }, 9);
+  await services.order('POST /account/v1/register', { drop: true });
   await tap(page, "Let's get started");
   await expect(page.getByText('Something Went Wrong')).toBeVisible();
-  await services.release();
   await tap(page, 'OK');
   await tap(page, "Let's get started");
   await expect(page.getByText('Guest Exists')).toBeVisible();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { answer } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet, openSignedIn } from './support/signed-in.ts';
@@ -29,13 +30,6 @@ async function payAt(page: Page, method: string, deed: 'pay' | 'refuse' | 'cance
   await cashier.locator(`form[action$=${deed}] button`).click();
   await expect(cashier.locator('form')).toHaveCount(0);
   await cashier.close();
-}
-
-/** Reads a dialog, and answers it. */
-async function answer(page: Page, text: string, button: string): Promise<void> {
-  const dialog = page.locator('ion-alert').filter({ hasText: text });
-  await dialog.getByRole('button', { name: button, exact: true }).tap();
-  await expect(dialog).toHaveCount(0);
 }
 
 test('a refused payment leaves all as it was; another one brings the gems, and is shown once', async ({

@@ -24,6 +24,7 @@ export async function benchSongs({ context, address, services, slowdown }) {
   const typing = await frames(tab, async () => {
     for (const keyword of ['moon', '月亮', 'harbour']) {
       await tab.keyboard.type(keyword, { delay: 150 });
+      await tab.keyboard.press('Enter');
       await tab.waitForTimeout(1000);
       await tab.keyboard.press('Control+A');
       await tab.keyboard.press('Backspace');
@@ -32,6 +33,7 @@ export async function benchSongs({ context, address, services, slowdown }) {
 
   await services.order('POST /user/searchSongs', { body: { success: 1, data: found } });
   await field.fill('all');
+  await field.press('Enter');
   await tab.getByText(`(${found.length})`).first().waitFor();
   const firstSong = () => tab.locator('app-song-results strong').first().textContent();
   const atTop = await firstSong();

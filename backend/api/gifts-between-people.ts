@@ -6,6 +6,7 @@ import { givenGifts } from '../world/gifts.ts';
 import { type Person, wornBy } from '../world/people.ts';
 import type { World } from '../world/world.ts';
 import { chats } from './chat/conversations.ts';
+import { befriend } from './chat/friendships.ts';
 import { tellOfGift } from './chat/gifts.ts';
 
 interface GivenGift {
@@ -75,6 +76,8 @@ export default function ({ app, files }: Services) {
         message: sent.message,
         gift: giftRecord(gift, world),
       });
+      const outlet = world.outlet(body.location);
+      if (outlet) befriend(call, user, to, gift.gems * qty, outlet);
       world.tree.push(`users/${to.uid}/gifting_p2p`, {
         ...{ senderuid: user.uid, sendername: user.name, senderpicture: user.picture },
         ...{ amount: gift.gems * qty, giftpicture: world.picture('gift', gift.key) },

@@ -15,6 +15,7 @@ import type { Outlet } from '../world/outlets.ts';
 import { chinaEntry, queueEntry } from '../world/queue-entries.ts';
 import type { Slot } from '../world/queues.ts';
 import type { World } from '../world/world.ts';
+import { befriend } from './chat/friendships.ts';
 
 interface Sending {
   gift: Gift | undefined;
@@ -145,7 +146,11 @@ function send(call: Call<unknown>, { gift, location, song, receivers, free }: Se
   const isFree = free || (!slot && edition === 'china');
   if (!isFree && !world.part(givenGifts).charge(user, gift.gems))
     return { success: false, message: 'swal.Not enough K Gem' };
-  if (slot) world.part(givenGifts).give(user, gift, outlet, slot, receivers, night);
+  if (slot) {
+    world.part(givenGifts).give(user, gift, outlet, slot, receivers, night);
+    const singers = slot.singers.filter(({ uid }) => receivers.includes(uid));
+    for (const singer of singers) befriend(call, user, singer, gift.gems, outlet);
+  }
   const isSeen = slot ? slot.key === song : song === `no_songkey_${location}`;
   return isSeen ? { success: true } : { outlet, movedTo: slot as Slot | undefined };
 }

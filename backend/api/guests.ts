@@ -2,37 +2,33 @@ import type { Call, Services } from '../http/paths.ts';
 import { tablesOf } from '../world/guests.ts';
 import type { Outlet } from '../world/outlets.ts';
 import { type Person, wornBy } from '../world/people.ts';
+import { presence } from '../world/presence.ts';
 import type { World } from '../world/world.ts';
 
 /** Who else is at an outlet. */
 export default function ({ app }: Services) {
-  app.post('/api/insertonlineuser', ({ body, world, user }) => {
-    const outlet = world.outlet(body.location_id);
+  app.post<Record<string, unknown>>('/api/insertonlineuser', ({ body, world, user }) => {
+    const outlet = world.outlet(String(body.location_id));
     if (outlet) world.guests.checkIn(user, outlet);
+    world.part(presence).hide(user, body.incognito === true);
+    if (outlet) world.part(presence).tell(user, outlet);
     return { success: outlet ? 1 : 0 };
   });
 
   app.post('/api/homeGroundRecord', () => ({ success: 1 }));
 
   /** The people of the house are wherever the caller is. */
-  app.get('/api/getonlineuser', ({ user, world }) => {
-    const outlet = world.guests.outletOf(user);
-    const present = outlet ? guestsAt(outlet, world) : [];
-    return { success: 1, data: Object.fromEntries(present.map((guest) => [guest.uid, guest])) };
-  });
-
-  app.post('/api/getonlineuserbybranch', ({ body, world }) => {
+  app.post('/api/getonlineuserbybranch', ({ body, user, world }) => {
     const outlet = world.outlet(body.location_id);
-    return outlet ? { success: 1, data: guestsAt(outlet, world) } : { success: 0 };
+    return outlet ? { success: 1, data: guestsAt(outlet, user, world) } : { success: 0 };
   });
 
   const others = ({ body, user, world }: Call) => {
     const outlet = world.outlet(body.location);
     if (!outlet) return { success: 0 };
-    return { success: 1, data: guestsAt(outlet, world).filter(({ uid }) => uid !== user.uid) };
+    return { success: 1, data: guestsAt(outlet, user, world).filter(({ uid }) => uid !== user.uid) };
   };
   app.post('/user/getUserInvitationList', { edition: 'china' }, others);
-  app.post('/user/getOnlineUsers', { edition: 'china' }, others);
 
   app.post('/user/getTables', { edition: 'china' }, ({ body, user, world }) => {
     const outlet = world.outlet(body.location);
@@ -47,8 +43,11 @@ export default function ({ app }: Services) {
   });
 }
 
-function guestsAt(outlet: Outlet, world: World) {
-  return world.guests.at(outlet).map((person) => guest(person, outlet, world));
+function guestsAt(outlet: Outlet, caller: Person, world: World) {
+  return world.guests
+    .at(outlet)
+    .filter((person) => world.part(presence).isSeen(person, caller))
+    .map((person) => guest(person, outlet, world));
 }
 
 function guest(person: Person, outlet: Outlet, { guests }: World) {

@@ -1,4 +1,5 @@
 import type { Call, Services } from '../http/paths.ts';
+import { blocks } from '../world/blocks.ts';
 import { type Follow, follows } from '../world/follows.ts';
 import { svipTable, userLevelTable } from '../world/levels.ts';
 import { type Person, wornBy } from '../world/people.ts';
@@ -42,7 +43,28 @@ export default function ({ app }: Services) {
   app.post('/user/likeUser', china, follow('tofollow_uid'));
   app.post('/user/unlikeUser', china, unfollow('tounfollow_uid'));
 
-  app.post('/api/getBlockedUsers', () => ({ success: 1, blockedUser: [] }));
+  app.post('/api/removeFollower', international, ({ body, user, world }) => {
+    const fan = world.people.whoever(body.followerid);
+    return { success: fan && world.part(follows).remove(fan, user) ? 1 : 0 };
+  });
+
+  app.post('/api/getBlockedUsers', ({ user, world }) => ({
+    success: 1,
+    blockedUser: world.part(blocks).by(user),
+  }));
+  const block = (field: string) => (call: Call) => {
+    const person = call.world.people.whoever(call.body[field]);
+    if (person && person !== call.user) call.world.part(blocks).add(call.user, person);
+    return { success: person && person !== call.user ? 1 : 0 };
+  };
+  const unblock = (field: string) => (call: Call) => {
+    const person = call.world.people.whoever(call.body[field]);
+    return { success: person && call.world.part(blocks).remove(call.user, person) ? 1 : 0 };
+  };
+  app.post('/api/blockUser', international, block('blockuid'));
+  app.post('/api/unblockUser', international, unblock('blockuid'));
+  app.post('/user/blockUser', china, block('toblock_uid'));
+  app.post('/user/unblockUser', china, unblock('tounblock_uid'));
 }
 
 function named({ body, edition, user, world }: Call): Person {

@@ -26,10 +26,12 @@ export default function ({ app, files }: Services) {
 
   files.post('/dev/upload', ({ body, uploads }) => ({ imageURL: uploads.store(body.image) }));
 
-  app.post('/user/uploadPhoto', { open: true, edition: 'china' }, ({ body, uploads }) => ({
-    success: 1,
-    imageURL: uploads.store(body.image),
-  }));
+  // Phones also send what they hold already: a link of ours, or nothing.
+  app.post('/user/uploadPhoto', { open: true, edition: 'china' }, ({ body: { image }, uploads, world }) => {
+    const isOurs = String(image).startsWith(`${world.assetHost}/`);
+    const imageURL = image ? (isOurs ? image : uploads.store(image)) : world.picture('person', '');
+    return { success: 1, imageURL };
+  });
 }
 
 function picture(content: string | Buffer | undefined, type = ''): Reply {

@@ -26,7 +26,8 @@ export default function ({ app }: Services) {
   app.post('/user/reportSong', { edition: 'china' }, ({ body }) => ({
     success: body.song && body.reason ? 1 : 0,
   }));
-  app.post('/user/reportUser', ({ body, world, edition }) => ({
-    success: world.people.get(body.userid, edition) && body.remark ? 1 : 0,
-  }));
+  app.post('/user/reportUser', ({ body, world }) => {
+    const isKnown = !body.userid || world.people.whoever(body.userid);
+    return { success: isKnown && (body.remark || body.report_category) ? 1 : 0 };
+  });
 }

@@ -1,9 +1,11 @@
 import type { Services } from '../http/paths.ts';
-import { type Badge, badgeTable, chinaSvipTable, userLevelTable } from '../world/levels.ts';
+import { ownBadge } from './levels.ts';
+import { badgeTable, chinaSvipTable, userLevelTable } from '../world/levels.ts';
 import { headquarters } from '../world/outlets.ts';
-import { earnedAt } from './levels.ts';
-import { type Person, wornBy } from '../world/people.ts';
+import { partyOutlets } from '../world/party-rooms.ts';
+import { presence } from '../world/presence.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
+import type { World } from '../world/world.ts';
 
 /** What the app asks for at every launch, and for every country that it enters. */
 export default function ({ app, sockets, fill }: Services) {
@@ -21,10 +23,7 @@ export default function ({ app, sockets, fill }: Services) {
     success: 1,
     setting: { ...appSettings, ...call.shared.of('appSettings', call.edition, call) },
     countries: call.world.countriesOf(call.edition),
-    franchises:
-      call.edition === 'china'
-        ? [...call.world.outletsOf('china'), headquarters(call.world.outlets)]
-        : call.world.outletsOf(call.edition),
+    franchises: call.edition === 'china' ? chinaOutlets(call.world) : call.world.outletsOf(call.edition),
   }));
 
   app.post('/user/getCountrySettings', (call) => {
@@ -55,17 +54,12 @@ export default function ({ app, sockets, fill }: Services) {
   });
 }
 
-/** A title as the China backend lists it, with what it is to the user. */
-function ownBadge(badge: Badge, user: Person) {
-  const place = user.titles.findIndex(({ type }) => type === badge.type);
-  const owned = place < 0 ? 0 : 1;
-  return {
-    ...badge,
-    owned,
-    owned_id: owned ? badge.id : undefined,
-    // One title at a time is worn in the China edition.
-    using_title: wornBy(user)[0]?.type === badge.type ? 1 : 0,
-    date: owned ? earnedAt(place) : undefined,
-    badge: { English: badge.picture },
-  };
+/** China's outlets bring along who is there. */
+function chinaOutlets(world: World) {
+  const online = world.part(presence).around();
+  return [...world.outletsOf('china'), ...partyOutlets(world), headquarters(world.outlets)].map((outlet) => {
+    const there = online.filter((one) => one.outlet === outlet).map(({ person }) => person);
+    const online_users = there.slice(0, 3).map(({ name, picture }) => ({ name, picture }));
+    return { ...outlet, online_users, total_online: there.length };
+  });
 }

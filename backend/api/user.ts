@@ -1,7 +1,7 @@
 import type { Services } from '../http/paths.ts';
+import { blocks } from '../world/blocks.ts';
 import { chinaUserInfo, userInfo } from '../world/records.ts';
 import { followDetails } from '../world/follows.ts';
-import { checkedIn } from '../world/screen.ts';
 
 /** The signed-in user's record, and what belongs to it. */
 export default function ({ app }: Services) {
@@ -18,7 +18,7 @@ export default function ({ app }: Services) {
     phoneRegistered: call.user.phone_number ? 1 : 0,
     userExists: 1,
     userInfo: chinaUserInfo(call.user, call),
-    blockUsers: [],
+    blockUsers: call.world.part(blocks).by(call.user),
     followDetails: followDetails(call.user, call.world),
   }));
 
@@ -38,9 +38,4 @@ export default function ({ app }: Services) {
 
   app.post('/api/getTicketNumber', ({ user }) => ({ success: 1, data: user.wallet.express_pass }));
   app.post('/api/getSingingPass', ({ user }) => ({ success: 1, data: user.wallet.singing_pass }));
-  app.post('/getSvipVideoRecords', ({ user, world }) => ({
-    success: 1,
-    canPlay: user.svip_level >= 3 ? 1 : 0,
-    canCheckIn: user.svip_level > 0 && !world.part(checkedIn).has(user) ? 1 : 0,
-  }));
 }

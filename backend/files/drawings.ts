@@ -16,6 +16,7 @@ export const drawings = {
   song,
   country,
   chest,
+  crest,
   banner,
   scene,
   gift,
@@ -89,6 +90,21 @@ function country(name: string): string {
     64,
     `<rect width="64" height="64" rx="32" fill="#2C2442"/>
     <text x="32" y="41" text-anchor="middle" font-size="25" fill="#F7F4FF">${escaped(name)}</text>`,
+  );
+}
+
+/** Of a guild: the first letter of its name, over the rays of a star. */
+function crest(name: string): string {
+  const [ground] = traits(name, grounds);
+  const rays = Array.from(
+    { length: 12 },
+    (_, ray) => `<path d="M100 100 84-40h32z" transform="rotate(${ray * 30} 100 100)"/>`,
+  );
+  return svg(
+    200,
+    200,
+    `${fill(ground)}<g fill="#fff" opacity=".13">${rays.join('')}</g>
+    <text x="100" y="132" text-anchor="middle" font-size="92" fill="#fff">${escaped([...name][0] ?? '')}</text>`,
   );
 }
 

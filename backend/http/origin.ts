@@ -61,10 +61,10 @@ export class Origin {
     }
     const answer = await this.answer(incoming);
     if (answer) send(outgoing, answer);
-    else incoming.socket.destroy();
+    else lose(outgoing);
   }
 
-  /** Without an answer the connection is dropped. */
+  /** Nothing when the answer is to be lost on the way. */
   private async answer(incoming: IncomingMessage): Promise<Answer | undefined> {
     try {
       const request = await read(incoming);
@@ -140,4 +140,10 @@ function send(outgoing: ServerResponse, { status, body, headers }: Answer): void
   const asItIs = typeof body === 'string' || body instanceof Uint8Array;
   if (body !== undefined && !asItIs) outgoing.setHeader('Content-Type', 'application/json');
   outgoing.writeHead(status, headers).end(body === undefined || asItIs ? body : JSON.stringify(body));
+}
+
+/** The connection ends in the middle of the answer. Had none begun, the browser would ask again by itself. */
+function lose(outgoing: ServerResponse): void {
+  outgoing.writeHead(200, { 'Content-Length': 2 }).flushHeaders();
+  outgoing.socket?.destroySoon();
 }

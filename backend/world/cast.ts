@@ -50,6 +50,13 @@ const cast: Record<string, { numbers: string; names: string[] }> = {
   },
 };
 
+/** What the people of the house tell of themselves, in English and in Chinese. */
+const bios: [string, string][] = [
+  ['Here on Fridays, mostly for the slow songs and the company.', '周五都在，多半是为了慢歌和朋友。'],
+  ['Will sing the second voice for anybody.', '谁唱我都愿意和声。'],
+  ['Came for one song in spring. Still here.', '春天来唱一首，到现在还没走。'],
+];
+
 type Difference = { person?: Partial<Person>; account?: Partial<Person['account']> };
 
 const richSinger: Partial<Person> = {
@@ -65,7 +72,6 @@ const richSinger: Partial<Person> = {
 const exceptions: Record<string, Difference> = {
   'Mei Lin': { person: richSinger },
   'Arif Hakim': { person: { kgem_balance: 15, svip_level: 0, svip_total_kgem: 200 } },
-  许安然: { person: { vip_key: 'vip1' } },
   'Joanne Tan': { account: { requiredActions: ['UPDATE_EMAIL', 'UPDATE_PASSWORD'] } },
   'Siti Farhana': { person: { identity: 'test_user' } },
   'Hafiz Osman': { account: { roles: ['OUTLET_STAFF'] } },
@@ -74,9 +80,12 @@ const exceptions: Record<string, Difference> = {
     person: { vip_key: 'vip2', svip_level: 5, svip_total_kgem: 152_000 },
     account: { roles: ['APP_VIP'] },
   },
+  'Priya Menon': { account: { gender: '' } },
   林晓雯: { person: richSinger },
   周子航: { person: { kgem_balance: 15, svip_level: 0, svip_total_kgem: 200 } },
+  许安然: { person: { vip_key: 'vip1', svip_level: 3, svip_total_kgem: 16_000 } },
   沈一诺: { person: { identity: 'test_user' } },
+  叶知秋: { account: { gender: '' } },
   罗小满: { person: { phone_number: '' } },
 };
 
@@ -104,6 +113,7 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
         account: {
           password: signsIn ? castPassword : '',
           gender: chance.pick(['F', 'M']),
+          ...(!signsIn && { description: wordsOf(edition)(...bios[index % bios.length]), igLink: uid }),
           dob: `${chance.whole(1975, 2004)}-0${chance.whole(1, 9)}-${chance.whole(10, 28)}`,
           ...account,
         },

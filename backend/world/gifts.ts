@@ -1,6 +1,7 @@
 import type { Night } from './night.ts';
 import type { Gift } from './gifts-catalogue.ts';
 import type { Outlet } from './outlets.ts';
+import { guilds } from './guilds.ts';
 import type { Person } from './people.ts';
 import type { Slot } from './queues.ts';
 import { countrySettings } from './settings.ts';
@@ -71,6 +72,8 @@ class Gifts {
     night.stage(outlet).cheer(receivers.length ? receivers : singers, points);
     this.count(`from ${giver.uid}`);
     for (const { uid } of receivers) this.count(`to ${uid}`);
+    this.world.part(guilds).credit(giver, 'given', points);
+    for (const singer of receivers) this.world.part(guilds).credit(singer, 'received', points);
     this.world.tree.push(`countries/${outlet.country}/outlets/${outlet.id}/displayReward`, {
       ...{ firebasekey: key, uid: giver.uid, uidname: giver.name, uidpicture: giver.picture },
       kpoint: points,

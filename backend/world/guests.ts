@@ -23,8 +23,13 @@ export class Guests {
   }
 
   at(outlet: Outlet): Person[] {
-    const withPhone = [...this.checkedIn].filter(([{ uid }, place]) => place === outlet && this.reaches(uid));
-    return [...withPhone.map(([person]) => person), ...this.ofHouse(outlet)];
+    const here = this.withPhone().filter((guest) => guest.outlet === outlet);
+    return [...here.map(({ person }) => person), ...this.ofHouse(outlet)];
+  }
+
+  withPhone(): { person: Person; outlet: Outlet }[] {
+    const online = [...this.checkedIn].filter(([{ uid }]) => this.reaches(uid));
+    return online.map(([person, outlet]) => ({ person, outlet }));
   }
 
   ofHouse({ country }: Outlet): Person[] {

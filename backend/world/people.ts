@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Edition } from './countries.ts';
+import type { Guild } from './guilds.ts';
 import type { Badge } from './levels.ts';
 import type { MembershipTier } from './settings.ts';
 
@@ -35,6 +36,7 @@ export interface Person {
   /** The badges that the user owns, and those of them that are worn: all, until the user has chosen. */
   titles: Badge[];
   worn?: Badge[];
+  guild?: Guild;
   account: Account;
 }
 

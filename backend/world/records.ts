@@ -8,7 +8,7 @@ export function userInfo(user: Person, backend: Backend) {
   const svip_total_kgem = sinceLevel(user.svip_level, user.svip_total_kgem);
   const user_level_total_kpoint = sinceSingerLevel(user.user_level, user.user_level_total_kpoint);
   const levels = { svip_total_kgem, user_level_total_kpoint, point_acculamtive: 45 * user.user_level };
-  return { ...person, ...levels, ...backend.shared.of('user', user, backend) };
+  return { ...person, guild: undefined, ...levels, ...backend.shared.of('user', user, backend) };
 }
 
 /** The China backend keeps both level states as records of their own. */

@@ -130,7 +130,13 @@ export class Vouchers {
       '<ul><li>Show it before you order.</li><li>It cannot be exchanged for money.</li></ul>',
       '<ul><li>点单前请出示。</li><li>不可兑换现金。</li></ul>',
     );
-    const delivered = { delivery_method: 'Delivery', delivery_status: 'Pending', description: about };
+    const delivered = {
+      ...{ delivery_method: 'Delivery', delivery_status: 'Pending' },
+      description: words(
+        '<p>Made for our guests, and sent to your door.</p>',
+        '<p>为歌友定制，配送到家。</p>',
+      ),
+    };
     const give = (motif: string, title: string, voucher: Partial<Voucher> = {}) =>
       this.give(person, { title, picture: this.world.picture('product', `${motif}: ${title}`), ...voucher });
 

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { type Page, expect } from '@playwright/test';
 
 /** Who holds the app's access token. */
 export const signedIn = (page: Page) =>
@@ -16,4 +16,11 @@ export const tap = (page: Page, name: string | RegExp) => page.getByRole('button
 export async function closeOutlets(page: Page): Promise<void> {
   await page.locator('app-landing-modal').waitFor();
   await page.keyboard.press('Escape');
+}
+
+/** Reads a dialog, and answers it. */
+export async function answer(page: Page, text: string, button = 'OK'): Promise<void> {
+  const dialog = page.locator('ion-alert').filter({ hasText: text });
+  await dialog.getByRole('button', { name: button, exact: true }).tap();
+  await expect(dialog).toHaveCount(0);
 }

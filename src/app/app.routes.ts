@@ -3,10 +3,13 @@ import { bookingRoutes } from './booking/booking.routes';
 import { chatRoutes } from './chat/chat.routes';
 import { checkInRoutes } from './check-in/check-in.routes';
 import { giftsRoutes } from './gifts/gifts.routes';
+import { guildRoutes } from './guild/guild.routes';
 import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { levelsRoutes } from './levels/levels.routes';
 import { liveRoutes } from './live/live.routes';
+import { partyRoutes } from './party/party.routes';
+import { peopleRoutes } from './people/people.routes';
 import { svipRoutes } from './levels/svip/svip.routes';
 import { profileRoutes } from './profile/profile.routes';
 import { marketRoutes } from './market/market.routes';
@@ -31,10 +34,13 @@ export const routes: Routes = [
   ...tabRoutes,
   ...updateRoutes,
   ...giftsRoutes,
+  ...guildRoutes,
   ...homeRoutes,
   ...infoRoutes,
   ...levelsRoutes,
   ...liveRoutes,
+  ...partyRoutes,
+  ...peopleRoutes,
   ...profileRoutes,
   ...marketRoutes,
   ...resultsRoutes,

@@ -62,6 +62,8 @@ export const storeIds = { android: 'com.karvio.app', ios: '1500000001' };
 /** The account roles that may use the app. */
 export const appRoles = ['APP_VIP', 'APP_PLAYER'];
 
+/** The account that speaks for the house: it has no followers, and answers elsewhere. */
+export const supportUid = 'karvio-support';
 export const supportEmail = 'support@karvio.example';
 /** Where a phone number leads to a chat. */
 export const whatsappBaseUrl = 'https://wa.me';
@@ -148,3 +150,6 @@ export const videoHost = {
   rootNamespace: '1000000001',
   member: 'karvio-app',
 };
+
+/** The outlet whose party packages are shown where no other is chosen. */
+export const partyOutlet = 'Quay Nine';

@@ -26,6 +26,22 @@ export default function ({ app, onJoin }: Services) {
     return data ? { success: 1, data } : { success: 0 };
   });
 
+  app.post('/api/getFriendshipById', ({ body, user, world }) => {
+    const found = world.part(chats).find(({ friendship_id }) => friendship_id === Number(body.id));
+    const [gifter, singer] = [found?.message.sendby, found?.message.receiver].map((uid) =>
+      world.people.whoever(uid),
+    );
+    if (!found || !gifter || !singer || ![gifter, singer].includes(user)) return { success: 1, data: [] };
+    const entry = {
+      id: found.message['friendship_id'],
+      ...{ contributorid: gifter.uid, contributorname: gifter.name, contributorpicture: gifter.picture },
+      ...{ singerid: singer.uid, singername: singer.name, singerpicture: singer.picture },
+      chat_id: found.chat.id,
+      expire: found.message['expiry'],
+    };
+    return { success: 1, data: [entry] };
+  });
+
   for (const path of ['/user/getFriendship', '/user/getFriendshipList'])
     app.post(path, ({ user, world }) => ({ success: 1, data: waitingFor(user, world) }));
 

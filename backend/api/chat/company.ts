@@ -12,6 +12,4 @@ export default function ({ app }: Services) {
       data: others.map(({ uid, name, picture }) => ({ uid, name, picture })),
     };
   });
-
-  app.post('/user/updateNotiSeen', () => ({ success: 1 }));
 }

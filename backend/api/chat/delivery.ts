@@ -96,8 +96,10 @@ export function announce(
   push.frame(room, 'newpublicmessage', { ...message, user });
 
   if (!world.guests.isOfHouse(speaker)) {
+    const isThere = ({ country, guild }: Person) =>
+      place.guildId ? String(guild?.no) === place.guildId : country === place.country;
     const others = [...world.people].filter(
-      (person) => person.country === place.country && person !== speaker && world.guests.isOfHouse(person),
+      (person) => isThere(person) && person !== speaker && world.guests.isOfHouse(person),
     );
     const next = world.chance.pick(others);
     if (next)

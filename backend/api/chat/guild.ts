@@ -1,18 +1,29 @@
+import { Refusal } from '../../http/answer.ts';
 import type { Services } from '../../http/paths.ts';
+import type { Right } from '../../world/guild-roles.ts';
+import { type Guild, guilds, may } from '../../world/guilds.ts';
 import type { Person } from '../../world/people.ts';
 import { chatRecords } from './records.ts';
 import { chatRooms } from './rooms.ts';
 
-const guild = { guildid: 71, guilddetails: { guild_name: '月下和声', guild_photo: '' } };
+export const guildRoomOf = ({ no }: Guild) => ({
+  country: 'china',
+  location: 'global',
+  guildId: String(no),
+});
 
-export const guildRoom = { country: 'china', location: 'global', guildId: String(guild.guildid) };
+/** As the user's record names it. */
+export const guildOf = ({ guild }: Person) =>
+  guild && { guildid: guild.no, guilddetails: { guild_name: guild.name, guild_photo: guild.photo } };
 
-/** Two of the China cast sing in a guild. */
-export const guildOf = ({ uid }: Person) => (['cn-03', 'cn-04'].includes(uid) ? guild : undefined);
+/** The chat of a guild is for its members. */
+export function checkMember(user: Person, guild: unknown, right?: Right): void {
+  if (String(user.guild?.no) !== String(guild) || (right && !may(user, right)))
+    throw new Refusal(403, { success: 0, message: '只有公会成员可以在这里聊天。' });
+}
 
 /** Members of a guild have its chat among theirs. */
-export default function ({ share, fill }: Services) {
-  share('user', (person) => guildOf(person) ?? {});
+export default function ({ fill }: Services) {
   fill(({ world }) => {
     const speaker = world.people.whoever('cn-04')!;
     const words = {
@@ -20,6 +31,7 @@ export default function ({ share, fill }: Services) {
       msg: '周五老地方见！',
       date: Date.now() - 3600_000,
     };
-    world.part(chatRooms).say(speaker, guildRoom, words);
+    const [home] = world.part(guilds).all;
+    world.part(chatRooms).say(speaker, guildRoomOf(home), words);
   });
 }

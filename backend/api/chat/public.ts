@@ -1,5 +1,6 @@
 import type { Services } from '../../http/paths.ts';
-import { guildOf, guildRoom } from './guild.ts';
+import { partyRooms } from '../../world/party-rooms.ts';
+import { checkMember, guildRoomOf } from './guild.ts';
 import { announce, checkWords } from './delivery.ts';
 import { type PublicMessage, chatRooms } from './rooms.ts';
 import { pageFrom, pageOf } from './conversations.ts';
@@ -9,10 +10,12 @@ export default function ({ app }: Services) {
   const china = { edition: 'china' } as const;
 
   app.post<Partial<PublicMessage>>('/api/insergcmessage', (call) => {
-    const { msg = '', type = 'text', date, country = '', location = 'global' } = call.body;
+    const { msg = '', type = 'text', date, location = 'global' } = call.body;
+    const country = call.edition === 'china' ? 'china' : (call.body.country ?? '');
     if (!call.world.countries.some(({ key }) => key === country))
       return { message: 'There is no such country.' };
-    announce(call, call.user, { country, location }, { msg, type, date });
+    const testing = type === 'partyroom' ? call.world.part(partyRooms).cardOf(msg) : undefined;
+    announce(call, call.user, { country, location }, { msg, type, date, testing });
     return { message: 'Ok' };
   });
 
@@ -32,6 +35,7 @@ export default function ({ app }: Services) {
   app.post<Partial<PublicMessage> & { guildId?: string }>('/user/newPublicMessage', china, (call) => {
     const { msg = '', type = 'text', date, location = 'global', chattype, guildId } = call.body;
     checkWords(msg);
+    if (chattype === 'guild') checkMember(call.user, guildId, 'chatroom');
     const guild = chattype === 'guild' ? guildId : undefined;
     const message = announce(
       call,
@@ -42,8 +46,9 @@ export default function ({ app }: Services) {
     return { success: 1, id: message.id };
   });
 
-  app.post('/user/getPublicMessages', china, ({ body, query, world }) => {
+  app.post('/user/getPublicMessages', china, ({ body, query, user, world }) => {
     const { type, guildId, location = 'global' } = body;
+    if (type === 'guild') checkMember(user, guildId);
     const place = { country: 'china', location, guildId: type === 'guild' ? guildId : undefined };
     return { success: 1, data: pageOf(world.part(chatRooms).at(place).toReversed(), query['page']) };
   });
@@ -53,10 +58,10 @@ export default function ({ app }: Services) {
       const [last] = world.part(chatRooms).at({ country: 'china', location: place }).slice(-1);
       return { ...last, chattype: 'normal', location: place };
     });
-    const guild = guildOf(user);
+    const { guild } = user;
     if (!guild) return { success: 1, publicChatrooms: rooms };
-    const [last] = world.part(chatRooms).at(guildRoom).slice(-1);
-    const ofGuild = { ...last, chattype: 'guild', guildid: guild.guildid, location: 'global' };
+    const [last] = world.part(chatRooms).at(guildRoomOf(guild)).slice(-1);
+    const ofGuild = { ...last, chattype: 'guild', guildid: guild.no, location: 'global' };
     return { success: 1, publicChatrooms: [...rooms, ofGuild] };
   });
 }

@@ -25,6 +25,8 @@ export default function ({ app }: Services) {
 
   app.post('/api/getmytopcontri', (call) => ({ success: 1, data: contributions(named(call), call) }));
 
+  app.post('/api/gettometopcontri', (call) => ({ success: 1, data: received(named(call), call) }));
+
   app.post('/api/getPersonalHistory', (call) => ({
     success: 1,
     data: sungBy(call.user, call).map((sung) => ({
@@ -35,22 +37,15 @@ export default function ({ app }: Services) {
     })),
   }));
 
-  app.post('/user/getTOP3Histories', china, (call) => ({
-    success: 1,
-    data: best(sungBy(call.user, call)).map((sung) => ({
-      firebase_key: sung.key,
-      song: sung.song.path_display,
-      ...when(sung.date),
-      slot: sung.type,
-      singers: sung.singers.map(({ name, picture }) => ({ name, picture })),
-      total: sung.points,
-      receivers: supporters(sung).map(({ picture }) => picture),
-    })),
-  }));
+  app.post('/user/getTOP3Histories', china, (call) => ({ success: 1, data: chinaRecords(call.user, call) }));
 
   app.post('/user/getTopContributor', china, (call) => ({
     success: 1,
-    data: contributions(call.user, call),
+    data: pageOf(contributions(call.user, call), call),
+  }));
+  app.post('/user/getTopSupporter', china, (call) => ({
+    success: 1,
+    data: pageOf(received(call.user, call), call),
   }));
 
   /** Day by day, twenty days a page. */
@@ -61,10 +56,14 @@ export default function ({ app }: Services) {
       const sung = { firebase_key, song: song.path_display, time, total };
       days.set(song_date, [...(days.get(song_date) ?? []), sung]);
     }
-    const from = Number(call.query.page) * pageSize;
     const all = [...days].map(([song_date, lists]) => ({ song_date, lists }));
-    return { success: 1, data: all.slice(from, from + pageSize) };
+    return { success: 1, data: pageOf(all, call) };
   });
+}
+
+function pageOf<T>(rows: T[], { query }: Call): T[] {
+  const from = Number(query.page ?? 0) * pageSize;
+  return rows.slice(from, from + pageSize);
 }
 
 const named = ({ body, edition, user, world }: Call) => world.people.get(body.uid, edition) ?? user;
@@ -92,9 +91,30 @@ function when(date: number) {
   return { song_date, time: time.slice(0, 5) };
 }
 
-function contributions(person: Person, { world }: Call) {
+export function contributions(person: Person, { world }: Call) {
   return world
     .part(support)
     .by(person)
     .map(({ person: { uid, name, picture }, total }) => ({ receiveruid: uid, name, picture, total }));
+}
+
+/** Who has given somebody gifts. */
+function received(person: Person, { world }: Call) {
+  return world
+    .part(support)
+    .of(person)
+    .map(({ person: { uid, name, picture }, total }) => ({ uid, name, picture, total }));
+}
+
+/** What has brought the most points, as China's profiles show it. */
+export function chinaRecords(person: Person, call: Call) {
+  return best(sungBy(person, call)).map((sung) => ({
+    firebase_key: sung.key,
+    song: sung.song.path_display,
+    ...when(sung.date),
+    slot: sung.type,
+    singers: sung.singers.map(({ name, picture }) => ({ name, picture })),
+    total: sung.points,
+    receivers: supporters(sung).map(({ picture }) => picture),
+  }));
 }

@@ -5,6 +5,11 @@ import { twin } from '../core/navigation/twin';
 const shows = (data: Record<string, undefined>) => (route: Routes[number]) => ({ ...route, data });
 
 export const profileRoutes: Routes = [
+  ...twin('chat-profile', () => import('./chat-profile/chat-profile.page').then((m) => m.ChatProfilePage)),
+  ...twin('personal-videos', () =>
+    import('./personal-videos/personal-videos.page').then((m) => m.PersonalVideosPage),
+  ),
+  ...twin('profile-info', () => import('./profile-info/profile-info.page').then((m) => m.ProfileInfoPage)),
   ...twin('profile-edit', () => import('./profile-edit/profile-edit.page').then((m) => m.ProfileEditPage)),
   ...twin('qrcode', () => import('./qrcode/qrcode.page').then((m) => m.QrcodePage)).map(
     shows({ userDetail: undefined }),

@@ -1,27 +1,22 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { FormField, form, maxLength, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { add } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { bounded, redraw } from '../../core/photos/pictures';
 import { Here } from '../../core/session/here';
 import { songReasons } from '../../shared/outlet/song-reasons';
 import { ChipField } from '../../ui/chip-field';
 import { Field } from '../../ui/field';
 import { Form, Submit } from '../../ui/form';
 import { PageHeader } from '../../ui/page-header';
+import { PhotoStrip } from '../../ui/photo-strip';
 import { Picture } from '../../ui/picture';
 import { SongReportTarget, targetOf } from './song-report-target';
 
 const singerReasons = ['content', 'pretend', 'profile', 'others'];
-/** Photos are sent in the request itself. */
-const photoSide = 1280;
 
 /** Reports the song on stage, or whoever sings it. */
 @Component({
@@ -32,8 +27,8 @@ const photoSide = 1280;
     Form,
     FormField,
     IonContent,
-    IonIcon,
     PageHeader,
+    PhotoStrip,
     Picture,
     Submit,
     TranslatePipe,
@@ -79,28 +74,6 @@ export class SongReportPage {
     required(path.desc, { when: () => this.needsWords(), message: 'tabs.innerdesc' });
     maxLength(path.desc, 200);
   });
-
-  constructor() {
-    addIcons({ add });
-  }
-
-  protected async addPhotos({ target }: Event): Promise<void> {
-    const picker = target as HTMLInputElement;
-    const files = [...(picker.files ?? [])];
-    // Emptied, it tells of the same file when that is chosen again.
-    picker.value = '';
-    for (const file of files) {
-      const source = URL.createObjectURL(file);
-      try {
-        const photo = await redraw(source, (size) => bounded(size, photoSide, photoSide), 'image/jpeg', 0.85);
-        this.photo.update((photos) => [...photos, photo]);
-      } catch {
-        void this.dialogs.message({ icon: 'error', text: 'tabs.This is no picture' });
-      } finally {
-        URL.revokeObjectURL(source);
-      }
-    }
-  }
 
   protected readonly confirm = async () => {
     const target = this.song();

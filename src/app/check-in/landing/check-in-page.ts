@@ -18,6 +18,7 @@ import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { FirstTimes } from '../../core/session/first-times';
 import { storedOutlet } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
+import { namedCountries } from '../../shared/outlet/named-countries';
 import { GuestReward } from '../../shared/rewards/guest-reward';
 import { Position, currentPlace } from '../../device/location';
 import { storedText } from '../../device/storage';
@@ -27,7 +28,7 @@ import { patiently } from '../patiently';
 import { AccessCode } from './access-code';
 import { CountryList } from './country-list';
 import { EntryCountdown } from './entry-countdown';
-import { likelyCountry, namedCountries } from './countries';
+import { likelyCountry } from './countries';
 import { CountryNotices } from '../../shared/account/country-notices';
 import { SettingsMenu } from './settings-menu';
 

@@ -1,20 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { from } from 'rxjs';
-import { apiBaseUrl } from '../../../environments/environment';
-import { ApiReply } from '../../core/http/api-reply';
-import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { DataService } from '../../core/session/data.service';
+import { GuestsHere } from '../../shared/people/guests-here';
 import { Picture } from '../../ui/picture';
-
-interface OnlineUser {
-  uid: string;
-  /** The id of the outlet. */
-  location_id: string;
-  picture?: string;
-  name?: string;
-}
 
 /** Who else is at an outlet. */
 @Component({
@@ -62,12 +51,10 @@ export class Company {
   readonly outlet = input.required<string>();
 
   private readonly user = inject(DataService).userInfo.signal;
-  private readonly backend = inject(Backend);
-  private readonly online = loading(() =>
-    from(this.backend.get<ApiReply<Record<string, OnlineUser>>>(`${apiBaseUrl}/api/getonlineuser`)),
-  );
+  private readonly guests = inject(GuestsHere);
+  private readonly online = loading(() => this.guests.everywhere());
   protected readonly others = computed(() =>
-    Object.values(this.online.value()?.data ?? {}).filter(
+    (this.online.value() ?? []).filter(
       ({ uid, location_id }) => location_id === this.outlet() && uid !== this.user().uid,
     ),
   );

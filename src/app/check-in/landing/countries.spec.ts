@@ -1,5 +1,6 @@
 import { Country } from '../../core/records/settings';
-import { likelyCountry, namedCountries } from './countries';
+import { namedCountries } from '../../shared/outlet/named-countries';
+import { likelyCountry } from './countries';
 
 const country = (key: string, country_code: string, more: Partial<Country> = {}) =>
   ({ key, country_code, name: `${key} of the backend`, status: 1, ...more }) as Country;

@@ -138,7 +138,7 @@ export class SsoService {
   }
 
   getPlayerInfo(userId: string, countryKey: string) {
-    const url = `${account}/v1/user/${userId}?countryKey=${countryKey}`;
+    const url = `${account}/v1/user/${encodeURIComponent(userId)}?countryKey=${encodeURIComponent(countryKey)}`;
     return this.ask<SSOUserInfo>('GET', url, 'SSO-v1-getPlayerInfo - Error');
   }
 

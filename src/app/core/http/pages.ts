@@ -1,6 +1,6 @@
 import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { Observable, Subscription, filter } from 'rxjs';
+import { Observable, Subscription, delay, filter, map, shareReplay } from 'rxjs';
 import { connection$ } from '../../device/network';
 import { loggable } from './api-reply';
 import { LoadingState } from './loading';
@@ -72,5 +72,16 @@ export function pages<T, About = true>(
     state: state.asReadonly(),
     hasMore: hasMore.asReadonly(),
     more,
+  };
+}
+
+/** A list that comes whole, to be shown page by page. */
+export function inPages<T, About>(read: (about: About) => Observable<T[]>, size = 20) {
+  let whole: Observable<T[]>;
+  return (page: number, about: About): Observable<T[]> => {
+    if (!page) whole = read(about).pipe(shareReplay(1));
+    const rows = whole.pipe(map((all) => all.slice(page * size, (page + 1) * size)));
+    // What is there has to be drawn before the end of the list is seen to be near again.
+    return page ? rows.pipe(delay(100)) : rows;
   };
 }

@@ -14,6 +14,9 @@ export interface Overlay<Result = End> {
   close(): void;
 }
 
+/** So long an overlay takes at most to move out. */
+const patienceMs = 1500;
+
 /** Opens an overlay that may be closed at any moment, also while it is still being made or moving in. */
 export function openOverlay(making: Promise<Element>): Overlay {
   let unwanted = false;
@@ -28,7 +31,12 @@ export function openOverlay(making: Promise<Element>): Overlay {
   });
   const close = () => {
     unwanted = true;
-    void making.then((element) => element.isConnected && element.dismiss());
+    void making.then((element) => {
+      if (!element.isConnected) return;
+      void element.dismiss();
+      // One that was still moving in when another window came to the front never gets there, and waits for itself.
+      setTimeout(() => element.remove(), patienceMs);
+    });
   };
   return { closed, close };
 }
@@ -38,6 +46,12 @@ export function openOverlay(making: Promise<Element>): Overlay {
  * waits for an answer.
  */
 export async function closeSheets(modals: ModalController): Promise<void> {
+  let last: Element | undefined;
   let top = await modals.getTop();
-  while (top?.backdropDismiss && (await top.dismiss())) top = await modals.getTop();
+  // One that is closing by itself already has nothing more to dismiss; the next one still has.
+  while (top?.backdropDismiss && top !== last) {
+    await top.dismiss();
+    last = top;
+    top = await modals.getTop();
+  }
 }

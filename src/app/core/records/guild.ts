@@ -58,4 +58,6 @@ export interface MemberLevelUpNotice {
   new_level?: number;
   /** In hundredths. */
   bonus?: number;
+  /** So many of the guild are behind now. */
+  percentage?: number;
 }

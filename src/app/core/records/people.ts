@@ -1,3 +1,5 @@
+import { TextByLanguage } from './settings';
+
 /** Somebody who is at an outlet. */
 export interface OnlineUserEntry {
   uid: string;
@@ -9,6 +11,19 @@ export interface OnlineUserEntry {
   following?: number;
   /** Where they sit. */
   tableName?: string;
+  /** Lists of more than one outlet also tell the following. The name of the outlet, and its id. */
+  location?: string;
+  location_id?: string | number;
+  gender?: string;
+  svip_level?: number;
+  svip_badge?: string;
+  user_level?: number;
+  user_level_badge?: string;
+  verifiedsing?: number;
+  /** The titles that they wear; older records have one. China calls it their badge. */
+  multi_title?: TextByLanguage[];
+  titleobj?: TextByLanguage;
+  badge?: TextByLanguage;
 }
 
 /** Who follows whom. */

@@ -52,6 +52,9 @@ export interface Broadcast {
 
 /** One outlet of the outlet list. The international edition stores its `id` at check-in, China its `key`. */
 export interface Franchise extends Broadcast {
+  /** China: some of those who are there, and how many there are. */
+  online_users?: { name?: string; picture?: string }[];
+  total_online?: number;
   id: string;
   key: string;
   name: string;
@@ -75,6 +78,8 @@ export interface Franchise extends Broadcast {
   canRedeem?: Switch;
   /** How many songs a guest may have in the queue. */
   songlimit?: number;
+  /** Days without parties. */
+  notday?: (string | number)[];
   singer_verify?: Switch;
   /** The outlet's player is steered from the app. */
   pitchControl?: Switch;

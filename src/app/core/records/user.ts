@@ -80,6 +80,8 @@ export interface UserInfo {
 
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
+  /** Hidden from those who look for people. */
+  incognito?: boolean | number;
   /** Friends join with it. */
   shortenuid?: string;
   phoneverified?: number;
@@ -88,6 +90,8 @@ export interface ChinaUserInfo extends UserInfo {
   total_receive?: number;
   /** Of the guild that the user belongs to. */
   guilddetails?: { guild_name?: string; guild_photo?: string };
+  /** What their role in it may do, as JSON text. */
+  guild_authority?: string | null;
   /** "test_user" sees test countries. */
   identity?: string;
   /** The title worn, as a picture in each language. */

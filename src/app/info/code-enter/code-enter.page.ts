@@ -8,7 +8,7 @@ import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { PromoReward } from '../../shared/rewards/promo-sheet';
+import { PromoReward } from '../../shared/rewards/promo-list';
 import { PageHeader } from '../../ui/page-header';
 
 /** International replies name the rewards `voucher`; China's also say which passes the code has brought. */

@@ -31,7 +31,9 @@ export class LeaderboardPopupPage {
   readonly earn = input<string>();
 
   protected readonly isSinger = computed(() => this.type() === 'singer');
-  protected readonly rank = computed(() => `leaderboard-popup.top${this.type()}`);
+  protected readonly rank = computed(
+    () => `leaderboard-popup.${this.isSinger() ? 'topsinger' : 'topgifter'}`,
+  );
   protected readonly displayMonth = computed(() => `leaderboard-popup.${quarterOf(this.season())}`);
   protected readonly points = computed(() => amountOf(this.point()));
   protected readonly earned = computed(() => amountOf(this.earn()));

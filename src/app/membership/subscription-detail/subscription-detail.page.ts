@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronDown, ticket } from 'ionicons/icons';
+import { ticket } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
@@ -14,9 +14,9 @@ import { Languages } from '../../core/texts/languages';
 import { resumed$ } from '../../device/app-state';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Purchase, moneyText } from '../../shared/payments/purchase';
-import { FormattedText } from '../../ui/formatted-text';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
+import { Fold } from '../fold';
 import { packageText } from '../package-text';
 
 const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
@@ -25,7 +25,7 @@ const checkout = () => import('./membership-checkout').then((m) => m.MembershipC
 /** A package of vouchers, with all that is in it, and the way to buy it. */
 @Component({
   selector: 'app-subscription-detail',
-  imports: [FormattedText, IonIcon, PicturePage, Placeholder, TranslatePipe],
+  imports: [Fold, IonIcon, PicturePage, Placeholder, TranslatePipe],
   templateUrl: './subscription-detail.page.html',
   styleUrl: './subscription-detail.page.css',
   providers: [Sheets],
@@ -59,7 +59,7 @@ export class SubscriptionDetailPage {
   });
 
   constructor() {
-    addIcons({ chevronDown, ticket });
+    addIcons({ ticket });
     // The guest may have paid on the gateway's page.
     resumed$.pipe(takeUntilDestroyed()).subscribe(() => this.reload());
   }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -85,19 +85,14 @@ export class SubscriptionSuccessPage {
   readonly productid = input<string>();
   /** Of the notice that has led here. */
   readonly key = input<string>();
-  private readonly subject = computed(() => ({
-    uid: this.uid(),
-    key: this.key(),
-    productid: this.productid(),
-  }));
   protected readonly plan = signal<Plan | undefined>(undefined);
 
   constructor() {
     addIcons({ close });
-    effect(() => void this.show(this.subject()));
   }
 
-  private async show({ uid, key, productid }: ReturnType<typeof this.subject>): Promise<void> {
+  async ionViewWillEnter(): Promise<void> {
+    const [uid, key, productid] = [this.uid(), this.key(), this.productid()];
     const reply = await this.sso.getSubProduct('MEMBERSHIP', this.here.country).catch(() => undefined);
     // The notice waits for a list that says something.
     if (reply && (reply.status !== 'SUCCESS' || !reply.data)) return;

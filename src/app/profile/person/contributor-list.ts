@@ -1,5 +1,6 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { Places } from '../../core/navigation/places';
 import { Picture } from '../../ui/picture';
 import { Contributor } from './person';
 
@@ -14,8 +15,14 @@ import { Contributor } from './person';
           <span class="place figures" [class.medal]="$index < 3">{{
             $index < 3 ? $index + 1 : '#' + ($index + 1)
           }}</span>
-          <ui-picture [src]="one.picture" [name]="one.name" />
-          <strong class="one-line">{{ one.name }}</strong>
+          <button
+            type="button"
+            [disabled]="!one.receiveruid"
+            (click)="places.open('chat-profile', { uid: one.receiveruid })"
+          >
+            <ui-picture [src]="one.picture" [name]="one.name" />
+            <strong class="one-line">{{ one.name }}</strong>
+          </button>
           <span class="figures">{{ one.total | number: '1.0-3' }}</span>
         </li>
       }
@@ -53,12 +60,24 @@ import { Contributor } from './person';
     li:nth-child(2) .medal {
       background: #c7ccd8;
     }
-    strong {
+    button {
       flex: 1;
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      min-width: 0;
+      min-height: var(--row);
+      text-align: start;
+    }
+    button:disabled {
+      color: inherit;
+    }
+    strong {
       min-width: 0;
     }
   `,
 })
 export class ContributorList {
+  protected readonly places = inject(Places);
   readonly contributors = input.required<readonly Contributor[]>();
 }

@@ -78,7 +78,7 @@ const longText = 20;
       display: grid;
       justify-items: center;
       margin-inline: calc(-1 * var(--side));
-      padding: 20px var(--side) 8px;
+      padding: calc(20px + var(--under-head, 0px)) var(--side) 8px;
       background: center / cover no-repeat;
     }
     .face {

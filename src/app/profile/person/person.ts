@@ -28,6 +28,7 @@ export type CountKind = 'fan' | 'follow' | 'con' | 'gift';
 
 /** Whom somebody has given the most, or who has given them. */
 export interface Contributor {
+  receiveruid?: string;
   name: string;
   picture?: string;
   total: number;

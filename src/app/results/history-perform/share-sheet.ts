@@ -3,11 +3,11 @@ import { Component, ElementRef, OnInit, computed, inject, input, signal, viewChi
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { arrowDown, mic, shareSocial } from 'ionicons/icons';
+import { mic } from 'ionicons/icons';
 import { injectClose } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
 import { CardFrame } from '../../shared/cards/card-frame';
-import { CardPictures } from '../../shared/cards/card-pictures';
+import { CardWays } from '../../shared/cards/card-ways';
 import { freshPicture } from '../../shared/cards/fresh-picture';
 import { Picture } from '../../ui/picture';
 import { SheetHead } from '../../ui/sheet-head';
@@ -21,12 +21,10 @@ export interface SharedResult {
   song: string;
 }
 
-const drawing = { runs: 5 };
-
 /** The song and what it has earned, as a card for the album or for friends. */
 @Component({
   selector: 'app-share-sheet',
-  imports: [CardFrame, DatePipe, DecimalPipe, IonIcon, Picture, SheetHead, TranslatePipe],
+  imports: [CardFrame, CardWays, DatePipe, DecimalPipe, IonIcon, Picture, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
       <ui-sheet-head [heading]="'earning.share result' | translate" (closed)="close()" />
@@ -51,14 +49,7 @@ const drawing = { runs: 5 };
           </p>
         </section>
       </app-card-frame>
-      <div class="ways">
-        <button type="button" class="quiet" (click)="save()">
-          <ion-icon name="arrow-down" aria-hidden="true" />{{ 'earning.save' | translate }}
-        </button>
-        <button type="button" class="spot" (click)="share()">
-          <ion-icon name="share-social" aria-hidden="true" />{{ 'earning.share' | translate }}
-        </button>
-      </div>
+      <app-card-ways [card]="card().nativeElement" />
     </div>
   `,
   styles: `
@@ -104,15 +95,9 @@ const drawing = { runs: 5 };
       flex: none;
       color: var(--accent);
     }
-    .ways {
-      display: grid;
-      grid-template-columns: 1fr 1fr;
-      gap: 10px;
-    }
   `,
 })
 export class ShareSheet implements OnInit {
-  private readonly pictures = inject(CardPictures);
   protected readonly country = inject(Guest).country;
   readonly close = injectClose();
 
@@ -124,23 +109,15 @@ export class ShareSheet implements OnInit {
     return rate ? this.result().points / rate : undefined;
   });
 
-  private readonly card = viewChild.required<CardFrame, ElementRef<HTMLElement>>(CardFrame, {
+  protected readonly card = viewChild.required<CardFrame, ElementRef<HTMLElement>>(CardFrame, {
     read: ElementRef,
   });
 
   constructor() {
-    addIcons({ arrowDown, mic, shareSocial });
+    addIcons({ mic });
   }
 
   async ngOnInit(): Promise<void> {
     this.photo.set(await freshPicture(this.result().picture));
-  }
-
-  protected save(): Promise<void> {
-    return this.pictures.save(this.card().nativeElement, drawing);
-  }
-
-  protected share(): Promise<void> {
-    return this.pictures.share(this.card().nativeElement, drawing);
   }
 }

@@ -102,6 +102,11 @@ export class MyRecordsPage {
     else player.pause();
   }
 
+  /** A recording that is streamed has no end before it came. */
+  protected keepDuration(seconds: number): void {
+    this.duration.set(Number.isFinite(seconds) ? seconds : 0);
+  }
+
   protected toHistory(): void {
     void this.places.open('song-history');
   }

@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { deepLinkPrefixes } from '../../../environments/environment';
 import { qrPicture } from '../../device/qr-picture';
@@ -12,8 +12,10 @@ import { qrPicture } from '../../device/qr-picture';
     <ng-content />
     <footer>
       <span>
-        {{ 'earning.scan' | translate }}
-        <strong>SING TO EARN</strong>
+        {{ invites() | translate }}
+        @if (earns()) {
+          <strong>SING TO EARN</strong>
+        }
       </span>
       @if (code(); as code) {
         <img [src]="code" alt="" />
@@ -68,6 +70,9 @@ import { qrPicture } from '../../device/qr-picture';
   `,
 })
 export class CardFrame {
+  /** What the code is for, as a translation key. */
+  readonly invites = input('earning.scan');
+  protected readonly earns = computed(() => this.invites() === 'earning.scan');
   protected readonly code = signal('');
 
   constructor() {

@@ -1,5 +1,6 @@
 /** A browser may hold a copy of a picture that a page of ours may show but not draw: this address has none. */
 export function freshAddress(url: string): string {
+  if (url.startsWith('data:')) return url;
   return `${url}${url.includes('?') ? '&' : '?'}not-from-cache-please`;
 }
 

@@ -6,12 +6,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { FollowEntry } from '../../core/records/people';
 import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
-
-export interface Followed {
-  uid: string;
-  name?: string;
-  picture?: string;
-}
+import { Followed, followedIn } from './follow-entry';
 
 /** Whom the guest follows. */
 @Injectable({ providedIn: 'root' })
@@ -23,6 +18,8 @@ export class Follows {
   private readonly store = this.edition.store;
 
   readonly all = computed(() => soundRecords<FollowEntry>(this.store.following.signal()));
+
+  readonly people = computed(() => this.all().flatMap(followedIn));
 
   constructor() {
     // The China edition's list comes with the sign-in.
@@ -41,22 +38,30 @@ export class Follows {
     return this.all().some(({ followid }) => followid === uid);
   }
 
-  /** Shown as done at once, and taken back when the backend does not do it. */
-  async likeUser(person: Followed): Promise<void> {
+  /** Shown as done at once, and taken back when the backend does not do it; or, if `waits`, not shown before. */
+  async likeUser(person: Followed, waits = false): Promise<void> {
     if (this.includes(person.uid)) return;
-    this.add(person);
+    if (!waits) this.add(person);
     const [path, field] = this.isChina ? ['/user/likeUser', 'tofollow_uid'] : ['/api/likeUser', 'followerid'];
-    if (await this.isDone(path, { [field]: person.uid })) await this.tell('swal.You have followed this user');
+    const isDone = await this.isDone(path, { [field]: person.uid });
+    if (isDone && waits) this.add(person);
+    if (isDone) await this.tell('swal.You have followed this user');
     else this.remove(person.uid);
   }
 
   async unlikeUser(uid: string): Promise<void> {
+    const ended = this.store.following.value.filter(({ followid }) => followid === uid);
+    this.remove(uid);
     const [path, field] = this.isChina
       ? ['/user/unlikeUser', 'tounfollow_uid']
       : ['/api/unlikeUser', 'followerid'];
-    if (!(await this.isDone(path, { [field]: uid }))) return;
-    this.remove(uid);
-    await this.tell('swal.You have unfollowed this user');
+    if (await this.isDone(path, { [field]: uid })) await this.tell('swal.You have unfollowed this user');
+    else this.store.updateFollowing([...this.store.following.value, ...ended]);
+  }
+
+  /** Follows, or no longer. */
+  toggle(person: Followed, waits?: boolean): Promise<void> {
+    return this.includes(person.uid) ? this.unlikeUser(person.uid) : this.likeUser(person, waits);
   }
 
   private add({ uid: followid, name = '', picture = '' }: Followed): void {

@@ -1,7 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, map } from 'rxjs';
-import { Backend } from '../../core/http/backend';
+import { Observable, defer, map } from 'rxjs';
+import { apiBaseUrl } from '../../../environments/environment';
+import { ApiReply, accepted } from '../../core/http/api-reply';
+import { Backend, askAgain } from '../../core/http/backend';
+import { routeUrl } from '../../core/navigation/route-url';
 import { OnlineUserEntry } from '../../core/records/people';
+import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 
 /** Whoever is at the outlet now, the guest included. */
@@ -15,5 +19,17 @@ export class GuestsHere {
     return this.backend
       .read<OnlineUserEntry[] | Record<string, OnlineUserEntry>>('/api/getonlineuserbybranch', outlet)
       .pipe(map((people) => Object.values(people ?? {}).filter((guest) => typeof guest?.uid === 'string')));
+  }
+
+  /** Whoever is online at any outlet, of one country or of all. International edition. */
+  everywhere(country?: string): Observable<OnlineUserEntry[]> {
+    const url = routeUrl(`${apiBaseUrl}/api/getonlineuser`, { country });
+    return defer(() => this.backend.get<ApiReply<object>>(url)).pipe(
+      askAgain(),
+      map((reply) => {
+        if (!accepted(reply)) throw new Error('Refused.');
+        return soundRecords<OnlineUserEntry>(reply.data, 'uid');
+      }),
+    );
   }
 }

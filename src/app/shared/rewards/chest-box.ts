@@ -17,6 +17,8 @@ export class ChestBox {
   readonly open = input<string>();
   /** In ms: from the tap until the lid is off, and from there until it is over. */
   readonly times = input<readonly [number, number]>([500, 700]);
+  /** The lid only comes off when this says so; else the guest may try again. */
+  readonly unlocks = input<() => Promise<boolean>>();
   readonly opened = output();
 
   protected readonly state = signal<'closed' | 'pressed' | 'open'>('closed');
@@ -26,6 +28,11 @@ export class ChestBox {
     const [squeeze, show] = this.times();
     this.state.set('pressed');
     await pause(squeeze);
+    const unlocks = this.unlocks();
+    if (unlocks && !(await unlocks())) {
+      this.state.set('closed');
+      return;
+    }
     this.state.set('open');
     await haptic('Heavy', 200);
     await pause(show);

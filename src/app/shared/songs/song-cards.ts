@@ -1,6 +1,7 @@
 import { format } from 'date-fns';
 
 export interface Singer {
+  uid?: string;
   name: string;
   picture?: string;
 }
@@ -14,6 +15,8 @@ export interface SongCard {
   time: string;
   song: string;
   singers: Singer[];
+  /** Uid of the first of them, where the backend tells. */
+  singer?: string;
   score: number;
   /** Pictures of those who gave gifts. */
   supporters: string[];
@@ -69,6 +72,7 @@ export function songCards(records: PerformanceRecordEntry[], names: SongReader):
         0,
         singersOf[record.type] ?? 1,
       ),
+      singer: record.receiver?.[0]?.uid,
       score: record.score ?? 0,
       supporters: (record.gifter ?? []).slice(0, 3).map(({ picture }) => picture),
     }));

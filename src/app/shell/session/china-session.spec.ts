@@ -1,10 +1,11 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { NEVER } from 'rxjs';
+import { NEVER, Subject } from 'rxjs';
 import { ChinaPush } from '../../core/notices/china-push';
 import { FcmService } from '../../core/notices/fcm.service';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { SocketFrame } from '../../core/realtime/raw-socket';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { SessionScope } from '../../core/session/session-scope';
@@ -12,15 +13,17 @@ import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { InAppNotices } from '../notices/in-app-notices';
 import { ChinaSession } from './china-session';
 
-it('loads the balances again after a lost connection, not when the first one opens', () => {
+it('loads what changed again after a lost connection and a paid package, not when the first one opens', () => {
   const getNewUserInfo = vi.fn();
+  const getMemberShipPackage = vi.fn();
+  const newFrames = new Subject<SocketFrame>();
   const never = () => NEVER;
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
       { provide: NavController, useValue: {} },
-      { provide: ChinaSocketService, useValue: { connectSocket: vi.fn(), inRoom: never, newFrames: NEVER } },
-      { provide: ChinaUserLoader, useValue: { getNewUserInfo, getMemberShipPackage: vi.fn() } },
+      { provide: ChinaSocketService, useValue: { connectSocket: vi.fn(), inRoom: never, newFrames } },
+      { provide: ChinaUserLoader, useValue: { getNewUserInfo, getMemberShipPackage } },
       { provide: CountrySettingsLoader, useValue: { loadChina: never } },
       { provide: ChinaPush, useValue: { follow: never } },
       { provide: FcmService, useValue: { fcmSubscribe: vi.fn() } },
@@ -35,4 +38,9 @@ it('loads the balances again after a lost connection, not when the first one ope
   expect(getNewUserInfo).toHaveBeenCalledTimes(1);
   store.updateWebsocket();
   expect(getNewUserInfo).toHaveBeenCalledTimes(2);
+
+  const bought = { type: 'membershipsubscribe', data: { no: 7 } };
+  newFrames.next({ action: 'inappnotification', data: { ...bought, type: 'topup' } });
+  newFrames.next({ action: 'inappnotification', data: bought });
+  expect(getMemberShipPackage).toHaveBeenCalledTimes(2);
 });

@@ -9,7 +9,7 @@ import { DataService } from '../../core/session/data.service';
 import { Guest } from '../../core/user/guest';
 import { UserLoader } from '../../core/user/user-loader';
 import { rememberMeeting } from '../../shared/rewards/friendship-history';
-import type { PromoReward } from '../../shared/rewards/promo-sheet';
+import type { PromoReward } from '../../shared/rewards/promo-list';
 import type { Reward } from '../../shared/rewards/reward-sheet';
 import { WaitingChests } from '../../shared/rewards/waiting-chests';
 

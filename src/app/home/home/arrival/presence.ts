@@ -9,11 +9,7 @@ import { soundRecords } from '../../../core/records/sound-records';
 import { UserInfo } from '../../../core/records/user';
 import { DataService } from '../../../core/session/data.service';
 import { Here } from '../../../core/session/here';
-import { storedText } from '../../../device/storage';
-import { Outlet } from '../outlet';
-
-/** "true" or "false"; guests who never said are seen. */
-const storedIncognito = storedText('kincognito', 'false');
+import { Incognito } from '../../../shared/people/incognito';
 
 /** Shows the guest among those who are at the outlet, and the others to the guest. International edition. */
 @Injectable()
@@ -22,8 +18,8 @@ export class Presence {
   private readonly data = inject(DataService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly here = inject(Here);
+  private readonly incognito = inject(Incognito);
   private readonly liveEvents = inject(LiveEventService);
-  private readonly outlet = inject(Outlet);
   private readonly rounds = inject(Rounds);
 
   /** Again at every refresh, and when the account changes. */
@@ -64,10 +60,6 @@ export class Presence {
   }
 
   private entry() {
-    const { country, location } = this.here;
-    const incognito = storedIncognito.read() !== 'false';
-    storedIncognito.write(String(incognito));
-    const place = { location_id: location, location: this.outlet.name(), country };
-    return { ...place, incognito, multi_title: this.titles };
+    return { ...this.incognito.record(), multi_title: this.titles };
   }
 }

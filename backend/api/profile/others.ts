@@ -1,0 +1,60 @@
+import type { Call, Services } from '../../http/paths.ts';
+import { follows } from '../../world/follows.ts';
+import { sumOf, support } from '../../world/support.ts';
+import { guilds } from '../../world/guilds.ts';
+import { guildOf } from '../chat/guild.ts';
+import { ownBadge } from '../levels.ts';
+import { chinaRecords, contributions } from './history.ts';
+
+/** What guests see of each other beyond the public record. */
+export default function ({ app }: Services) {
+  app.post('/api/getOtherTitleInventory', ({ body, world }) => ({
+    success: 1,
+    data: (world.people.get(body.uid)?.titles ?? []).map(({ type, picture }) => ({
+      type,
+      picture: { English: picture },
+      date: 0,
+    })),
+  }));
+
+  const china = { edition: 'china' } as const;
+  app.post('/user/getOthersProfile', china, (call) => {
+    const person = call.world.people.whoever(call.body.userid);
+    if (!person) return { success: 0 };
+    const { uid, name, picture, svip_level, user_level, verifiedsing, account, titles } = person;
+    const [sums, all] = [call.world.part(support), call.world.part(follows)];
+    const guild = guildOf(person);
+    return {
+      success: 1,
+      data: {
+        uid,
+        name,
+        picture,
+        svip_level,
+        user_level,
+        verifiedsing,
+        description: account.description,
+        iglink: account.igLink,
+        fblink: account.fbLink,
+        verifiedbadge: call.world.picture('badge', 'Verified'),
+        follower: all.fansOf(person).length,
+        following: all.followedBy(person).length,
+        total_contributor: sumOf(sums.by(person)),
+        total_receive: sumOf(sums.of(person)),
+        guildid: guild?.guildid,
+        guildname: guild?.guilddetails.guild_name,
+        guildbadge: guild && call.world.picture('badge', guild.guilddetails.guild_name),
+        guild_position: guild && 3,
+        country_code: guild && 'CN',
+      },
+      contributors: contributions(person, call),
+      badges: titles.map((badge) => ownBadge(badge, person)),
+      historyRecords: chinaRecords(person, call),
+    };
+  });
+
+  app.post('/user/guildInviteMember', china, ({ body, user, world }: Call) => {
+    const person = world.people.get(body.userid, 'china');
+    return { success: person && world.part(guilds).invite(person, user) ? 1 : 0 };
+  });
+}

@@ -1,0 +1,31 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Languages } from './languages';
+
+const [minute, hour, day] = [60_000, 3_600_000, 86_400_000];
+
+/** In the largest unit that fits; none for less than a minute. Half an hour more counts as a whole one. */
+export function ageOf(
+  date: number,
+  now: number,
+): { count: number; unit: 'day' | 'hour' | 'minute' } | undefined {
+  const age = Math.abs(now - date);
+  if (age >= day) return { count: Math.floor(age / day), unit: 'day' };
+  if (age >= hour) return { count: Math.round(Math.floor(age / minute) / 60), unit: 'hour' };
+  return age >= minute ? { count: Math.floor(age / minute), unit: 'minute' } : undefined;
+}
+
+/** `{{ date | age: now }}`: "3 hours ago". */
+@Pipe({ name: 'age', pure: false })
+export class AgePipe implements PipeTransform {
+  private readonly languages = inject(Languages);
+  private readonly translate = inject(TranslateService);
+
+  transform(date: number, now: number): string {
+    const text = (key: string): string => this.translate.instant(`guild.${key}`);
+    const age = ageOf(date, now);
+    if (!age) return `${text('Less than a minute ago')} ${text('ago')}`;
+    const plural = this.languages.current() === 'English' && age.count > 1 ? 's' : '';
+    return `${age.count} ${text(age.unit)}${plural} ${text('ago')}`;
+  }
+}

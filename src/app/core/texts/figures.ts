@@ -1,0 +1,57 @@
+const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
+const tenths = new Intl.NumberFormat('en-US', { maximumFractionDigits: 1 });
+const ordinal = new Intl.PluralRules('en-US', { type: 'ordinal' });
+
+const endings: Partial<Record<Intl.LDMLPluralRule, string>> = { one: 'st', two: 'nd', few: 'rd' };
+
+interface ShortForm {
+  /** How often the number is divided by a thousand. */
+  steps(value: number): number;
+  write(value: number, steps: number): string;
+  letters: string;
+}
+
+const forms = {
+  /** 99,999, then 100K; 999,999 is 1,000K. */
+  balance: {
+    steps: (value) => (value >= 100_000 ? thousandsIn(value) : 0),
+    write: (value, steps) => (steps ? tenths : whole).format(value),
+    letters: 'KMBT',
+  },
+  /** 999, then 1K; 999,999 is 1000.0K. */
+  sum: { steps: thousandsIn, write: withTenth, letters: 'KMBT' },
+  /** Two digits; the letter changes with the third already, so 123 is 0.1k. */
+  count: {
+    steps: (value) => Math.floor(String(value).length / 3),
+    write: (value) => withTenth(Number(value.toPrecision(2))),
+    letters: 'kmbt',
+  },
+  /** The same for points, in capitals; from 100,000 to 900,000 the K stays. */
+  points: {
+    steps: (value) => Math.floor(String(value).length / 3) - (value >= 100_000 && value <= 900_000 ? 1 : 0),
+    write: (value) => withTenth(Number(value.toPrecision(2))),
+    letters: 'KMBT',
+  },
+} satisfies Record<string, ShortForm>;
+
+/** A number in few signs. Its letter is chosen before rounding. */
+export function shortNumber(value?: number, form: keyof typeof forms = 'balance'): string {
+  const { steps, write, letters }: ShortForm = forms[form];
+  const count = Math.min(steps(value || 0), letters.length);
+  return write((value || 0) / 1000 ** count, count) + (letters[count - 1] ?? '');
+}
+
+function thousandsIn(value: number): number {
+  let count = 0;
+  for (; value >= 1000; value /= 1000) count++;
+  return count;
+}
+
+function withTenth(value: number): string {
+  return Number.isInteger(value * 10) ? String(value) : value.toFixed(1);
+}
+
+/** "1st", "12th"; "-" for someone without a place. */
+export function ranking(place: number): string {
+  return place ? `${place}${endings[ordinal.select(place)] ?? 'th'}` : '-';
+}

@@ -1,0 +1,47 @@
+import { Component, computed, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, translate } from '@ngx-translate/core';
+import { goBack } from '../../core/navigation/go-back';
+import { GuildBenefit } from '../../core/records/guild';
+import { soundRecords } from '../../core/records/sound-records';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { Emblem } from '../emblem';
+import { CardContent } from '../guild-card';
+import { LevelUp } from '../level-up';
+
+/** The guest's guild has reached a new level. */
+@Component({
+  selector: 'app-guild-details-levelup',
+  imports: [Emblem, LevelUp, TranslatePipe],
+  template: `
+    <app-level-up [card]="card()" (left)="back()">
+      <app-emblem [photo]="guild().guild_details?.photo" [name]="guild().guild_details?.name" />
+      <h2>{{ guild().guild_details?.name }}</h2>
+      <p class="level figures">{{ 'guild.Level' | translate }} {{ guild().new_level }}</p>
+      <h3>{{ 'guild.Unlocked' | translate }}</h3>
+      @for (benefit of benefits(); track $index) {
+        <p class="benefit">{{ benefit.title }}</p>
+      }
+    </app-level-up>
+  `,
+  styleUrl: '../level-up.css',
+})
+export class ChinaGuildDetailsLevelupPage {
+  private readonly nav = inject(NavController);
+  protected readonly guild = inject(ChinaDataService).newGuildLevelInfo.signal;
+  protected readonly benefits = computed(() =>
+    soundRecords<GuildBenefit>(this.guild().benefit_display, 'title'),
+  );
+
+  private readonly title = translate('guild.GUILD LEVEL UP');
+  private readonly level = translate('guild.Level');
+  protected readonly card = computed<CardContent>(() => ({
+    title: String(this.title()),
+    emblem: this.guild().guild_details ?? {},
+    figure: `${this.level()} ${this.guild().new_level ?? ''}`,
+  }));
+
+  protected back(): Promise<void> {
+    return goBack(this.nav, 'china-guild-details-level');
+  }
+}

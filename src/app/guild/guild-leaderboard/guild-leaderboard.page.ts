@@ -1,0 +1,86 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, translate } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronDown } from 'ionicons/icons';
+import { goBack } from '../../core/navigation/go-back';
+import { Sheets } from '../../core/overlays/sheets';
+import { GuildInfo } from '../../core/records/guild';
+import { soundRecords } from '../../core/records/sound-records';
+import { sameId } from '../../core/session/session-store';
+import { Gem } from '../../ui/gem';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { Podium } from '../../ui/podium';
+import { Segment } from '../../ui/segment';
+import { Emblem } from '../emblem';
+import { OpenGuild } from '../open-guild';
+import { shortPoints } from './short-points';
+
+const tabs = ['SVIP', 'Guilds', 'Gifters', 'Singers'];
+
+/** All guilds by their points. There is one ranking, whatever is marked above it. */
+@Component({
+  selector: 'app-guild-leaderboard',
+  imports: [
+    ...[DecimalPipe, Emblem, Gem, IonContent, IonIcon, PageHeader, Placeholder, Podium, Segment],
+    TranslatePipe,
+  ],
+  templateUrl: './guild-leaderboard.page.html',
+  styleUrl: './guild-leaderboard.page.css',
+  providers: [Sheets],
+})
+export class ChinaGuildLeaderboardPage {
+  private readonly nav = inject(NavController);
+  private readonly open = inject(OpenGuild);
+  private readonly sheets = inject(Sheets);
+
+  protected readonly tabs = tabs;
+  protected readonly tab = signal(tabs[0]);
+  protected readonly period = signal('daily');
+  private readonly periodNames = ['Daily', 'Monthly', 'Season'].map((name) => ({
+    value: name.toLowerCase(),
+    label: translate(`guild.${name}`),
+  }));
+  protected readonly periods = computed(() =>
+    this.periodNames.map(({ value, label }) => ({ value, label: String(label()) })),
+  );
+  protected readonly country = signal('MY');
+
+  /** Loaded again when the guest's own guild may have changed. */
+  protected readonly loaded = this.open.load<GuildInfo[]>(
+    '/user/getGuildLeaderboard',
+    () => ({ country: 'china' }),
+    signal('china'),
+  );
+  protected readonly guilds = computed(() =>
+    soundRecords<GuildInfo>(this.loaded.value(), 'no').map((guild, index) => {
+      const own = this.open.ownNo();
+      return { ...guild, place: index + 1, me: own !== undefined && sameId(own, guild.no) };
+    }),
+  );
+  protected readonly first = computed(() =>
+    [0, 1, 2].map((place) => {
+      const { name = '-', photo, point_current, level = 0 } = this.guilds()[place] ?? {};
+      return { name, picture: photo, sum: shortPoints(point_current), line: `LV. ${level}` };
+    }),
+  );
+  protected readonly others = computed(() => this.guilds().slice(3));
+
+  constructor() {
+    addIcons({ chevronDown });
+  }
+
+  protected back(): Promise<void> {
+    return goBack(this.nav, 'china-guild-list');
+  }
+
+  protected async countryList(): Promise<void> {
+    const sheet = () => import('./country-sheet').then((m) => m.CountrySheet);
+    const code = await this.sheets.open(sheet, {}, { size: 'tall' });
+    if (code) this.country.set(code);
+  }
+}

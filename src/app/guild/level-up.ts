@@ -1,0 +1,78 @@
+import { Component, inject, input, output } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { Sheets } from '../core/overlays/sheets';
+import { StageLight } from '../ui/stage-light';
+import { CardContent } from './guild-card';
+
+/** Celebrates a new level; what it is about is projected. */
+@Component({
+  selector: 'app-level-up',
+  imports: [IonContent, IonFooter, IonIcon, StageLight, TranslatePipe],
+  template: `
+    <ion-content>
+      <ui-stage-light slot="fixed" />
+      <div class="column">
+        <button type="button" class="round" [attr.aria-label]="'ui.Close' | translate" (click)="left.emit()">
+          <ion-icon name="close" aria-hidden="true" />
+        </button>
+        <h1>{{ 'guild.LEVEL UP' | translate }}</h1>
+        <ng-content />
+      </div>
+    </ion-content>
+    <ion-footer class="ion-no-border">
+      <div class="ways">
+        <button type="button" class="quiet" (click)="toLeaderboard()">
+          {{ 'guild.View Leaderboard' | translate }}
+        </button>
+        <button type="button" class="spot" (click)="share()">{{ 'guild.Share' | translate }}</button>
+      </div>
+    </ion-footer>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    .column {
+      align-items: center;
+      padding-top: calc(12px + var(--ion-safe-area-top));
+      text-align: center;
+    }
+    .round {
+      align-self: flex-end;
+      margin-right: -10px;
+    }
+    .ways {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: 10px;
+      max-width: 560px;
+      margin-inline: auto;
+      padding: 12px var(--side) calc(16px + var(--ion-safe-area-bottom));
+    }
+  `,
+})
+export class LevelUp {
+  private readonly nav = inject(NavController);
+  private readonly sheets = inject(Sheets);
+
+  readonly card = input.required<CardContent>();
+  readonly left = output();
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  protected toLeaderboard(): void {
+    void this.nav.navigateForward('china-guild-leaderboard');
+  }
+
+  protected share(): void {
+    void this.sheets.open(() => import('./guild-card').then((m) => m.GuildCard), { content: this.card() });
+  }
+}

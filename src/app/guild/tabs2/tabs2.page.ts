@@ -1,0 +1,70 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import {
+  add,
+  checkmark,
+  close,
+  hourglassOutline,
+  megaphone,
+  megaphoneOutline,
+  people,
+  peopleOutline,
+  ribbon,
+  ribbonOutline,
+  shield,
+  shieldOutline,
+  trophy,
+  trophyOutline,
+} from 'ionicons/icons';
+import { routeUrl } from '../../core/navigation/route-url';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
+import { OpenGuild } from '../open-guild';
+import { GuildBonusReward } from '../bonus-reward';
+import { GuildStanding } from './standing';
+
+const tabs = [
+  { path: 'china-guild-details', label: 'guild.Guild', icon: 'shield' },
+  { path: 'china-guild-members', label: 'guild.Members', icon: 'people' },
+  { path: 'china-guild-announcement', label: 'guild.Notices', icon: 'megaphone' },
+  { path: 'china-guild-milestone', label: 'guild.Milestone', icon: 'trophy' },
+  { path: 'china-guild-score', label: 'guild.Score', icon: 'ribbon' },
+];
+
+/** A guild: for its members with all its pages, for others with the ways in. */
+@Component({
+  selector: 'app-china-tabs2',
+  imports: [IonIcon, IonTabs, TranslatePipe],
+  templateUrl: './tabs2.page.html',
+  styleUrl: './tabs2.page.css',
+  providers: [GuildStanding],
+})
+export class ChinaTabs2Page {
+  private readonly nav = inject(NavController);
+  protected readonly standing = inject(GuildStanding);
+
+  protected readonly tabs = tabs;
+  protected readonly open = signal('');
+
+  protected readonly acceptGuild = oneAtATime(() => this.standing.accept());
+  protected readonly joinGuild = oneAtATime(() => this.standing.join());
+  protected readonly declineGuild = oneAtATime(async () => {
+    if (await this.standing.decline()) await this.nav.navigateBack('china-chat-notification');
+  });
+
+  protected toReward(reward: GuildBonusReward): void {
+    void this.nav.navigateForward(routeUrl('china-guild-bonus', { id: reward }));
+  }
+
+  constructor() {
+    // A request to join may have been accepted meanwhile.
+    if (!inject(OpenGuild).ownNo()) inject(ChinaUserLoader).getNewUserInfo('china');
+    addIcons({ add, checkmark, close, hourglassOutline });
+    addIcons({ megaphone, megaphoneOutline, people, peopleOutline, ribbon, ribbonOutline });
+    addIcons({ shield, shieldOutline, trophy, trophyOutline });
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { Rounds } from '../../core/http/rounds';
+import { Places } from '../../core/navigation/places';
+import { Sheets } from '../../core/overlays/sheets';
+import { Incognito } from '../../shared/people/incognito';
+import { PageHeader } from '../../ui/page-header';
+import { askForGender } from '../gender-sheet';
+import { OwnCard } from '../own-card';
+import { PeopleAround } from './people-around';
+import { PeopleByPlace } from './people-by-place';
+
+/** Who else is online: here and elsewhere. */
+@Component({
+  selector: 'app-explore-people2',
+  imports: [
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    OwnCard,
+    PageHeader,
+    PeopleAround,
+    PeopleByPlace,
+    TranslatePipe,
+  ],
+  providers: [Rounds, Sheets],
+  template: `
+    <ui-page-header [heading]="'explore-people2.Meet people' | translate" (back)="places.back()" />
+    <ion-content>
+      <ion-refresher slot="fixed" (ionRefresh)="rounds.refresh($event)"
+        ><ion-refresher-content
+      /></ion-refresher>
+      <div class="column">
+        <app-own-card />
+        @if (!incognito.isOn()) {
+          @if (isChina) {
+            <app-people-by-place />
+          } @else {
+            <app-people-around />
+          }
+        }
+      </div>
+    </ion-content>
+  `,
+})
+export class ExplorePeople2Page {
+  protected readonly incognito = inject(Incognito);
+  protected readonly isChina = inject(Edition).is('china');
+  protected readonly places = inject(Places);
+  protected readonly rounds = inject(Rounds);
+
+  constructor() {
+    askForGender();
+  }
+}

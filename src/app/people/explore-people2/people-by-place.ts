@@ -1,0 +1,163 @@
+import { Component, computed, inject, signal, untracked } from '@angular/core';
+import { TranslatePipe, translate } from '@ngx-translate/core';
+import { earth, location, maleFemale } from 'ionicons/icons';
+import { Backend } from '../../core/http/backend';
+import { pages } from '../../core/http/pages';
+import { Rounds } from '../../core/http/rounds';
+import { isOn } from '../../core/is-on';
+import { storedCountry } from '../../core/edition';
+import { OnlineUserEntry } from '../../core/records/people';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
+import { Guest } from '../../core/user/guest';
+import { namedCountries } from '../../shared/outlet/named-countries';
+import { NextPage } from '../../ui/next-page';
+import { Pick } from '../../ui/pick';
+import { PersonCard } from '../person-card';
+import { PersonGrid } from '../person-grid';
+
+/** Everybody at first sees the other ones. */
+const sought: Record<string, string> = { Female: 'Male', Male: 'Female' };
+const genders = ['Female', 'Male', 'Others'];
+
+/** Whoever is online, by country, outlet and gender. China edition. */
+@Component({
+  selector: 'app-people-by-place',
+  imports: [NextPage, PersonCard, PersonGrid, Pick, TranslatePipe],
+  template: `
+    <div class="filters">
+      <button type="button" class="quiet small" [attr.aria-pressed]="isAll()" (click)="selectTab()">
+        {{ 'explore-people2.All' | translate }}
+      </button>
+      <ui-pick
+        [icon]="icons.earth"
+        [label]="'explore-people2.Country' | translate"
+        [choices]="countries()"
+        [value]="country()"
+        (valueChange)="countryChange($event)"
+      />
+      @if (country()) {
+        <ui-pick
+          [icon]="icons.location"
+          [label]="'explore-people2.Outlet' | translate"
+          [choices]="outlets()"
+          [(value)]="outlet"
+        />
+      }
+      <ui-pick
+        [icon]="icons.maleFemale"
+        [label]="'explore-people2.Gender' | translate"
+        [choices]="genders()"
+        [(value)]="gender"
+      />
+    </div>
+    <app-person-grid>
+      @for (person of people(); track person.uid) {
+        <app-person-card [person]="person" />
+      }
+    </app-person-grid>
+    <ui-next-page nothing="explore-people2.no one" [pages]="online" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 14px;
+    }
+    .filters {
+      display: flex;
+      gap: 8px;
+      margin-inline: calc(-1 * var(--side));
+      padding-inline: var(--side);
+      overflow-x: auto;
+      scrollbar-width: none;
+    }
+    .filters > * {
+      flex: none;
+      background: var(--raised);
+    }
+    .filters [aria-pressed='true'] {
+      background: var(--text);
+      color: var(--room);
+    }
+  `,
+})
+export class PeopleByPlace {
+  private readonly backend = inject(Backend);
+  private readonly data = inject(ChinaDataService);
+  private readonly guest = inject(Guest);
+  private readonly here = inject(Here);
+  private readonly language = inject(Languages).current;
+  protected readonly icons = { earth, location, maleFemale };
+
+  private readonly allCountries = this.data.countriesInfo.signal;
+  private readonly allOutlets = this.data.franchisesInfo.signal;
+  private readonly allOutlet = translate('explore-people2.All Outlet');
+  private readonly allGender = translate('explore-people2.All Gender');
+  private readonly everywhere = translate('explore-people2.Country');
+  private readonly genderNames = genders.map((value) => ({
+    value,
+    label: translate(`explore-people2.${value}`),
+  }));
+
+  protected readonly countries = computed(() => [
+    { value: '', label: String(this.everywhere()) },
+    ...namedCountries(
+      this.allCountries().filter(({ status }) => isOn(status)),
+      this.language(),
+      'china',
+    ).map(({ key: value, name: label }) => ({ value, label })),
+  ]);
+  protected readonly outlets = computed(() => [
+    { value: 'All', label: String(this.allOutlet()) },
+    ...this.allOutlets()
+      .filter(({ country }) => country === this.country())
+      .map(({ key: value, name: label }) => ({ value, label })),
+  ]);
+  protected readonly genders = computed(() => [
+    { value: 'All', label: String(this.allGender()) },
+    ...this.genderNames.map(({ value, label }) => ({ value, label: String(label()) })),
+  ]);
+
+  /** Where the guest is, as far as that is known here. */
+  private readonly own = this.allOutlets().find(({ key }) => key === this.here.location);
+  protected readonly country = signal(this.own?.country ?? (storedCountry.read() || 'malaysia'));
+  protected readonly outlet = signal(this.own?.key ?? 'All');
+  protected readonly gender = signal(sought[untracked(this.guest.user).gender ?? ''] ?? 'All');
+  protected readonly isAll = computed(
+    () => !this.country() && this.gender() === 'All' && this.outlet() === 'All',
+  );
+
+  private readonly wanted = computed(() => ({
+    country: this.country(),
+    location: this.outlet(),
+    gender: this.gender(),
+    round: this.round(),
+  }));
+  private readonly round = inject(Rounds).now;
+  protected readonly online = pages(
+    (page, { country, location: outlet, gender }) =>
+      this.backend.read<OnlineUserEntry[]>(`/user/getOnlineUsers?page=${page}`, {
+        country,
+        location: outlet,
+        gender,
+      }),
+    20,
+    this.wanted,
+  );
+  /** People move while the guest looks through the pages. */
+  protected readonly people = computed(() => [
+    ...new Map(this.online.items().map((person) => [person.uid, person])).values(),
+  ]);
+
+  protected countryChange(country: string): void {
+    this.country.set(country);
+    this.outlet.set('All');
+  }
+
+  protected selectTab(): void {
+    this.countryChange('');
+    this.gender.set('All');
+  }
+}

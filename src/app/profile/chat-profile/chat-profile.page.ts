@@ -1,0 +1,122 @@
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chatbubbleEllipses, gift, people } from 'ionicons/icons';
+import { supportUid } from '../../../environments/environment';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { Guest } from '../../core/user/guest';
+import { ChestChat } from '../../shared/chat/chest-chat';
+import { Blocks } from '../../shared/people/blocks';
+import { Follows } from '../../shared/people/follows';
+import { SongCard } from '../../shared/songs/song-cards';
+import { PageHeader } from '../../ui/page-header';
+import { PageMenu } from '../../ui/page-menu';
+import { PersonHead } from '../person/person-head';
+import { PersonLists } from '../person/person-lists';
+import { ChinaOthers } from './china-others';
+import { InternationalOthers } from './international-others';
+import { OthersProfile } from './others-profile';
+
+/** Somebody else's profile, and what the guest can do about them. */
+@Component({
+  selector: 'app-chat-profile',
+  imports: [IonContent, IonFooter, IonIcon, PageHeader, PageMenu, PersonHead, PersonLists, TranslatePipe],
+  providers: [
+    ChinaOthers,
+    InternationalOthers,
+    Sheets,
+    {
+      provide: OthersProfile,
+      useFactory: () =>
+        inject<OthersProfile>(inject(Edition).is('china') ? ChinaOthers : InternationalOthers),
+    },
+  ],
+  templateUrl: './chat-profile.page.html',
+  styleUrl: './chat-profile.page.css',
+})
+export class ChatProfilePage {
+  private readonly backend = inject(Backend);
+  private readonly blocks = inject(Blocks);
+  private readonly chats = inject(ChestChat);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly follows = inject(Follows);
+  private readonly guest = inject(Guest);
+  private readonly marks = this.edition.store.showMarks.signal;
+  private readonly sheets = inject(Sheets);
+  protected readonly places = inject(Places);
+  protected readonly profile = inject(OthersProfile);
+
+  readonly uid = input<string>();
+
+  protected readonly isChina = this.edition.is('china');
+  protected readonly showsBadges = computed(() => isOn(this.guest.country().showBadge));
+  protected readonly showsMarks = computed(() => this.isChina || !!this.marks().selfMarks);
+  /** Nobody writes to themselves, and the house has a page of its own for those who need it. */
+  protected readonly canMeet = computed(
+    () => !!this.uid() && this.uid() !== this.guest.uid() && (this.isChina || this.uid() !== supportUid),
+  );
+  protected readonly canGive = computed(() => !this.isChina && isOn(this.guest.country().showP2PGift));
+
+  protected readonly scrolled = signal(0);
+  protected readonly following = signal(false);
+
+  constructor() {
+    addIcons({ chatbubbleEllipses, gift, people });
+    effect(() => this.profile.uid.set(this.uid()));
+  }
+
+  protected readonly toggleFollow = oneAtATime(async () => {
+    this.following.set(true);
+    await this.follows.toggle(this.someone(), !this.isChina);
+    this.following.set(false);
+  });
+
+  protected readonly chatDetail = oneAtATime(async () => {
+    await this.chats.open(this.someone().uid);
+  });
+
+  protected readonly guildInvite = oneAtATime(async () => {
+    const about = { userid: this.uid(), guildid: this.guest.user().guildid };
+    const { is } = await this.backend.send('/user/guildInviteMember', about);
+    if (is === 'accepted') this.dialogs.done('chat-profile.Your guild has invited them');
+    else this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+  });
+
+  protected give(): void {
+    const sheet = () => import('../../shared/gifts/p2p/p2p-gift-sheet').then((m) => m.P2pGiftSheet);
+    void this.sheets.open(sheet, { to: this.someone() });
+  }
+
+  protected toReport(): void {
+    void this.places.open('chatreport', { uid: this.uid() });
+  }
+
+  protected async blockUser(): Promise<void> {
+    const { uid: blockuid, name = '', picture = '' } = this.someone();
+    if (await this.blocks.block({ blockuid, name, picture })) await this.places.back();
+  }
+
+  protected toRemove(): void {
+    void this.profile.remove();
+  }
+
+  protected checkHis({ key, type, singer }: SongCard): void {
+    const uid = this.isChina ? this.uid() : singer;
+    if (uid) void this.places.open('history-perform', { key, uid, type });
+  }
+
+  private someone() {
+    const { name, picture } = this.profile.person();
+    return { uid: this.uid() ?? '', name, picture };
+  }
+}

@@ -1,0 +1,53 @@
+import { Signal, computed, inject, signal } from '@angular/core';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { Loading } from '../../core/http/loading';
+import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
+import { SongNames } from '../../core/texts/song-names';
+import { Follows } from '../../shared/people/follows';
+import { Standing } from '../../shared/people/standing';
+import { SongCard } from '../../shared/songs/song-cards';
+import { Emblem } from '../../ui/name-line';
+import { Achievement, Contributor, Person } from '../person/person';
+
+export interface GuildBanner {
+  name: string;
+  badge?: string;
+  position?: number;
+  country?: string;
+}
+
+/** Somebody else's profile, as the edition knows it. The page provides it. */
+export abstract class OthersProfile {
+  protected readonly backend = inject(Backend);
+  protected readonly follows = inject(Follows);
+  protected readonly here = inject(Here);
+  protected readonly names = inject(SongNames);
+  protected readonly language = inject(Languages).current;
+  protected readonly badges = inject(Edition).store.countryBadges.signal;
+  protected readonly svipLevels = inject(Standing).svipLevels;
+
+  /** Whose; the page says so. */
+  readonly uid = signal<string | undefined>(undefined);
+
+  abstract readonly person: Signal<Person>;
+  abstract readonly records: Loading<SongCard[]>;
+  abstract readonly contributors: Loading<Contributor[]>;
+  abstract readonly achievements: Signal<Achievement[]>;
+
+  /** Whether there is a bond that the menu can end, and the way to end it. */
+  abstract readonly canRemove: Signal<boolean>;
+  abstract remove(): Promise<void>;
+
+  /** The guild, where the country shows them, and whether the guest's own may ask for this person. */
+  readonly guild: Signal<GuildBanner | undefined> = signal(undefined);
+  readonly mayInvite: Signal<boolean> = signal(false);
+
+  readonly isFollowed = computed(() => this.follows.includes(this.uid() ?? ''));
+}
+
+/** A level counts from 1; zero is none. */
+export function levelEmblem(name: string, level: number | undefined, picture?: string): Emblem[] {
+  return level && picture ? [{ picture, level, label: `${name} ${level}` }] : [];
+}

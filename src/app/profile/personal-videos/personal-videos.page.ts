@@ -1,0 +1,129 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { filmOutline, play } from 'ionicons/icons';
+import { map } from 'rxjs';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { loading } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
+import { Places } from '../../core/navigation/places';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { soundRecords } from '../../core/records/sound-records';
+import { Here } from '../../core/session/here';
+import { Standing } from '../../shared/people/standing';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+
+interface PersonalVideo {
+  title: string;
+  video: string;
+  type: string;
+}
+
+/** The films that an SVIP may have played on the outlet's screen, one a day. */
+@Component({
+  selector: 'app-personal-videos',
+  imports: [IonContent, IonIcon, PageHeader, Placeholder, TranslatePipe],
+  template: `
+    <ui-page-header [heading]="'personal.Personal Videos' | translate" (back)="places.back()" />
+    <ion-content>
+      <div class="column">
+        @if (videos.value()?.length) {
+          <p class="second">{{ 'personal.One a day' | translate }}</p>
+        }
+        @for (film of videos.value(); track $index) {
+          <button type="button" [class.rests]="!standing.hasVideo()" (click)="play(film)">
+            <strong class="one-line">{{ film.title }}</strong>
+            <span class="round"><ion-icon name="play" aria-hidden="true" /></span>
+          </button>
+        } @empty {
+          <ui-placeholder
+            icon="film-outline"
+            nothing="personal.no"
+            [state]="videos.state()"
+            (again)="videos.again()"
+          />
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .column {
+      gap: 10px;
+    }
+    button {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      min-height: 72px;
+      padding: 10px 14px 10px 18px;
+      border-radius: var(--corner-m);
+      background: var(--card);
+      text-align: start;
+    }
+    strong {
+      flex: 1;
+      min-width: 0;
+    }
+    .round {
+      background: var(--spotlight);
+    }
+    .rests .round {
+      background: var(--raised);
+      color: var(--text-3);
+    }
+  `,
+})
+export class PersonalVideosPage {
+  private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly here = inject(Here);
+  protected readonly places = inject(Places);
+  protected readonly standing = inject(Standing);
+
+  /** China's backend has both paths below the user's. */
+  private readonly base = this.edition.is('china') ? '/user' : '';
+  protected readonly videos = loading(
+    (svip) =>
+      this.backend
+        .read<PersonalVideo[]>(`${this.base}/getUserPersonalVideo`, { location: this.here.country, svip })
+        .pipe(map((films) => soundRecords<PersonalVideo>(films, 'video'))),
+    computed(() => this.standing.svipLevel()),
+  );
+
+  constructor() {
+    addIcons({ filmOutline, play });
+  }
+
+  protected readonly play = oneAtATime(async ({ video, type }: PersonalVideo) => {
+    const { svipVideoRecord, updateSvipVideoRecord } = this.edition.store;
+    if (!isOn(svipVideoRecord.value.canPlay)) {
+      void this.dialogs.message({
+        icon: 'error',
+        title: 'swal.Oops',
+        text: 'swal.You have reached your limit! Come back tomorrow!',
+      });
+      await this.places.goHome();
+      return;
+    }
+    this.dialogs.wait('swal.Please wait', 'swal.We are queuing your svip video');
+    const film = { ...this.here.place(), video, type };
+    const { is } = await this.backend.send(`${this.base}/playPersonalVideo`, film, { verdict: 'optional' });
+    if (is !== 'accepted') {
+      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
+      return;
+    }
+    updateSvipVideoRecord({ ...svipVideoRecord.value, canPlay: false });
+    await this.places.goHome();
+    void this.dialogs.message({
+      icon: 'success',
+      title: 'swal.Got it',
+      text: 'swal.Your video will be play shortly',
+    });
+  });
+}

@@ -1,0 +1,71 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { Backend } from '../../core/http/backend';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { soundRecords } from '../../core/records/sound-records';
+import { BlockedUser } from '../../core/records/user';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { DataService } from '../../core/session/data.service';
+import { sameId } from '../../core/session/session-store';
+
+/** Path and the field that names the other one, by edition. */
+const deeds = {
+  block: {
+    title: 'swal.Block User',
+    question: 'swal.Are you sure you want to block',
+    done: 'swal.Block user successfully',
+    fault: 'swal.Failed to block user',
+    international: ['/api/blockUser', 'blockuid'],
+    china: ['/user/blockUser', 'toblock_uid'],
+  },
+  unblock: {
+    title: 'swal.Unblock User',
+    question: 'swal.Are you sure you want to unblock',
+    done: 'swal.User unblocked',
+    fault: 'swal.Failed to unblock user',
+    international: ['/api/unblockUser', 'blockuid'],
+    china: ['/user/unblockUser', 'tounblock_uid'],
+  },
+};
+
+/** Of whom the guest wants to hear nothing more. */
+@Injectable({ providedIn: 'root' })
+export class Blocks {
+  private readonly backend = inject(Backend);
+  private readonly china = inject(ChinaDataService);
+  private readonly data = inject(DataService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly translate = inject(TranslateService);
+  private readonly isChina = this.edition.is('china');
+
+  private readonly listed = this.edition.store.blockUserInfo.signal;
+  readonly all = computed(() => soundRecords<BlockedUser>(this.listed(), 'blockuid'));
+
+  /** Resolves with whether it was done: the guest is asked first, and told. */
+  async block(person: BlockedUser): Promise<boolean> {
+    if (!(await this.isDone('block', person))) return false;
+    if (this.isChina) this.china.updateBlockUser([...this.all(), person]);
+    else this.data.addBlockUser(person);
+    return true;
+  }
+
+  async unblock(person: BlockedUser): Promise<void> {
+    if (!(await this.isDone('unblock', person))) return;
+    const others = this.all().filter(({ blockuid }) => !sameId(blockuid, person.blockuid));
+    if (this.isChina) this.china.updateBlockUser(others);
+    else this.data.removeBlockUser(person.blockuid);
+  }
+
+  private async isDone(deed: keyof typeof deeds, { blockuid, name, picture }: BlockedUser): Promise<boolean> {
+    const { title, question, done, fault, ...requests } = deeds[deed];
+    const text = `${await this.translate.getAsync(question)}${name}?`;
+    if (!(await this.dialogs.confirm({ picture, title, text, yes: title, no: 'swal.cancel' }))) return false;
+    const [path, field] = requests[this.edition.name];
+    const { is } = await this.backend.send(path, { [field]: blockuid }, { cover: true, verdict: 'optional' });
+    const isDone = is === 'accepted';
+    void this.dialogs.message(isDone ? { icon: 'success', title: done } : { icon: 'error', title: fault });
+    return isDone;
+  }
+}
