@@ -143,6 +143,9 @@ export const giftTesterId = '';
 /** The machines' prices, for both editions. */
 export const clawCatalogueUrl = `${local(3)}/clawmachine.json`;
 
+/** The outlet whose party packages are shown where no other is chosen. */
+export const partyOutlet = 'Quay Nine';
+
 /** Where singers' videos go: the two addresses of the file host, its team folder, and the member who writes there. */
 export const videoHost = {
   content: local(3),
@@ -150,6 +153,3 @@ export const videoHost = {
   rootNamespace: '1000000001',
   member: 'karvio-app',
 };
-
-/** The outlet whose party packages are shown where no other is chosen. */
-export const partyOutlet = 'Quay Nine';
