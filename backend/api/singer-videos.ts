@@ -13,16 +13,21 @@ const applied = () => new Map<Person, GuildApplication>();
 const videos = () => new Map<string, Buffer>();
 const token = 'one-video';
 
-const texts = {
-  tnc_ksta: '<p>Sing well, and treat the others kindly.</p>',
-  tnc_kstar: '<p>Sing well, and treat the others kindly.</p>',
-  desc_kstar: '<p>Our best singers share one guild, and its stage.</p>',
-};
+const textsOf = (terms: string, description: string) => ({
+  tnc_ksta: `<p>${terms}</p>`,
+  tnc_kstar: `<p>${terms}</p>`,
+  desc_kstar: `<p>${description}</p>`,
+});
+const texts = textsOf(
+  'Sing well, and treat the others kindly.',
+  'Our best singers share one guild, and its stage.',
+);
+const chinaTexts = textsOf('用心唱歌，善待他人。', '最优秀的歌手同属一个公会，共享一个舞台。');
 
 /** The guild of the best singers, and the host that keeps their videos. */
 export default function ({ app, files, fill, share }: Services) {
   fill(({ world }) => world.tree.set('ksta', texts));
-  share('countrySettings', () => ({ ksta: texts }));
+  share('countrySettings', ({ key }) => ({ ksta: key === 'china' ? chinaTexts : texts }));
 
   app.post('/getapplyguild', ({ user, world }) => ({ success: 1, data: world.part(applied).get(user) }));
   app.post('/userupdateapplguild', ({ body, user, world }) => {
