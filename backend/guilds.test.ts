@@ -51,3 +51,23 @@ test('a guild takes whom it has invited or accepted, and its chat is for them al
   assert.equal((await (await as('cn-01'))('/user/guildAcceptRequest', { no })).success, 1);
   assert.equal(await roleOf(stranger), 'Member');
 });
+
+test('the next gift of the Guild Master lifts guild and member, and the chest of it pays once', async () => {
+  const master = await as('cn-01');
+  await phone.ask(0, '/__control/night', { body: { still: true } });
+  const queue = { outlet: 'china-1', slots: [{ singers: ['cn-07'] }] };
+  const { keys } = (await phone.ask(0, '/__control/queue', { body: queue })).body;
+  const gift = { key: 'rose', song_key: keys[0], receiveruids: ['cn-07'], kc: 1, location: 'china-1' };
+  assert.equal((await master('/user/sendGift', gift)).success, true);
+  const { data } = await master('/user/guildUserDetail', { userid: 'cn-01' });
+  assert.equal(data.score_level_current, 3);
+  assert.equal((await master('/user/getGuildByNo', { no: home })).data[0].level, 5);
+
+  const points = async () => (await master('/user/getUserInfo')).data.kpoint_balance;
+  const [reward] = (await master('/user/getGuildUserUnredeemReward', { guildid: home })).data;
+  const before = await points();
+  assert.equal((await (await as('cn-03'))('/user/redeemGuildBonus', { no: reward.no })).success, 0);
+  assert.equal((await master('/user/redeemGuildBonus', { no: reward.no })).success, 1);
+  assert.equal((await master('/user/redeemGuildBonus', { no: reward.no })).success, 0);
+  assert.equal(await points(), before + 200);
+});

@@ -15,7 +15,10 @@ const sideBySide = [
   ['Lint', 'eslint --max-warnings 0 .'],
   ['Texts', 'node tools/texts.mjs'],
   ['Types of the services and journeys', 'tsc -p tsconfig.node.json'],
-  ['Tests of the local services', 'node --test --test-timeout=120000 --test-reporter=spec backend/**/*.test.ts'],
+  [
+    'Tests of the local services',
+    'node --test --test-timeout=120000 --test-reporter=spec backend/**/*.test.ts',
+  ],
   ['Unit tests', 'ng test'],
   ['Production build', 'npm run build'],
 ];

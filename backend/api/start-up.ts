@@ -2,6 +2,7 @@ import type { Services } from '../http/paths.ts';
 import { ownBadge } from './levels.ts';
 import { badgeTable, chinaSvipTable, userLevelTable } from '../world/levels.ts';
 import { headquarters } from '../world/outlets.ts';
+import { partyOutlets } from '../world/party-rooms.ts';
 import { presence } from '../world/presence.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../world/settings.ts';
 import type { World } from '../world/world.ts';
@@ -56,7 +57,7 @@ export default function ({ app, sockets, fill }: Services) {
 /** China's outlets bring along who is there. */
 function chinaOutlets(world: World) {
   const online = world.part(presence).around();
-  return [...world.outletsOf('china'), headquarters(world.outlets)].map((outlet) => {
+  return [...world.outletsOf('china'), ...partyOutlets(world), headquarters(world.outlets)].map((outlet) => {
     const there = online.filter((one) => one.outlet === outlet).map(({ person }) => person);
     const online_users = there.slice(0, 3).map(({ name, picture }) => ({ name, picture }));
     return { ...outlet, online_users, total_online: there.length };

@@ -100,16 +100,16 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
       const edition = country === 'china' ? 'china' : 'international';
       const someone = { ...regular(name, picture, chance, wordsOf(edition)), ...person };
       const { user_level = 0, user_level_total_kpoint = 0 } = someone;
-      // In the China edition the points of a level count from zero.
-      const from = edition === 'china' ? userLevels[user_level].kpoint_from : 0;
+      // Sketches count the points of a level from where it begins.
+      const from = userLevels[user_level].kpoint_from;
       people.add({
         ...someone,
-        user_level_total_kpoint: from + user_level_total_kpoint,
         uid,
         edition,
         country,
         phone_country,
         ...(signsIn && { email: `${uid}@karvio.example`, phone_number: numbers + place, ...person }),
+        user_level_total_kpoint: from + user_level_total_kpoint,
         account: {
           password: signsIn ? castPassword : '',
           gender: chance.pick(['F', 'M']),

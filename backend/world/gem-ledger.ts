@@ -1,3 +1,4 @@
+import { Ledger } from './ledger.ts';
 import type { Person } from './people.ts';
 import type { World } from './world.ts';
 
@@ -12,43 +13,16 @@ export interface GemMovement {
 
 const hour = 3600_000;
 
-/** How everybody's gems came and went, the latest first. */
-export class GemLedger {
-  private readonly world: World;
-  private readonly movements = new Map<Person, GemMovement[]>();
-  /** What the next change is for, where an area has said so. */
-  private reason?: string;
-
-  constructor(world: World) {
-    this.world = world;
-    world.people.onChange((person, before) => this.note(person, person.kgem_balance - before.kgem_balance));
-  }
-
-  of(person: Person): GemMovement[] {
-    const known = this.movements.get(person) ?? this.past(person);
-    this.movements.set(person, known);
-    return known;
-  }
-
-  /** Names the changes that `act` makes. */
-  as(reason: string, act: () => void): void {
-    this.reason = reason;
-    act();
-    this.reason = undefined;
-  }
-
-  private note(person: Person, amount: number): void {
-    if (!amount) return;
+class GemLedger extends Ledger<string, GemMovement> {
+  protected movement(person: Person, amount: number, reason?: string): GemMovement {
     const isChina = person.edition === 'china';
     const usual = amount > 0 ? (isChina ? '充值' : 'Top-up') : isChina ? '消费' : 'Spending';
     const location = this.world.guests.outletOf(person)?.id ?? '';
-    const movement = { amount, date: Date.now(), title: this.reason ?? usual, location };
-    this.movements.set(person, [movement, ...this.of(person)]);
+    return { amount, date: Date.now(), title: reason ?? usual, location };
   }
 
   /** Some evenings of the last weeks. */
-  private past(person: Person): GemMovement[] {
-    if (!person.ofHouse) return [];
+  protected past(person: Person): GemMovement[] {
     const isChina = person.edition === 'china';
     const names = isChina ? ['充值', '点歌', '玫瑰', '快速通行'] : ['Top-up', 'Song', 'Rose', 'Express slot'];
     const amounts = [500, -25, -10, -88];
@@ -62,4 +36,4 @@ export class GemLedger {
   }
 }
 
-export const gemLedger = (world: World) => new GemLedger(world);
+export const gemLedger = (world: World) => new GemLedger(world, 'kgem_balance');

@@ -27,6 +27,11 @@ export const userLevels = [
   ['Legend', '传奇'],
 ].map((names, tier) => ({ tier, names, bonus: 100 + tier * 5, kpoint_from: tier ** 2 * 500 }));
 
+/** So it is with the points of a singer. */
+export function sinceSingerLevel(user_level: number, points: number): number {
+  return points - (userLevels.find(({ tier }) => tier === user_level)?.kpoint_from ?? 0);
+}
+
 type TextByLanguage = Record<'English' | 'Chinese', string>;
 
 export interface Badge {

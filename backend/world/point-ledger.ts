@@ -1,3 +1,4 @@
+import { Ledger } from './ledger.ts';
 import type { Person } from './people.ts';
 import type { World } from './world.ts';
 
@@ -12,44 +13,15 @@ export type PointMovement = Reason & { amount: number; date: number };
 
 const hour = 3600_000;
 
-/** How everybody's points came and went, the latest first. */
-export class PointLedger {
-  private readonly world: World;
-  private readonly movements = new Map<Person, PointMovement[]>();
-  /** What the next change is for, where an area has said so. */
-  private reason?: Reason;
-
-  constructor(world: World) {
-    this.world = world;
-    world.people.onChange((person, before) =>
-      this.note(person, person.kpoint_balance - before.kpoint_balance),
-    );
-  }
-
-  of(person: Person): PointMovement[] {
-    const known = this.movements.get(person) ?? this.past(person);
-    this.movements.set(person, known);
-    return known;
-  }
-
-  /** Names the changes that `act` makes. */
-  as(reason: Reason, act: () => void): void {
-    this.reason = reason;
-    act();
-    this.reason = undefined;
-  }
-
-  private note(person: Person, amount: number): void {
-    if (!amount) return;
+class PointLedger extends Ledger<Reason, PointMovement> {
+  protected movement(person: Person, amount: number, reason?: Reason): PointMovement {
     const isChina = person.edition === 'china';
     const usual = amount > 0 ? (isChina ? '奖励' : 'Reward') : isChina ? '积分兑换' : 'Spent in the store';
-    const reason = this.reason ?? { type: 'rpburnlog', remark: usual };
-    this.movements.set(person, [{ ...reason, amount, date: Date.now() }, ...this.of(person)]);
+    return { ...(reason ?? { type: 'rpburnlog', remark: usual }), amount, date: Date.now() };
   }
 
   /** The last month: a song every day, and now and then something else. */
-  private past(person: Person): PointMovement[] {
-    if (!person.ofHouse) return [];
+  protected past(person: Person): PointMovement[] {
     const isChina = person.edition === 'china';
     const songs = this.world.songs.all;
     return Array.from({ length: 30 }, (_, day) => {
@@ -71,4 +43,4 @@ export class PointLedger {
   }
 }
 
-export const pointLedger = (world: World) => new PointLedger(world);
+export const pointLedger = (world: World) => new PointLedger(world, 'kpoint_balance');

@@ -1,12 +1,14 @@
 import type { Backend } from '../backend.ts';
-import { sinceLevel, svipLevels } from './levels.ts';
+import { sinceLevel, sinceSingerLevel, svipLevels } from './levels.ts';
 import { type Person, phoneOf, wornBy } from './people.ts';
 
 /** A user as the application backends answer it. */
 export function userInfo(user: Person, backend: Backend) {
   const { account: _1, wallet: _2, edition: _3, ofHouse: _4, titles: _5, worn: _6, ...person } = user;
   const svip_total_kgem = sinceLevel(user.svip_level, user.svip_total_kgem);
-  return { ...person, guild: undefined, svip_total_kgem, ...backend.shared.of('user', user, backend) };
+  const user_level_total_kpoint = sinceSingerLevel(user.user_level, user.user_level_total_kpoint);
+  const levels = { svip_total_kgem, user_level_total_kpoint, point_acculamtive: 45 * user.user_level };
+  return { ...person, guild: undefined, ...levels, ...backend.shared.of('user', user, backend) };
 }
 
 /** The China backend keeps both level states as records of their own. */
@@ -22,6 +24,7 @@ export function chinaUserInfo(person: Person, backend: Backend) {
       user_level,
       userlevel_total_kpoint: user_level_total_kpoint,
       userlevel_expiry: user_level_expiry,
+      point_acculamtive: 45 * user_level,
     },
   };
 }

@@ -37,8 +37,7 @@ export function tellResults(
 /** The points of a song are level points. International ones count from the start of the level, China's from zero. */
 function lift(world: World, push: Push, singer: Person, marks: number): void {
   const isChina = singer.edition === 'china';
-  const before = isChina ? 0 : userLevels[singer.user_level].kpoint_from;
-  const points = before + singer.user_level_total_kpoint + marks;
+  const points = singer.user_level_total_kpoint + marks;
   const reached = userLevels.findLastIndex(({ kpoint_from }) => kpoint_from <= points);
   const level = Math.max(reached, singer.user_level);
   const currentPoint = isChina ? points : points - userLevels[level].kpoint_from;
@@ -46,7 +45,7 @@ function lift(world: World, push: Push, singer: Person, marks: number): void {
   const expiryTime = isNew ? Date.now() + year : singer.user_level_expiry;
   world.people.change(singer, {
     user_level: level,
-    user_level_total_kpoint: currentPoint,
+    user_level_total_kpoint: points,
     user_level_expiry: expiryTime,
   });
   if (!isNew) return;

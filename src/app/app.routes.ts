@@ -8,6 +8,7 @@ import { homeRoutes } from './home/home.routes';
 import { infoRoutes } from './info/info.routes';
 import { levelsRoutes } from './levels/levels.routes';
 import { liveRoutes } from './live/live.routes';
+import { partyRoutes } from './party/party.routes';
 import { peopleRoutes } from './people/people.routes';
 import { svipRoutes } from './levels/svip/svip.routes';
 import { profileRoutes } from './profile/profile.routes';
@@ -18,6 +19,7 @@ import { shellRoutes, unknownRoute } from './shell/shell.routes';
 import { tabRoutes } from './shell/tabs/tabs.routes';
 import { updateRoutes } from './shell/update/update.routes';
 import { signInRoutes } from './sign-in/sign-in.routes';
+import { singAndEarnRoutes } from './sing-and-earn/sing-and-earn.routes';
 import { songsRoutes } from './songs/songs.routes';
 import { supportRoutes } from './support/support.routes';
 import { walletRoutes } from './wallet/wallet.routes';
@@ -37,11 +39,13 @@ export const routes: Routes = [
   ...infoRoutes,
   ...levelsRoutes,
   ...liveRoutes,
+  ...partyRoutes,
   ...peopleRoutes,
   ...profileRoutes,
   ...marketRoutes,
   ...resultsRoutes,
   ...membershipRoutes,
+  ...singAndEarnRoutes,
   ...songsRoutes,
   ...supportRoutes,
   ...svipRoutes,

@@ -21,7 +21,8 @@ export default function ({ app }: Services) {
       return chat ? answer(call, chat) : { success: 0, message: 'There is no such conversation.' };
     });
 
-  app.post('/api/selectuserchatlist', international, ({ user, world }) => ({
+  // The China edition shares parties with them.
+  app.post('/api/selectuserchatlist', ({ user, world }) => ({
     success: 1,
     data: world
       .part(chats)

@@ -1,4 +1,5 @@
 import type { Services } from '../../http/paths.ts';
+import { partyRooms } from '../../world/party-rooms.ts';
 import { checkMember, guildRoomOf } from './guild.ts';
 import { announce, checkWords } from './delivery.ts';
 import { type PublicMessage, chatRooms } from './rooms.ts';
@@ -9,10 +10,12 @@ export default function ({ app }: Services) {
   const china = { edition: 'china' } as const;
 
   app.post<Partial<PublicMessage>>('/api/insergcmessage', (call) => {
-    const { msg = '', type = 'text', date, country = '', location = 'global' } = call.body;
+    const { msg = '', type = 'text', date, location = 'global' } = call.body;
+    const country = call.edition === 'china' ? 'china' : (call.body.country ?? '');
     if (!call.world.countries.some(({ key }) => key === country))
       return { message: 'There is no such country.' };
-    announce(call, call.user, { country, location }, { msg, type, date });
+    const testing = type === 'partyroom' ? call.world.part(partyRooms).cardOf(msg) : undefined;
+    announce(call, call.user, { country, location }, { msg, type, date, testing });
     return { message: 'Ok' };
   });
 

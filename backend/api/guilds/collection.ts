@@ -7,8 +7,8 @@ const china = { edition: 'china' } as const;
 const day = 24 * 3600_000;
 
 const offers = [
-  { no: 1, type: 'theme', title: '公会专属舞台主题', price: 3000, motif: 'Stage' },
-  { no: 2, type: 'gift', title: '公会专属礼物', price: 8000, motif: 'Gift' },
+  { no: 1, type: 'theme', title: '公会专属舞台主题', price: 3000, motif: 'Velvet Curtain' },
+  { no: 2, type: 'gift', title: '公会专属礼物', price: 8000, motif: 'Paper Moon' },
 ];
 
 const steps = ['Pending', 'Contact', 'Processing', 'Completed'];
@@ -52,7 +52,7 @@ export default function ({ app }: Services) {
     const offer = offers.find(({ type }) => type === body.type);
     if (!offer) return { success: 0, message: '没有这个商品。' };
     const { motif, ...rest } = offer;
-    return { success: 1, data: { ...rest, photo: world.picture('room', motif) } };
+    return { success: 1, data: { ...rest, photo: world.picture('scene', motif) } };
   });
 
   app.post('/user/guildPurchaseMarketplace', china, ({ body, user, world }) => {

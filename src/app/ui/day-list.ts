@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 
 export interface DayRow {
@@ -7,6 +8,10 @@ export interface DayRow {
   amount?: string;
   sign?: number;
   time?: string;
+  /** How far it has come. */
+  status?: { text: string; tone: string };
+  /** Shows more of it. */
+  open?: () => void;
 }
 
 export interface DayBlock {
@@ -17,6 +22,7 @@ export interface DayBlock {
 /** What has come and gone, day by day. */
 @Component({
   selector: 'ui-day-list',
+  imports: [NgTemplateOutlet],
   template: `
     @for (day of days(); track $index) {
       <section>
@@ -24,25 +30,37 @@ export interface DayBlock {
         <ul>
           @for (row of day.rows; track $index) {
             <li>
-              <div>
-                <strong>{{ row.title }}</strong>
-                @if (row.note) {
-                  <span class="second small-text">{{ row.note }}</span>
-                }
-              </div>
-              @if (row.amount) {
-                <div class="sum figures">
-                  <strong [class.more]="(row.sign ?? 0) > 0" [class.less]="(row.sign ?? 0) < 0">
-                    {{ row.amount }}
-                  </strong>
-                  <span class="second small-text">{{ row.time }}</span>
-                </div>
+              @if (row.open) {
+                <button type="button" (click)="row.open()">
+                  <ng-container *ngTemplateOutlet="content; context: { $implicit: row }" />
+                </button>
+              } @else {
+                <ng-container *ngTemplateOutlet="content; context: { $implicit: row }" />
               }
             </li>
           }
         </ul>
       </section>
     }
+    <ng-template #content let-row>
+      <div>
+        <strong>{{ row.title }}</strong>
+        @if (row.note) {
+          <span class="second small-text">{{ row.note }}</span>
+        }
+      </div>
+      @if (row.amount) {
+        <div class="sum figures">
+          <strong [class.more]="(row.sign ?? 0) > 0" [class.less]="(row.sign ?? 0) < 0">
+            {{ row.amount }}
+          </strong>
+          <span class="second small-text">{{ row.time }}</span>
+          @if (row.status; as status) {
+            <b [style.color]="'var(--' + status.tone + ')'">{{ status.text }}</b>
+          }
+        </div>
+      }
+    </ng-template>
   `,
   styles: `
     :host {
@@ -61,12 +79,23 @@ export interface DayBlock {
       background: var(--card);
       list-style: none;
     }
-    li {
+    li,
+    li button {
       display: flex;
       align-items: center;
       gap: 16px;
+      width: 100%;
       min-height: 68px;
       padding-block: 10px;
+      text-align: start;
+    }
+    li:has(button) {
+      padding: 0;
+    }
+    b {
+      font-size: 0.75rem;
+    }
+    li {
       /* A long history costs only what is to be seen. */
       content-visibility: auto;
       contain-intrinsic-height: 68px;

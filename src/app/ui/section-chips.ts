@@ -31,35 +31,19 @@ export interface Section {
       </button>
     }
   `,
+  styleUrl: './chips.css',
   styles: `
     :host {
       position: sticky;
       z-index: 2;
       top: 0;
-      display: flex;
-      gap: 8px;
-      margin-inline: calc(-1 * var(--side));
-      padding: 8px var(--side);
-      overflow-x: auto;
-      scrollbar-width: none;
+      padding-block: 8px;
       background: linear-gradient(var(--room) 80%, transparent);
     }
     button {
-      flex: none;
-      min-height: var(--touch);
-      padding: 6px 18px;
-      border-radius: 999px;
-      background: var(--raised);
-      font-size: 0.9375rem;
-      font-weight: 600;
-      color: var(--text-2);
       transition:
         background var(--quick),
         color var(--quick);
-    }
-    [aria-current] {
-      background: var(--text);
-      color: var(--room);
     }
   `,
 })

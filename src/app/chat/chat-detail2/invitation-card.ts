@@ -1,9 +1,8 @@
-import { DatePipe, DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { sameId } from '../../core/session/session-store';
-import { Gem } from '../../ui/gem';
+import { SessionFacts } from '../../shared/coaches/session-facts';
 import { Coaching } from './coaching';
 import { Conversation } from './conversation';
 import { Invitation } from './invitation';
@@ -11,7 +10,7 @@ import { Invitation } from './invitation';
 /** A coach's invitation to a session, with what both have said to it. */
 @Component({
   selector: 'app-invitation-card',
-  imports: [DatePipe, DecimalPipe, Gem, TranslatePipe],
+  imports: [SessionFacts, TranslatePipe],
   template: `
     @let one = invitation();
     @let partner = conversation.partner()?.name;
@@ -24,16 +23,7 @@ import { Invitation } from './invitation';
         {{ 'angel.is inviting you to her vocal coach session' | translate }}
       }
     </p>
-    <dl>
-      <dt>{{ 'angel.Date' | translate }}</dt>
-      <dd>{{ one.time | date: 'dd MMM yyyy' }}</dd>
-      <dt>{{ 'angel.Time' | translate }}</dt>
-      <dd>{{ one.time | date: 'hh:mma' }}</dd>
-      <dt>{{ 'angel.Location' | translate }}</dt>
-      <dd>{{ one.msg }}</dd>
-      <dt>{{ 'angel.Price' | translate }}</dt>
-      <dd class="figures">{{ one.askingPrice | number: '1.0-0' }} <ui-gem /></dd>
-    </dl>
+    <app-session-facts [time]="one.time" [outlet]="one.msg" [price]="one.askingPrice" />
     @if (canAnswer()) {
       <div class="answers">
         <button type="button" class="quiet small" [disabled]="isBusy()" (click)="answer('rejected')">
@@ -79,22 +69,6 @@ import { Invitation } from './invitation';
       border: 1px solid var(--line);
       border-radius: var(--corner-m);
       background: var(--card);
-    }
-    dl {
-      display: grid;
-      grid-template-columns: auto 1fr;
-      gap: 3px 16px;
-      margin: 0;
-    }
-    dt {
-      color: var(--text-2);
-    }
-    dd {
-      margin: 0;
-      font-weight: 600;
-    }
-    ui-gem {
-      vertical-align: -2px;
     }
     .answers {
       display: grid;

@@ -147,8 +147,8 @@ describe('the check-in page', () => {
     const tell = phoneAt(river);
     const page = await open({});
     await tell();
-    await vi.waitFor(() => expect(localStorage.getItem('location')).toBe('river'));
-    expect(page.textContent).toContain('landing.Enter');
+    await vi.waitFor(() => expect(page.textContent).toContain('landing.Enter'));
+    expect(localStorage.getItem('location')).toBe('river');
 
     vi.useFakeTimers();
     try {

@@ -78,6 +78,8 @@ export interface Franchise extends Broadcast {
   canRedeem?: Switch;
   /** How many songs a guest may have in the queue. */
   songlimit?: number;
+  /** Days without parties. */
+  notday?: (string | number)[];
   singer_verify?: Switch;
   /** The outlet's player is steered from the app. */
   pitchControl?: Switch;

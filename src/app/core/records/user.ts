@@ -24,6 +24,8 @@ export interface UserInfo {
   user_level?: number;
   user_level_total_kpoint?: number;
   user_level_expiry?: number;
+  /** Extra points that the level has brought. */
+  point_acculamtive?: number;
   stripeuid?: string;
   /** Where receipts go, and the company's number on them. */
   tappay_email?: string;
@@ -66,7 +68,7 @@ export interface UserInfo {
   svip_next_level_kgem?: number;
   svip_current_level_kgem?: number;
   svip_maintain_kgem?: number;
-  user_level_name?: string;
+  user_level_name?: string | TextByLanguage;
   user_level_badge?: string;
   user_level_bonus?: number;
   user_level_max_level?: boolean;
@@ -102,7 +104,12 @@ export interface ChinaUserInfo extends UserInfo {
     /** The total that keeps the level. */
     maintain?: number;
   };
-  userlevel?: { user_level?: number; userlevel_total_kpoint?: number; userlevel_expiry?: number };
+  userlevel?: {
+    user_level?: number;
+    userlevel_total_kpoint?: number;
+    userlevel_expiry?: number;
+    point_acculamtive?: number;
+  };
 }
 
 /** The account service's record of a user. */

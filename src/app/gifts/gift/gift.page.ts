@@ -17,12 +17,11 @@ import { GiftStage, Giving, giving } from '../../shared/gifts/giving';
 import { Recipient, recipientOf } from '../../shared/gifts/recipients';
 import { TierCounters } from '../../shared/gifts/tier-counters';
 import { StageScores } from '../../shared/outlet/stage-scores';
-import { Balance } from '../../ui/balance';
 import { CalmTap } from '../../ui/calm-tap';
 import { GiftTile } from '../../ui/gift-tile';
-import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { SectionChips } from '../../ui/section-chips';
+import { GiftsHead } from '../gifts-head';
 import { PerformerChoice } from '../performer-choice';
 import { RecipientBar } from '../recipient-bar';
 import { placeOf } from '../supporter';
@@ -34,11 +33,10 @@ import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-
 @Component({
   selector: 'app-gift',
   imports: [
-    Balance,
     CalmTap,
     GiftTile,
+    GiftsHead,
     IonContent,
-    PageHeader,
     PerformerChoice,
     Placeholder,
     RecipientBar,
@@ -68,7 +66,7 @@ export class GiftPage implements GiftStage {
   private readonly languages = inject(Languages);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
-  protected readonly places = inject(Places);
+  private readonly places = inject(Places);
   protected readonly stage = inject(SongOnStage);
 
   private readonly isChina = this.edition.is('china');

@@ -34,11 +34,10 @@ import { levelAfter } from '../../shared/gifts/tier-rule';
 import { SeatRecord, noTable, tableAt } from '../../shared/outlet/seat-record';
 import { stageEntry } from '../../shared/outlet/stage-entry';
 import { StageScores } from '../../shared/outlet/stage-scores';
-import { Balance } from '../../ui/balance';
 import { GiftTile } from '../../ui/gift-tile';
-import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { SectionChips } from '../../ui/section-chips';
+import { GiftsHead } from '../gifts-head';
 import { PerformerChoice } from '../performer-choice';
 import { RecipientBar } from '../recipient-bar';
 import { GivenGift, placeOf, supportersOf } from '../supporter';
@@ -51,10 +50,9 @@ import { OutletGift, RealtimeGiftCategory, RealtimeGiftItem, giftSections, inFor
 @Component({
   selector: 'app-gifts2',
   imports: [
-    Balance,
     GiftTile,
+    GiftsHead,
     IonContent,
-    PageHeader,
     PerformerChoice,
     Placeholder,
     RecipientBar,
@@ -76,7 +74,7 @@ export class Gifts2Page implements OlderStage {
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
   protected readonly giving = inject(OlderGiving);
-  protected readonly places = inject(Places);
+  private readonly places = inject(Places);
   protected readonly scores = inject(StageScores);
 
   /** The entry of the queue, its type, and whom the guest had in mind. */

@@ -21,7 +21,7 @@ import { PictureLinks } from '../picture-links';
   imports: [Field, Form, FormField, IonContent, PageHeader, PhotoField, Submit, TranslatePipe],
   template: `
     <ui-page-header
-      [heading]="(isEdit() ? 'guild.Edit notice' : 'guild.Create Notice') | translate"
+      [heading]="(isEdit() ? 'guild.Edit notice' : 'guild.New notice') | translate"
       (back)="back()"
     />
     <ion-content>

@@ -1,18 +1,14 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { giftOutline, happyOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { DataService } from '../../core/session/data.service';
-import { shortNumber } from '../../core/helper/formats';
+import { shortNumber } from '../../core/texts/figures';
 import { Guest } from '../../core/user/guest';
-import { Composer } from '../../shared/chat/composer';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
 import { PublicTalk } from '../../shared/chat/public-talk';
@@ -23,26 +19,14 @@ import { PageHeader } from '../../ui/page-header';
 import { Press } from '../../ui/press';
 import { OutletChat, ScreenChat } from '../outlet-chat';
 import { StageHead } from '../stage-head';
-import { StickerPicker } from '../sticker-picker';
 import { Stickers } from '../stickers';
 import { TableHere } from '../table-here';
+import { TalkBar } from '../talk-bar';
 
 /** What the guests of an outlet write to each other about the show; the outlet's screen shows it, too. */
 @Component({
   selector: 'app-home-singing',
-  imports: [
-    Composer,
-    Gem,
-    IonIcon,
-    MessageList,
-    MessageRow,
-    PageHeader,
-    Press,
-    PublicTalk,
-    StageHead,
-    StickerPicker,
-    TranslatePipe,
-  ],
+  imports: [Gem, MessageList, MessageRow, PageHeader, Press, PublicTalk, StageHead, TalkBar, TranslatePipe],
   providers: [StageScores, Stickers, TableHere, { provide: OutletChat, useClass: ScreenChat }],
   templateUrl: './home-singing.page.html',
   styleUrl: './home-singing.page.css',
@@ -65,10 +49,6 @@ export class HomeSingingPage {
     if (this.isChina || !isOn(this.guest.country().show_mega_text)) return undefined;
     return shortNumber(Number(this.record().features?.MEGATEXT?.[1]?.value) || 0);
   });
-
-  constructor() {
-    addIcons({ giftOutline, happyOutline });
-  }
 
   ionViewWillEnter(): void {
     this.showsStickers.set(false);

@@ -5,11 +5,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { close, giftOutline, happyOutline } from 'ionicons/icons';
+import { close } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
-import { Composer } from '../../shared/chat/composer';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
 import { PublicTalk } from '../../shared/chat/public-talk';
@@ -18,15 +17,14 @@ import { Gem } from '../../ui/gem';
 import { FilmChat, OutletChat } from '../outlet-chat';
 import { StageHead } from '../stage-head';
 import { StageVideo } from '../stage-video';
-import { StickerPicker } from '../sticker-picker';
 import { Stickers } from '../stickers';
 import { TableHere } from '../table-here';
+import { TalkBar } from '../talk-bar';
 
 /** The stage as a film, with the outlet's chat over it. Abroad it is there as long as somebody sings. */
 @Component({
   selector: 'app-live-stream',
   imports: [
-    Composer,
     DecimalPipe,
     Gem,
     IonIcon,
@@ -35,7 +33,7 @@ import { TableHere } from '../table-here';
     PublicTalk,
     StageHead,
     StageVideo,
-    StickerPicker,
+    TalkBar,
     TranslatePipe,
   ],
   providers: [Stickers, TableHere, { provide: OutletChat, useClass: FilmChat }],
@@ -57,7 +55,7 @@ export class LiveStreamPage {
   private readonly isInView = signal(false);
 
   constructor() {
-    addIcons({ close, giftOutline, happyOutline });
+    addIcons({ close });
     effect(() => {
       if (!this.isChina && this.onStage() === undefined && this.isInView()) void this.back();
     });

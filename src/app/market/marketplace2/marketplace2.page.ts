@@ -4,31 +4,27 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { bagHandle, constructOutline, helpCircleOutline } from 'ionicons/icons';
+import { constructOutline, helpCircleOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { injectClose } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
 import { BagButton } from '../../shared/market/bag-button';
-import { CategoryChips } from '../../shared/market/category-chips';
-import { PartnerSite } from '../../shared/market/partner-site';
 import { PointsHelp } from '../../shared/market/points-help';
-import { Points, wantedProducts } from '../../shared/market/product';
-import { ProductCard } from '../../shared/market/product-card';
-import { ProductDoor } from '../../shared/market/product-door';
+import { Points } from '../../shared/market/product';
+import { ProductShelf } from '../../shared/market/product-shelf';
 import { Shelves } from '../../shared/market/shelves';
 import { Balance } from '../../ui/balance';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-import { SearchField } from '../../ui/search-field';
 import { Segment } from '../../ui/segment';
 
 /** Where guests spend the points that they have earned. */
 @Component({
   selector: 'app-marketplace2',
   imports: [
-    ...[BagButton, Balance, CategoryChips, DayPipe, IonContent, IonIcon, PageHeader, Placeholder],
-    ...[PointsHelp, ProductCard, SearchField, Segment, TranslatePipe],
+    ...[BagButton, Balance, DayPipe, IonContent, IonIcon, PageHeader, Placeholder],
+    ...[PointsHelp, ProductShelf, Segment, TranslatePipe],
   ],
   templateUrl: './marketplace2.page.html',
   styleUrl: './marketplace2.page.css',
@@ -37,8 +33,6 @@ import { Segment } from '../../ui/segment';
 export class Marketplace2Page {
   private readonly edition = inject(Edition);
   private readonly translate = inject(TranslateService);
-  protected readonly partner = inject(PartnerSite);
-  protected readonly door = inject(ProductDoor);
   protected readonly shelves = inject(Shelves);
   readonly back = injectClose(this.edition.tab('singearn'));
 
@@ -68,11 +62,6 @@ export class Marketplace2Page {
     return shown == null ? undefined : isOn(shown);
   });
 
-  protected readonly products = computed(() => {
-    const category = this.points() === 'kpoint' ? this.category() : '';
-    return wantedProducts(this.shelves.products()[this.points()], this.keyword(), category);
-  });
-
   /** What the points are called, in the words of help. */
   private readonly names = computed(() => {
     const { kpoint = 'K POINT', kgem = 'K GEM' } = this.country().currency ?? {};
@@ -87,6 +76,6 @@ export class Marketplace2Page {
   });
 
   constructor() {
-    addIcons({ bagHandle, constructOutline, helpCircleOutline });
+    addIcons({ constructOutline, helpCircleOutline });
   }
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronDown, ticket } from 'ionicons/icons';
+import { ticket } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
@@ -10,22 +10,22 @@ import { isOn } from '../../core/is-on';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { MembershipPackage } from '../../core/records/market';
 import { TextByLanguage } from '../../core/records/settings';
+import { wholeNumber } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { resumed$ } from '../../device/app-state';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Purchase, moneyText } from '../../shared/payments/purchase';
-import { FormattedText } from '../../ui/formatted-text';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
+import { Fold } from '../fold';
 import { packageText } from '../package-text';
 
-const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
 const checkout = () => import('./membership-checkout').then((m) => m.MembershipCheckout);
 
 /** A package of vouchers, with all that is in it, and the way to buy it. */
 @Component({
   selector: 'app-subscription-detail',
-  imports: [FormattedText, IonIcon, PicturePage, Placeholder, TranslatePipe],
+  imports: [Fold, IonIcon, PicturePage, Placeholder, TranslatePipe],
   templateUrl: './subscription-detail.page.html',
   styleUrl: './subscription-detail.page.css',
   providers: [Sheets],
@@ -46,7 +46,7 @@ export class SubscriptionDetailPage {
   private readonly currency = computed(() => this.edition.store.countrySettings.signal().displayCurrency);
   /** As it is told; the checkout shows the exact amount. */
   protected readonly price = computed(
-    () => `${this.currency() ?? ''}\u00a0${whole.format((this.loaded.value()?.price ?? 0) / 100)}`,
+    () => `${this.currency() ?? ''}\u00a0${wholeNumber((this.loaded.value()?.price ?? 0) / 100)}`,
   );
 
   /** Paid, or nearly so: not to be paid again. */
@@ -59,7 +59,7 @@ export class SubscriptionDetailPage {
   });
 
   constructor() {
-    addIcons({ chevronDown, ticket });
+    addIcons({ ticket });
     // The guest may have paid on the gateway's page.
     resumed$.pipe(takeUntilDestroyed()).subscribe(() => this.reload());
   }

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { checkmarkCircle, chevronDown, ellipsisHorizontal, gift, giftOutline } from 'ionicons/icons';
+import { checkmarkCircle, ellipsisHorizontal, gift, giftOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
@@ -15,15 +15,15 @@ import { renewal, timeGone } from '../../shared/subscriptions/renewal';
 import { planOf } from '../../shared/subscriptions/subscription';
 import { SubscriptionDeeds } from '../../shared/subscriptions/subscription-deeds';
 import { Subscriptions } from '../../shared/subscriptions/subscriptions';
-import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
+import { Fold } from '../fold';
 import { rewardDays } from './reward-days';
 
 /** What the guest subscribes to, and the reward of each day. */
 @Component({
   selector: 'app-subscription-my',
-  imports: [FormattedText, IonContent, IonIcon, PageHeader, Placeholder, TranslatePipe],
+  imports: [Fold, IonContent, IonIcon, PageHeader, Placeholder, TranslatePipe],
   templateUrl: './subscription-my.page.html',
   styleUrl: './subscription-my.page.css',
   providers: [Rounds, Subscriptions],
@@ -55,7 +55,7 @@ export class SubscriptionMyPage {
   );
 
   constructor() {
-    addIcons({ checkmarkCircle, chevronDown, ellipsisHorizontal, gift, giftOutline });
+    addIcons({ checkmarkCircle, ellipsisHorizontal, gift, giftOutline });
     // The day that can be claimed is in view from the start.
     afterRenderEffect(() => {
       if (!this.all().length) return;

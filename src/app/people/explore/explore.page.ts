@@ -13,6 +13,7 @@ import { Languages } from '../../core/texts/languages';
 import { namedCountries } from '../../shared/outlet/named-countries';
 import { GuestsHere } from '../../shared/people/guests-here';
 import { Incognito } from '../../shared/people/incognito';
+import { ChoiceChips } from '../../ui/choice-chips';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { OwnCard } from '../own-card';
@@ -23,7 +24,16 @@ const facesShown = 3;
 /** The outlets of all countries, each with some of those who are there. */
 @Component({
   selector: 'app-explore',
-  imports: [IonContent, IonRefresher, IonRefresherContent, OwnCard, PageHeader, Picture, TranslatePipe],
+  imports: [
+    ChoiceChips,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    OwnCard,
+    PageHeader,
+    Picture,
+    TranslatePipe,
+  ],
   providers: [Rounds],
   templateUrl: './explore.page.html',
   styleUrl: './explore.page.css',
@@ -39,7 +49,7 @@ export class ExplorePage {
 
   private readonly allCountries = this.edition.store.countriesInfo.signal;
   private readonly allOutlets = this.edition.store.franchisesInfo.signal;
-  protected readonly countries = computed(() =>
+  private readonly countries = computed(() =>
     namedCountries(
       this.allCountries().filter(({ status, test }) => isOn(status) && (this.isChina || !isOn(test))),
       this.language(),
@@ -61,10 +71,13 @@ export class ExplorePage {
       .map((outlet) => ({ ...outlet, place: names.get(outlet.country) ?? '', ...this.peopleAt(outlet) }));
   });
 
-  /** The key of a country, or "All". */
-  protected readonly tab = signal('All');
+  protected readonly choices = computed(() =>
+    this.countries().map(({ key, name }) => ({ value: key, label: name })),
+  );
+  /** The key of a country; empty for all. */
+  protected readonly country = signal('');
   protected readonly shown = computed(() =>
-    this.outlets().filter(({ country }) => this.tab() === 'All' || country === this.tab()),
+    this.outlets().filter(({ country }) => !this.country() || country === this.country()),
   );
 
   protected toOutlet({ name, key, country }: Franchise): void {

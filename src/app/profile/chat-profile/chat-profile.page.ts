@@ -2,10 +2,9 @@ import { Component, computed, effect, inject, input, signal } from '@angular/cor
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonPopover } from '@ionic/angular/ion-popover';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chatbubbleEllipses, ellipsisHorizontal, gift, people } from 'ionicons/icons';
+import { chatbubbleEllipses, gift, people } from 'ionicons/icons';
 import { supportUid } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
@@ -20,6 +19,7 @@ import { Blocks } from '../../shared/people/blocks';
 import { Follows } from '../../shared/people/follows';
 import { SongCard } from '../../shared/songs/song-cards';
 import { PageHeader } from '../../ui/page-header';
+import { PageMenu } from '../../ui/page-menu';
 import { PersonHead } from '../person/person-head';
 import { PersonLists } from '../person/person-lists';
 import { ChinaOthers } from './china-others';
@@ -29,7 +29,7 @@ import { OthersProfile } from './others-profile';
 /** Somebody else's profile, and what the guest can do about them. */
 @Component({
   selector: 'app-chat-profile',
-  imports: [IonContent, IonFooter, IonIcon, IonPopover, PageHeader, PersonHead, PersonLists, TranslatePipe],
+  imports: [IonContent, IonFooter, IonIcon, PageHeader, PageMenu, PersonHead, PersonLists, TranslatePipe],
   providers: [
     ChinaOthers,
     InternationalOthers,
@@ -68,12 +68,10 @@ export class ChatProfilePage {
   protected readonly canGive = computed(() => !this.isChina && isOn(this.guest.country().showP2PGift));
 
   protected readonly scrolled = signal(0);
-  /** The tap that has opened the menu. */
-  protected readonly menu = signal<Event | undefined>(undefined);
   protected readonly following = signal(false);
 
   constructor() {
-    addIcons({ chatbubbleEllipses, ellipsisHorizontal, gift, people });
+    addIcons({ chatbubbleEllipses, gift, people });
     effect(() => this.profile.uid.set(this.uid()));
   }
 
@@ -100,18 +98,15 @@ export class ChatProfilePage {
   }
 
   protected toReport(): void {
-    this.menu.set(undefined);
     void this.places.open('chatreport', { uid: this.uid() });
   }
 
   protected async blockUser(): Promise<void> {
-    this.menu.set(undefined);
     const { uid: blockuid, name = '', picture = '' } = this.someone();
     if (await this.blocks.block({ blockuid, name, picture })) await this.places.back();
   }
 
   protected toRemove(): void {
-    this.menu.set(undefined);
     void this.profile.remove();
   }
 

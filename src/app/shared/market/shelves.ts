@@ -73,7 +73,7 @@ export class Shelves {
 
   readonly categories = computed(() =>
     (this.kpoint.value()?.categories ?? this.named.value() ?? []).map(({ key, name }) => ({
-      key,
+      value: key,
       label: inLanguage(name, this.languages.current()),
     })),
   );

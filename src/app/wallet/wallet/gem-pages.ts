@@ -1,15 +1,7 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { map } from 'rxjs';
-import { Backend } from '../../core/http/backend';
-import { pages } from '../../core/http/pages';
-import { soundRecords } from '../../core/records/sound-records';
-import { NextPage } from '../../ui/next-page';
+import { Component, computed, input } from '@angular/core';
+import { dayBlocks, dayPages } from '../../shared/points/day-pages';
 import { DayList } from '../../ui/day-list';
-
-interface GemDay {
-  transaction_date: string;
-  records: { title: string; description?: string; amount: number; time?: string }[];
-}
+import { NextPage } from '../../ui/next-page';
 
 /** The history as the backend has grouped it, a few days at a time. China edition. */
 @Component({
@@ -21,24 +13,8 @@ interface GemDay {
   `,
 })
 export class GemPages {
-  private readonly backend = inject(Backend);
-
   readonly currency = input('');
   /** Only a page without days is the last. */
-  protected readonly history = pages<GemDay>(
-    (page) =>
-      this.backend
-        .read<unknown>(`/user/getKGEMTransactions?page=${page}`, { country: 'china' }, { verdict: 'needed' })
-        .pipe(map((days) => soundRecords<GemDay>(days, 'transaction_date', 'records'))),
-    1,
-  );
-  protected readonly days = computed(() =>
-    this.history.items().map(({ transaction_date, records }) => ({
-      label: transaction_date,
-      rows: records.map(({ title, description, amount, time }) => ({
-        ...{ title, note: description, sign: amount, time },
-        amount: `${amount} ${this.currency()}`,
-      })),
-    })),
-  );
+  protected readonly history = dayPages('/user/getKGEMTransactions', 1);
+  protected readonly days = computed(() => dayBlocks(this.history.items(), this.currency()));
 }

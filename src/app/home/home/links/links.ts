@@ -37,6 +37,7 @@ export const links: Record<EditionName, Link[]> = {
       route: 'requestsong',
       needs: 'requestSong',
     },
+    { text: 'home2.Parties', icon: 'balloon', tint: '#b48cff', route: 'roomlist', needs: 'showParty' },
     celebration,
   ],
 };

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { albums, bagHandle, beer, compass, megaphone, mic, moon } from 'ionicons/icons';
+import { albums, bagHandle, balloon, beer, compass, megaphone, mic, moon } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Guest } from '../../../core/user/guest';
@@ -88,7 +88,7 @@ export class QuickLinks {
   );
 
   constructor() {
-    addIcons({ albums, bagHandle, beer, compass, megaphone, mic, moon });
+    addIcons({ albums, bagHandle, balloon, beer, compass, megaphone, mic, moon });
   }
 
   protected open({ route }: Link): void {

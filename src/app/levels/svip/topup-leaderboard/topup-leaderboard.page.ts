@@ -13,6 +13,7 @@ import { TextByLanguage } from '../../../core/records/settings';
 import { soundRecords } from '../../../core/records/sound-records';
 import { inLanguage } from '../../../core/texts/by-language';
 import { Languages } from '../../../core/texts/languages';
+import { ChoiceChips } from '../../../ui/choice-chips';
 import { Gem } from '../../../ui/gem';
 import { PageHeader } from '../../../ui/page-header';
 import { Picture } from '../../../ui/picture';
@@ -39,7 +40,17 @@ const flagged = ['malaysia', 'singapore', 'hongkong'];
 /** Who has topped up the most: this month or ever, everywhere or in one country. */
 @Component({
   selector: 'app-topup-leaderboard',
-  imports: [DecimalPipe, Gem, IonContent, PageHeader, Picture, Placeholder, Segment, TranslatePipe],
+  imports: [
+    ChoiceChips,
+    DecimalPipe,
+    Gem,
+    IonContent,
+    PageHeader,
+    Picture,
+    Placeholder,
+    Segment,
+    TranslatePipe,
+  ],
   templateUrl: './topup-leaderboard.page.html',
   styleUrl: './topup-leaderboard.page.css',
 })

@@ -1,0 +1,70 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { ticketOutline } from 'ionicons/icons';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { Guest } from '../../core/user/guest';
+import { SeatPicker } from '../../shared/outlet/seat-picker';
+import { PartyRoom } from '../room';
+import { Rooms, isWrongCode } from '../rooms';
+import { PartyPipe } from '../words';
+
+/** Has the package served: the guest says at which table they sit, then the staff confirm it with their passcode. */
+@Component({
+  selector: 'app-redeem-button',
+  imports: [IonIcon, PartyPipe],
+  template: `
+    <button type="button" class="quiet small" (click)="redeem()">
+      <ion-icon name="ticket-outline" aria-hidden="true" />
+      {{ (isClaimed() ? 'Redeemed' : 'Redeem') | party }}
+    </button>
+  `,
+})
+export class RedeemButton {
+  private readonly dialogs = inject(Dialogs);
+  private readonly guest = inject(Guest);
+  private readonly rooms = inject(Rooms);
+  private readonly sheets = inject(Sheets);
+
+  readonly room = input.required<Partial<PartyRoom>>();
+  protected readonly isClaimed = computed(() => Number(this.room().claim) === 1);
+  private table?: string;
+
+  /** Whether it was redeemed already is for the backend to say. */
+  protected readonly redeem = oneAtATime(async () => {
+    const tables = this.guest.outlet().tables ?? [];
+    // Nobody has to choose among none.
+    if (this.table || !tables.length) return this.askStaff();
+    this.table = await this.sheets.open(async () => SeatPicker, { tables });
+  });
+
+  constructor() {
+    addIcons({ ticketOutline });
+  }
+
+  private async askStaff(): Promise<void> {
+    const passcode = await this.dialogs.ask({
+      ...{ title: 'swal.Do you want to redeem', text: 'swal.Please let our staff to help you redeem' },
+      ...{ placeholder: 'swal.Redeem Password', secret: true },
+    });
+    if (passcode === undefined) return;
+    const wish = { no: this.room().no, passcode };
+    const outcome = await this.rooms.change('/api/redeempartyvoucher', wish, 'swal.Please wait');
+    if (outcome.is === 'accepted') {
+      void this.dialogs.message({
+        ...{
+          icon: 'success',
+          title: 'swal.Redeemed Successfully',
+          text: 'swal.Our staff will serve you soon',
+        },
+        lasts: 2000,
+      });
+    } else if (isWrongCode(outcome)) {
+      void this.dialogs.message({ icon: 'error', title: 'swal.Wrong Password' });
+    } else {
+      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong', lasts: 2000 });
+    }
+  }
+}

@@ -1,0 +1,88 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronDown, person, shareSocialOutline } from 'ionicons/icons';
+import { Places } from '../../core/navigation/places';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { soundRecords } from '../../core/records/sound-records';
+import { sameId } from '../../core/session/session-store';
+import { Guest } from '../../core/user/guest';
+import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
+import { PartyRoom, PartyRoomMember, roomNumber } from '../room';
+import { RoomFacts } from '../room-facts';
+import { Rooms, loadingRoom } from '../rooms';
+import { injectShareRoom } from '../share-room';
+import { PartyPipe } from '../words';
+import { PartyChat } from './party-chat';
+import { RedeemButton } from './redeem-button';
+import { Seats } from './seats';
+
+/** A party for those who take part: their seats, their chat, and what is served. */
+@Component({
+  selector: 'app-roomdetail',
+  imports: [
+    ...[IonContent, IonIcon, PageHeader, PartyChat, PartyPipe, Placeholder, RedeemButton],
+    ...[RoomFacts, Seats, TranslatePipe],
+  ],
+  templateUrl: './roomdetail.page.html',
+  styleUrl: './roomdetail.page.css',
+})
+export class ChinaRoomdetailPage {
+  private readonly dialogs = inject(Dialogs);
+  private readonly rooms = inject(Rooms);
+  private readonly uid = inject(Guest).uid;
+  protected readonly places = inject(Places);
+  protected readonly share = injectShareRoom();
+
+  readonly room_id = input('');
+  protected readonly loaded = loadingRoom(this.room_id);
+  protected readonly room = computed((): Partial<PartyRoom> => this.loaded.value()?.data ?? {});
+  protected readonly members = computed(() =>
+    soundRecords<PartyRoomMember>(this.loaded.value()?.userlist, 'no'),
+  );
+  protected readonly isHost = computed(() => !!this.room().userid && sameId(this.room().userid, this.uid()));
+  protected readonly numberOf = roomNumber;
+
+  /** From the head of the page, also for who has no seat any more. */
+  protected readonly leave = oneAtATime(async () => {
+    if (!(await this.wantsToLeave())) return;
+    const own = this.members().find((member) => this.isOwn(member));
+    if (!own || (await this.rooms.remove(own, 'swal.Leaving party'))) await this.places.open('roomlist');
+  });
+
+  protected readonly free = oneAtATime(async (member: PartyRoomMember) => {
+    if (this.isOwn(member)) {
+      if (!(await this.wantsToLeave()) || !(await this.rooms.remove(member))) return;
+      this.dialogs.done('swal.youve leave this party');
+      return this.places.back();
+    }
+    const agreed = await this.dialogs.confirm({
+      ...{
+        icon: 'warning',
+        title: 'swal.Remove user',
+        text: 'swal.Are you sure you want to remove this user',
+      },
+      ...{ yes: 'swal.Remove', no: 'Cancel', grave: true },
+    });
+    if (agreed && (await this.rooms.remove(member))) this.dialogs.done('swal.User has been removed');
+  });
+
+  constructor() {
+    addIcons({ chevronDown, person, shareSocialOutline });
+  }
+
+  private isOwn({ userid }: PartyRoomMember): boolean {
+    return sameId(userid, this.uid());
+  }
+
+  private wantsToLeave(): Promise<boolean> {
+    return this.dialogs.confirm({
+      ...{ icon: 'warning', title: 'swal.Leave Party', text: 'swal.Are you sure to leave this party' },
+      ...{ yes: 'swal.Leave', no: 'swal.cancel', grave: true },
+    });
+  }
+}

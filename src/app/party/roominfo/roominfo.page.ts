@@ -1,0 +1,97 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { gift, person, shareSocialOutline } from 'ionicons/icons';
+import { Places } from '../../core/navigation/places';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { soundRecords } from '../../core/records/sound-records';
+import { sameId } from '../../core/session/session-store';
+import { Guest } from '../../core/user/guest';
+import { PageHeader } from '../../ui/page-header';
+import { Picture } from '../../ui/picture';
+import { Placeholder } from '../../ui/placeholder';
+import { PartyRoom, PartyRoomMember, roomNumber } from '../room';
+import { RoomFacts } from '../room-facts';
+import { Rooms, isWrongCode, loadingRoom } from '../rooms';
+import { injectShareRoom } from '../share-room';
+import { TreatStrip } from '../treat-strip';
+import { PartyPipe } from '../words';
+
+/** What a party is about, who comes, and the way to join it. */
+@Component({
+  selector: 'app-roominfo',
+  imports: [
+    ...[IonContent, IonFooter, IonIcon, PageHeader, PartyPipe, Picture, Placeholder],
+    ...[RoomFacts, TranslatePipe, TreatStrip],
+  ],
+  templateUrl: './roominfo.page.html',
+  styleUrl: './roominfo.page.css',
+})
+export class ChinaRoominfoPage {
+  private readonly dialogs = inject(Dialogs);
+  private readonly guest = inject(Guest);
+  private readonly rooms = inject(Rooms);
+  protected readonly places = inject(Places);
+  protected readonly share = injectShareRoom();
+
+  readonly room_id = input('');
+  protected readonly loaded = loadingRoom(this.room_id);
+  protected readonly room = computed((): Partial<PartyRoom> => this.loaded.value()?.data ?? {});
+  protected readonly members = computed(() =>
+    soundRecords<PartyRoomMember>(this.loaded.value()?.userlist, 'no'),
+  );
+  protected readonly isMember = computed(() =>
+    this.members().some(({ userid }) => sameId(userid, this.guest.uid())),
+  );
+  protected readonly freeSeats = computed(() => (this.room().capacity ?? 0) - this.members().length);
+  protected readonly numberOf = roomNumber;
+
+  protected readonly join = oneAtATime(async () => {
+    const agreed = await this.dialogs.confirm({
+      icon: 'warning',
+      title: 'swal.Join Party',
+      text: 'swal.Are you sure want to join',
+      yes: 'swal.Join',
+      no: 'swal.cancel',
+    });
+    if (!agreed) return;
+    if (!this.room().password) return this.enter({}, 'swal.Loading...');
+    const password = await this.dialogs.ask({
+      title: 'Please enter room password',
+      placeholder: 'swal.Password',
+      secret: true,
+    });
+    if (password !== undefined) await this.enter({ password }, 'swal.Verifying');
+  });
+
+  constructor() {
+    addIcons({ gift, person, shareSocialOutline });
+  }
+
+  protected view(): void {
+    void this.places.open('roomdetail', { room_id: this.room().no });
+  }
+
+  private async enter(body: object, cover: string): Promise<void> {
+    const outcome = await this.rooms.change('/api/insertparty', { no: this.room_id(), ...body }, cover);
+    if (outcome.is === 'accepted') {
+      this.dialogs.done('swal.Successfully Join this Party Room');
+      this.view();
+    } else if (isWrongCode(outcome)) {
+      void this.dialogs.message({
+        icon: 'error',
+        title: 'swal.Wrong Password',
+        text: 'swal.Please try again',
+      });
+    } else {
+      void this.dialogs.message({
+        ...{ icon: 'error', title: 'swal.Something Went Wrong', text: 'swal.Please try again later' },
+        lasts: 2000,
+      });
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import { Injectable, Signal, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Observable, Subject } from 'rxjs';
+import { ApiReply } from '../core/http/api-reply';
+import { Backend, Outcome } from '../core/http/backend';
+import { Loading, loading } from '../core/http/loading';
+import { Dialogs } from '../core/overlays/dialogs';
+import { Guest } from '../core/user/guest';
+import { PartyRoom, PartyRoomMember } from './room';
+
+export interface RoomReply extends ApiReply<PartyRoom> {
+  userlist?: PartyRoomMember[];
+}
+
+/** What the guest changes in the party rooms. Every page that shows them hears of it. */
+@Injectable({ providedIn: 'root' })
+export class Rooms {
+  private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
+  private readonly changes = new Subject<void>();
+  readonly changed$ = this.changes.asObservable();
+
+  all(): Observable<PartyRoom[]> {
+    return this.backend.read('/api/usergetpartylist', {}, { verdict: 'ignored' });
+  }
+
+  one(no: string): Observable<RoomReply> {
+    return this.backend.readReply('/api/getroominfo', { no }, { verdict: 'ignored' });
+  }
+
+  /** The screen rests under the given word until the answer is there. */
+  async change(path: string, body: object, cover: string): Promise<Outcome<ApiReply>> {
+    const uncover = this.dialogs.load(cover);
+    const outcome = await this.backend.send(path, body);
+    await uncover();
+    if (outcome.is === 'accepted') this.changes.next();
+    return outcome;
+  }
+
+  /** Ends a membership, the own one or a guest's. */
+  async remove({ no }: PartyRoomMember, cover = 'swal.Removing user'): Promise<boolean> {
+    const { is } = await this.change('/api/removefromparty', { no }, cover);
+    if (is !== 'accepted') void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
+    return is === 'accepted';
+  }
+}
+
+/** Whether a password was refused, and nothing else. */
+export const isWrongCode = (outcome: Outcome<object>): boolean =>
+  outcome.is === 'refused' && outcome.reply.code === 'passcode';
+
+/** Loads for a guest who is known, and again after every change. */
+function loadingRooms<T, About>(load: (about: About) => Observable<T>, about: Signal<About | undefined>) {
+  const loaded = loading(load, about);
+  inject(Rooms)
+    .changed$.pipe(takeUntilDestroyed())
+    .subscribe(() => loaded.again());
+  return loaded;
+}
+
+export function loadingAllRooms(): Loading<PartyRoom[]> {
+  const rooms = inject(Rooms);
+  return loadingRooms(() => rooms.all(), inject(Guest).uid);
+}
+
+export function loadingRoom(no: Signal<string>): Loading<RoomReply> {
+  const rooms = inject(Rooms);
+  return loadingRooms((wanted) => rooms.one(wanted), no);
+}

@@ -1,0 +1,33 @@
+import { inject } from '@angular/core';
+import { map } from 'rxjs';
+import { Backend } from '../../core/http/backend';
+import { Pages, pages } from '../../core/http/pages';
+import { soundRecords } from '../../core/records/sound-records';
+import { DayBlock } from '../../ui/day-list';
+
+interface MovementDay {
+  transaction_date: string;
+  records: { title: string; description?: string; amount: number; time?: string }[];
+}
+
+/** The history of a currency as the China backend has grouped it. A page with fewer days than `size` is the last. */
+export function dayPages(path: string, size: number): Pages<MovementDay> {
+  const backend = inject(Backend);
+  return pages(
+    (page) =>
+      backend
+        .read<unknown>(`${path}?page=${page}`, { country: 'china' }, { verdict: 'needed' })
+        .pipe(map((days) => soundRecords<MovementDay>(days, 'transaction_date', 'records'))),
+    size,
+  );
+}
+
+export function dayBlocks(days: MovementDay[], currency: string): DayBlock[] {
+  return days.map(({ transaction_date, records }) => ({
+    label: transaction_date,
+    rows: records.map(({ title, description, amount, time }) => ({
+      ...{ title, note: description, sign: amount, time },
+      amount: `${amount} ${currency}`,
+    })),
+  }));
+}
