@@ -64,7 +64,7 @@ const richSinger: Partial<Person> = {
   svip_level: 2,
   svip_total_kgem: 6200,
   user_level: 3,
-  user_level_total_kpoint: 2100,
+  user_level_total_kpoint: 6600,
   verifiedsing: 1,
 };
 
@@ -98,13 +98,9 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
       const { person, account } = exceptions[name] ?? {};
       const signsIn = index < names.length;
       const edition = country === 'china' ? 'china' : 'international';
-      const someone = { ...regular(name, picture, chance, wordsOf(edition)), ...person };
-      const { user_level = 0, user_level_total_kpoint = 0 } = someone;
-      // In the China edition the points of a level count from zero.
-      const from = edition === 'china' ? userLevels[user_level].kpoint_from : 0;
       people.add({
-        ...someone,
-        user_level_total_kpoint: from + user_level_total_kpoint,
+        ...regular(name, picture, chance, wordsOf(edition)),
+        ...person,
         uid,
         edition,
         country,

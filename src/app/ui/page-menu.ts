@@ -13,6 +13,7 @@ import { ellipsisHorizontal } from 'ionicons/icons';
       <ion-icon name="ellipsis-horizontal" aria-hidden="true" />
     </button>
     <ion-popover
+      #menu
       alignment="end"
       [arrow]="false"
       [event]="tap()"
@@ -20,7 +21,8 @@ import { ellipsisHorizontal } from 'ionicons/icons';
       (didDismiss)="tap.set(undefined)"
     >
       <ng-template>
-        <div class="choices" (click)="tap.set(undefined)"><ng-content /></div>
+        <!-- At once: a page that the choice leaves behind is not drawn again, and the menu would stay. -->
+        <div class="choices" (click)="menu.dismiss()"><ng-content /></div>
       </ng-template>
     </ion-popover>
   `,
