@@ -13,7 +13,6 @@ import { ellipsisHorizontal } from 'ionicons/icons';
       <ion-icon name="ellipsis-horizontal" aria-hidden="true" />
     </button>
     <ion-popover
-      #menu
       alignment="end"
       [arrow]="false"
       [event]="tap()"
@@ -22,12 +21,7 @@ import { ellipsisHorizontal } from 'ionicons/icons';
       (didDismiss)="tap.set(undefined)"
     >
       <ng-template>
-<<<<<<< HEAD
         <div class="choices"><ng-content /></div>
-=======
-        <!-- At once: a page that the choice leaves behind is not drawn again, and the menu would stay. -->
-        <div class="choices" (click)="menu.dismiss()"><ng-content /></div>
->>>>>>> q-social
       </ng-template>
     </ion-popover>
   `,
