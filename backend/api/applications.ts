@@ -1,8 +1,9 @@
 import type { Call, Services } from '../http/paths.ts';
 import { applications } from '../world/applications.ts';
+import { kycSettings } from '../world/kyc.ts';
 
 /** Applications to the programme that pays singers. */
-export default function ({ app }: Services) {
+export default function ({ app, share }: Services) {
   const international = { edition: 'international' } as const;
   const china = { edition: 'china' } as const;
 
@@ -30,4 +31,6 @@ export default function ({ app }: Services) {
   for (const path of ['/api/insertkstaapply', '/api/updateapplyksta']) app.post(path, international, apply);
   for (const path of ['/user/applyS2E', '/user/newKstaApplication', '/user/updateKstaApplication'])
     app.post(path, china, apply);
+
+  share('countrySettings', ({ key }, { world }) => kycSettings(key, world.picture));
 }

@@ -98,14 +98,24 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
       const { person, account } = exceptions[name] ?? {};
       const signsIn = index < names.length;
       const edition = country === 'china' ? 'china' : 'international';
+<<<<<<< HEAD
+      const someone = { ...regular(name, picture, chance, wordsOf(edition)), ...person };
+      const { user_level = 0, user_level_total_kpoint = 0 } = someone;
+      // Sketches count the points of a level from where it begins.
+      const from = userLevels[user_level].kpoint_from;
+      people.add({
+        ...someone,
+=======
       people.add({
         ...regular(name, picture, chance, wordsOf(edition)),
         ...person,
+>>>>>>> q-social
         uid,
         edition,
         country,
         phone_country,
         ...(signsIn && { email: `${uid}@karvio.example`, phone_number: numbers + place, ...person }),
+        user_level_total_kpoint: from + user_level_total_kpoint,
         account: {
           password: signsIn ? castPassword : '',
           gender: chance.pick(['F', 'M']),
@@ -137,7 +147,7 @@ function regular(
     svip_level: svip.level,
     svip_total_kgem: svip.kgem_from + 200,
     user_level: level.tier,
-    user_level_total_kpoint: level.kpoint_from + 300,
+    user_level_total_kpoint: 300,
     verifiedsing: chance.next() < 0.7 ? 1 : 0,
     titles: chance.shuffle(badgeTable(picture, words)).slice(0, chance.whole(0, 2)),
   };

@@ -93,9 +93,15 @@ const sketches: Sketch[] = [
 ];
 
 const served: [name: string, capacity: number, prices: number[], vipseat: 0 | 1, items: string[]][] = [
-  ['小聚套餐', 4, [88, 98, 88], 0, ['柠檬茶', '薯条', '爆米花']],
-  ['欢唱套餐', 8, [188, 208, 188, 168], 1, ['气泡酒', '水果拼盘', '鸡翅', '薯条', '生日蛋糕']],
-  ['通宵套餐', 12, [328, 0, 298], 1, ['啤酒塔', '烧烤拼盘', '水果拼盘', '宵夜粥']],
+  ['小聚套餐', 4, [88, 98, 88], 0, ['soda: 柠檬茶', 'supper: 炒面', 'ticket: 抽奖券']],
+  [
+    '欢唱套餐',
+    8,
+    [188, 208, 188, 168],
+    1,
+    ['mug: 气泡酒', 'supper: 拌面', 'soda: 柠檬茶', 'lamp: 荧光棒', 'ticket: 抽奖券'],
+  ],
+  ['通宵套餐', 12, [328, 0, 298], 1, ['beer: 啤酒塔', 'supper: 宵夜粥', 'soda: 柠檬茶', 'token: 娃娃机代币']],
 ];
 
 /** Parties of the China edition are held in Singapore, every other outlet rests on one of the next days. */
@@ -117,7 +123,7 @@ class PartyRooms {
       prices: Object.fromEntries(
         outlets.flatMap((outlet, place) => (prices[place] ? [[outlet.name, prices[place]]] : [])),
       ),
-      vouchers: items.map((item) => ({ name: item, photo: world.picture('treat', item) })),
+      vouchers: items.map((item) => ({ name: item.split(': ')[1], photo: world.picture('product', item) })),
     }));
     const person = (place: number) => world.people.whoever(`cn-${String(place).padStart(2, '0')}`)!;
     this.all = sketches.map(({ people, in: days, package: chosen, ...texts }, index) => ({

@@ -1,3 +1,4 @@
+import { SharedParty } from '../shared/chat/party-card';
 import { TextByLanguage } from '../core/records/settings';
 import { Reward } from '../shared/rewards/reward-sheet';
 import { ChatRecord } from '../shared/chat/timeline';
@@ -7,7 +8,7 @@ export interface ChatMessage extends ChatRecord {
   /** Missing on the guest's own copy until the backend has given it. */
   chatcontent_id?: number | string;
   chatid?: number | string;
-  /** "text", "image", "p2p", "gift", "friendship", "angel" and others that a room does not show. */
+  /** "text", "image", "p2p", "gift", "friendship", "angel", "partyroom" and others that a room does not show. */
   type: string;
   sendby: string;
   receiver?: string;
@@ -16,6 +17,8 @@ export interface ChatMessage extends ChatRecord {
   mute?: unknown;
   reply_id?: number | string;
   reply?: Quote;
+  /** Of a party that is shared: it stands first. */
+  testing?: SharedParty[];
 
   /** Of a gift between the two: what it is worth in K GEM. */
   kcredit?: number;

@@ -27,4 +27,25 @@ export const partyRoutes: Routes = [
     loadComponent: () =>
       import('./room-select-list/room-select-list.page').then((m) => m.ChinaRoomSelectListPage),
   },
+  {
+    path: 'china-room-edit',
+    loadComponent: () => import('./room-edit/room-edit.page').then((m) => m.ChinaRoomEditPage),
+  },
+  {
+    path: 'china-roomcreate',
+    loadComponent: () => import('./roomcreate/roomcreate.page').then((m) => m.ChinaRoomcreatePage),
+  },
+  {
+    path: 'china-roompackage',
+    loadComponent: () => import('./roompackage/roompackage.page').then((m) => m.ChinaRoompackagePage),
+  },
+  {
+    path: 'china-roompackagedetail',
+    loadComponent: () =>
+      import('./roompackagedetail/roompackagedetail.page').then((m) => m.ChinaRoompackagedetailPage),
+  },
+  {
+    path: 'china-roomsurprise',
+    loadComponent: () => import('./roomsurprise/roomsurprise.page').then((m) => m.ChinaRoomsurprisePage),
+  },
 ];

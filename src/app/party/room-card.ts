@@ -25,9 +25,9 @@ import { PartyPipe } from './words';
         </span>
       </span>
       <app-room-facts [room]="room()" />
-      <span class="band" [style.background-image]="bandOf(room().occasion)">
-        <span>{{ own() ? (room().occasion ?? '' | party) : room().occasion }}</span>
-      </span>
+      <span class="band" [style.background-image]="bandOf(room().occasion)">{{
+        own() ? (room().occasion ?? '' | party) : room().occasion
+      }}</span>
     </button>
   `,
   styles: `
@@ -67,19 +67,14 @@ import { PartyPipe } from './words';
       font-weight: 600;
     }
     .band {
-      margin-inline: -16px;
-      background-color: #391dac;
-      color: #fff;
-      font-weight: 600;
-      font-size: 0.875rem;
-    }
-    /* The words need a darker ground than the brightest of the colours. */
-    .band span {
-      display: block;
       min-height: 1.45em;
+      margin-inline: -16px;
       padding: 8px 16px;
+      background-color: #391dac;
       box-sizing: content-box;
-      background: #0b091285;
+      color: var(--room);
+      font-weight: 700;
+      font-size: 0.875rem;
     }
   `,
 })

@@ -1,5 +1,5 @@
 import { required, schema, validate } from '@angular/forms/signals';
-import { isEmail } from '../core/helper/checks';
+import { isEmail } from '../core/account/contacts';
 import { hasLetter } from './phone-number';
 
 /** What somebody types who has an account. */

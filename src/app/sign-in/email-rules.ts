@@ -1,5 +1,5 @@
 import { schema, validate } from '@angular/forms/signals';
-import { isEmail } from '../core/helper/checks';
+import { isEmail } from '../core/account/contacts';
 
 /** An address that mail can reach, or none yet. */
 export const emailRules = schema<string>((path) => {

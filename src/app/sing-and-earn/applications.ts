@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Observable, catchError, map, of, tap } from 'rxjs';
 import { Edition } from '../core/edition';
+import { loggable } from '../core/http/api-reply';
 import { Backend } from '../core/http/backend';
 import { Dialogs } from '../core/overlays/dialogs';
 import { Photos } from '../core/photos/photos';
@@ -22,6 +23,27 @@ export interface KstaApplication {
   bank_holder?: string;
   bank_account?: string;
 }
+
+export interface Submission {
+  path: string;
+  /** The picture itself; empty without one. */
+  signature: string;
+  /** What is sent, with the address of the stored signature. */
+  fieldsWith: (signature: string) => object;
+  /** One form reaches a service that reads no JSON. */
+  multipart?: boolean;
+}
+
+const thanks = {
+  icon: 'success',
+  title: 'swal.Application sent',
+  text: 'swal.Thank you for joining us',
+} as const;
+const failure = {
+  icon: 'error',
+  title: 'swal.Failed to submit application',
+  text: 'swal.Please try again later',
+} as const;
 
 /** The guest's own application, which several pages show, and the way to send one. */
 @Injectable({ providedIn: 'root' })
@@ -66,12 +88,7 @@ export class Applications {
    * Asks, stores the signature and sends the application. Resolves once the guest knows what has become of it; all
    * that was entered stays the form's.
    */
-  async submit(
-    path: string,
-    signature: string,
-    bodyWith: (signature: string) => object,
-    facts: KstaApplication,
-  ): Promise<boolean> {
+  async submit({ path, signature, fieldsWith, multipart }: Submission): Promise<boolean> {
     const isSure = await this.dialogs.confirm({
       ...{ icon: 'warning', title: 'swal.Submit', text: 'swal.declare info' },
       ...{ yes: 'apply-form2.Submit', no: 'swal.Cancel' },
@@ -79,30 +96,34 @@ export class Applications {
     if (!isSure) return false;
     const whose = this.whose();
     this.dialogs.wait('swal.Please wait', 'swal.Processing');
-    const isSent = await this.send(path, signature, bodyWith).finally(() => this.dialogs.endWait());
-    if (isSent) this.known.set({ whose, application: { ...facts, status: 'Pending', date: Date.now() } });
-    await this.dialogs.message(
-      isSent
-        ? { icon: 'success', title: 'swal.Application sent', text: 'swal.Thank you for joining us' }
-        : {
-            icon: 'error',
-            title: 'swal.Failed to submit application',
-            text: 'swal.Please try again later',
-          },
+    const sent = await this.send({ path, signature, fieldsWith, multipart }).finally(() =>
+      this.dialogs.endWait(),
     );
-    return isSent;
+    if (sent) this.known.set({ whose, application: { ...sent, status: 'Pending', date: Date.now() } });
+    await this.dialogs.message(sent ? thanks : failure);
+    return !!sent;
   }
 
-  private async send(path: string, signature: string, bodyWith: (link: string) => object): Promise<boolean> {
+  private async send({ path, signature, fieldsWith, multipart }: Submission): Promise<object | undefined> {
     try {
       const link = signature && (await this.photos.addressOf(signature, this.guest.uid()));
-      return (await this.backend.send(path, bodyWith(link))).is === 'accepted';
-    } catch {
-      return false;
+      const fields = fieldsWith(link);
+      const outcome = await this.backend.send(path, multipart ? multipartOf(fields) : fields);
+      return outcome.is === 'accepted' ? fields : undefined;
+    } catch (error) {
+      console.warn('The signature was not stored.', loggable(error));
+      return undefined;
     }
   }
 
   private whose(): string {
     return `${this.guest.uid()} ${this.edition.country()}`;
   }
+}
+
+/** Every value as text; one that is missing is empty. */
+function multipartOf(fields: object): FormData {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) form.append(name, String(value ?? ''));
+  return form;
 }

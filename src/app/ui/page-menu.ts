@@ -17,12 +17,17 @@ import { ellipsisHorizontal } from 'ionicons/icons';
       alignment="end"
       [arrow]="false"
       [event]="tap()"
+      [dismissOnSelect]="true"
       [isOpen]="!!tap()"
       (didDismiss)="tap.set(undefined)"
     >
       <ng-template>
+<<<<<<< HEAD
+        <div class="choices"><ng-content /></div>
+=======
         <!-- At once: a page that the choice leaves behind is not drawn again, and the menu would stay. -->
         <div class="choices" (click)="menu.dismiss()"><ng-content /></div>
+>>>>>>> q-social
       </ng-template>
     </ion-popover>
   `,

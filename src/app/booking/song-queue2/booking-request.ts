@@ -1,3 +1,5 @@
+import { dayMs } from '../../core/days';
+
 /** How an international booking is paid for. */
 export type BookingMode = 'normal' | 'vipexpress' | 'vipkgem' | 'challenge';
 
@@ -40,8 +42,6 @@ export interface TableAssignment {
   location: string;
   date: number;
 }
-
-const dayMs = 86_400_000;
 
 /** A guest's table counts at its own outlet, for a day. */
 export function tableNumber(table: TableAssignment | null | undefined, outlet: string, now: number): string {

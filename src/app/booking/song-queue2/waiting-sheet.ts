@@ -1,6 +1,6 @@
 import { Component, effect, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { shortNumber } from '../../core/helper/formats';
+import { shortNumber } from '../../core/texts/figures';
 import { injectClose } from '../../core/overlays/sheets';
 import { OnlineUserEntry } from '../../core/records/people';
 import { Picture } from '../../ui/picture';

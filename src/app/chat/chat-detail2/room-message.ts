@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Sheets } from '../../core/overlays/sheets';
 import { Places } from '../../core/navigation/places';
 import { Bubble } from '../../shared/chat/bubble';
+import { PartyCard } from '../../shared/chat/party-card';
 import { Entry } from '../../shared/chat/timeline';
 import { Picture } from '../../ui/picture';
 import { ChatMessage, textOf } from '../chat-message';
@@ -24,6 +25,7 @@ import { SwipeAside } from './swipe-aside';
     GiftMessage,
     InvitationCard,
     DecimalPipe,
+    PartyCard,
     Picture,
     QuoteCard,
     SwipeAside,

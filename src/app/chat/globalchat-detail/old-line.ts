@@ -6,18 +6,6 @@ import { TextByLanguage } from '../../core/records/settings';
 export interface OldMessage extends PublicMessage {
   /** Of a notice of the house. */
   header?: string | TextByLanguage;
-  /** The party that an announcement is about stands first. */
-  testing?: Party[];
-}
-
-interface Party {
-  /** Who has made it. */
-  name?: string;
-  picture?: string;
-  party_title?: string;
-  no?: number | string;
-  /** The outlet's name. */
-  location?: string;
 }
 
 /** All that is said in public, over a connection of its own for as long as it is subscribed. */

@@ -11,6 +11,7 @@ import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { Bubble } from '../../shared/chat/bubble';
+import { PartyCard } from '../../shared/chat/party-card';
 import { dateLabel } from '../../shared/chat/date-label';
 import { Picture } from '../../ui/picture';
 import { OldMessage } from './old-line';
@@ -19,7 +20,7 @@ import { Reports } from './reports';
 /** One message of the older chat: a text, a notice of the house, or a party that anybody may join. */
 @Component({
   selector: 'app-old-talk',
-  imports: [Bubble, IonIcon, Picture, TranslatePipe],
+  imports: [Bubble, IonIcon, PartyCard, Picture, TranslatePipe],
   templateUrl: './old-talk.html',
   styleUrls: ['../../shared/chat/talk.css', './old-talk.css'],
   host: { '[class.own]': 'isOwn()' },
@@ -55,9 +56,5 @@ export class OldTalk {
 
   protected visit(): void {
     void this.places.open('chat-profile', { uid: this.message().sendby });
-  }
-
-  protected join(): void {
-    void this.places.open('roominfo', { room_id: this.party()?.no });
   }
 }

@@ -3,8 +3,8 @@ import { openUrl } from '../../device/browser';
 import { ChinaUserInfo } from '../records/user';
 import { ChinaDataService } from '../session/china-data.service';
 import { ChinaUserLoader } from '../user/china-user-loader';
-import { isEmpty, isJson } from './checks';
 import { SharedHelper } from './shared-helper';
+import { isEmpty, isJson } from './values';
 
 /** The helpers of the China edition. */
 @Injectable({ providedIn: 'root' })

@@ -2,9 +2,10 @@ import { Injectable, inject } from '@angular/core';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
 import { UserLoader } from '../user/user-loader';
-import { hasAppRole } from './checks';
+import { hasAppRole } from '../account/app-role';
+import { daysBetween, daysLeft } from '../days';
 import { ToastPosition } from '../overlays/dialogs';
-import { daysBetween, daysLeft, ranking, shortNumber } from './formats';
+import { ranking, shortNumber } from '../texts/figures';
 import { megabytes } from '../photos/pictures';
 import { SharedHelper } from './shared-helper';
 

@@ -2,9 +2,10 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { chinaApiBaseUrl, imageUploadBaseUrl } from '../../../environments/environment';
 import { appProviders } from '../../../testing/app-providers';
+import { hasAppRole } from '../account/app-role';
+import { isEmail, isPhoneNumber } from '../account/contacts';
 import { DataService } from '../session/data.service';
 import { ChinaDabboService } from './china-dabbo.service';
-import { hasAppRole, isEmail, isPhoneNumber } from './checks';
 import { DabboService } from './dabbo.service';
 
 describe('the helpers of both editions', () => {

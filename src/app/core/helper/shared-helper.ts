@@ -1,14 +1,15 @@
 import { inject } from '@angular/core';
 import { Subject } from 'rxjs';
-import { Photos, StoredPicture, compress } from '../photos/photos';
-import { Languages } from '../texts/languages';
-import { SongNames } from '../texts/song-names';
-import { isEmail, isEmpty, isPhoneNumber, lengthOf } from './checks';
+import { isEmail, isPhoneNumber } from '../account/contacts';
+import { ambassadorCode, voucherCode } from '../id-codes';
 import { DialogIcon, Dialogs, ToastPosition } from '../overlays/dialogs';
-import { ambassadorCode, voucherCode } from './id-codes';
-import { numberInWords } from './number-words';
-import { randomText } from './random-text';
-import { sha256 } from './sha256';
+import { Photos, StoredPicture, compress } from '../photos/photos';
+import { randomText } from '../random-text';
+import { sha256 } from '../sha256';
+import { Languages } from '../texts/languages';
+import { numberInWords } from '../texts/number-words';
+import { SongNames } from '../texts/song-names';
+import { isEmpty, lengthOf } from './values';
 
 /** What the pages of both editions call by these names. */
 export abstract class SharedHelper {

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Observable, Subject, defer, finalize, tap } from 'rxjs';
+import { dayMs } from '../days';
 import { ChatRoomRow, SongRequest } from '../records/chat';
 import { GuildInfo, GuildLevelUpNotice, GuildMembership, MemberLevelUpNotice } from '../records/guild';
 import { ChinaSongQueueItem, Milestones } from '../records/outlet';
@@ -9,8 +10,6 @@ import { soundRecords } from '../records/sound-records';
 import { BlockedUser, ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
 import { held, publish, setter } from './held';
 import { SessionStore, adder, sameId } from './session-store';
-
-const dayMs = 86_400_000;
 
 type SongQueue = ChinaSongQueueItem[];
 type QueueChange = (queue: SongQueue) => SongQueue;

@@ -1,11 +1,7 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonPopover } from '@ionic/angular/ion-popover';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { ellipsisHorizontal } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { routeUrl } from '../../core/navigation/route-url';
@@ -13,6 +9,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
+import { PageMenu } from '../../ui/page-menu';
 import { Placeholder } from '../../ui/placeholder';
 import { GuildNotice } from '../guild-announcement/guild-notice';
 import { GuildChanges } from '../guild-changes';
@@ -22,18 +19,14 @@ import { may } from '../rights';
 /** One notice of the guild. */
 @Component({
   selector: 'app-guild-announcement-details',
-  imports: [FormattedText, IonContent, IonIcon, IonPopover, PageHeader, Placeholder, TranslatePipe],
+  imports: [FormattedText, IonContent, PageHeader, PageMenu, Placeholder, TranslatePipe],
   template: `
     <ui-page-header [heading]="'guild.Notices' | translate" (back)="back()">
       @if (mayEdit()) {
-        <button
-          type="button"
-          class="round"
-          [attr.aria-label]="'guild.menu' | translate"
-          (click)="menu.set($event)"
-        >
-          <ion-icon name="ellipsis-horizontal" aria-hidden="true" />
-        </button>
+        <ui-page-menu [label]="'guild.menu' | translate">
+          <button type="button" (click)="edit()">{{ 'guild.Edit' | translate }}</button>
+          <button type="button" (click)="delete()">{{ 'guild.Delete' | translate }}</button>
+        </ui-page-menu>
       }
     </ui-page-header>
     <ion-content>
@@ -50,20 +43,6 @@ import { may } from '../rights';
         </div>
       }
     </ion-content>
-    <ion-popover
-      alignment="end"
-      [arrow]="false"
-      [event]="menu()"
-      [isOpen]="!!menu()"
-      (didDismiss)="menu.set(undefined)"
-    >
-      <ng-template>
-        <div class="choices">
-          <button type="button" (click)="edit()">{{ 'guild.Edit' | translate }}</button>
-          <button type="button" (click)="delete()">{{ 'guild.Delete' | translate }}</button>
-        </div>
-      </ng-template>
-    </ion-popover>
   `,
   styles: `
     img {
@@ -92,24 +71,17 @@ export class ChinaGuildAnnouncementDetailsPage {
     this.id,
   );
   protected readonly mayEdit = computed(() => may(this.open.own(), 'createNotice'));
-  protected readonly menu = signal<Event | undefined>(undefined);
-
-  constructor() {
-    addIcons({ ellipsisHorizontal });
-  }
 
   protected back(): Promise<void> {
     return goBack(this.nav, 'china-tabs2/china-guild-announcement');
   }
 
   protected edit(): void {
-    this.menu.set(undefined);
     const about = { id: this.id(), type: 'edit' };
     void this.nav.navigateForward(routeUrl('china-guild-announcement-create', about));
   }
 
   protected readonly delete = oneAtATime(async () => {
-    this.menu.set(undefined);
     const isSure = await this.dialogs.confirm({
       icon: 'warning',
       title: 'guild.Are you sure you want to delete this notice',

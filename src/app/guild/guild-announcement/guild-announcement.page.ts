@@ -1,17 +1,17 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonPopover } from '@ionic/angular/ion-popover';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { add, chevronForward, ellipsisHorizontal, megaphoneOutline } from 'ionicons/icons';
+import { add, chevronForward, megaphoneOutline } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
 import { routeUrl } from '../../core/navigation/route-url';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { soundRecords } from '../../core/records/sound-records';
 import { DayPipe } from '../../core/texts/day';
 import { PageHeader } from '../../ui/page-header';
+import { PageMenu } from '../../ui/page-menu';
 import { Placeholder } from '../../ui/placeholder';
 import { GuildChanges } from '../guild-changes';
 import { GuildNo, OpenGuild } from '../open-guild';
@@ -21,7 +21,7 @@ import { GuildNotice, newestFirst } from './guild-notice';
 /** What the guest's guild has to tell its members. */
 @Component({
   selector: 'app-guild-announcement',
-  imports: [DayPipe, IonContent, IonIcon, IonPopover, PageHeader, Placeholder, TranslatePipe],
+  imports: [DayPipe, IonContent, IonIcon, PageHeader, PageMenu, Placeholder, TranslatePipe],
   templateUrl: './guild-announcement.page.html',
   styleUrl: './guild-announcement.page.css',
 })
@@ -45,12 +45,11 @@ export class ChinaGuildAnnouncementPage {
     })),
   );
   protected readonly mayWrite = computed(() => may(this.open.own(), 'createNotice'));
-  protected readonly menu = signal<Event | undefined>(undefined);
   /** Nobody tells what the guest chose the last time. */
   protected readonly isMuted = signal(false);
 
   constructor() {
-    addIcons({ add, chevronForward, ellipsisHorizontal, megaphoneOutline });
+    addIcons({ add, chevronForward, megaphoneOutline });
   }
 
   protected back(): Promise<void> {
@@ -67,7 +66,6 @@ export class ChinaGuildAnnouncementPage {
   }
 
   protected readonly mute = oneAtATime(async () => {
-    this.menu.set(undefined);
     const mute = !this.isMuted();
     this.isMuted.set(mute);
     const body = { guildid: this.open.ownNo(), mute };

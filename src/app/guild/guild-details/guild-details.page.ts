@@ -2,11 +2,10 @@ import { DecimalPipe, formatNumber } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonPopover } from '@ionic/angular/ion-popover';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chatbubblesOutline, chevronForward, ellipsisHorizontal, gift, podium, trophy } from 'ionicons/icons';
+import { chatbubblesOutline, chevronForward, gift, podium, trophy } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
 import { routeUrl } from '../../core/navigation/route-url';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -14,6 +13,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { soundRecords } from '../../core/records/sound-records';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
+import { PageMenu } from '../../ui/page-menu';
 import { Placeholder } from '../../ui/placeholder';
 import { Podium } from '../../ui/podium';
 import { Point } from '../../ui/point';
@@ -38,7 +38,7 @@ interface GuildBoardEntry {
 @Component({
   selector: 'app-guild-details',
   imports: [
-    ...[DecimalPipe, Emblem, Gem, IonContent, IonIcon, IonPopover, LevelBar, PageHeader, Placeholder],
+    ...[DecimalPipe, Emblem, Gem, IonContent, IonIcon, LevelBar, PageHeader, PageMenu, Placeholder],
     ...[Podium, Point, RankedRow, Segment, TranslatePipe],
   ],
   templateUrl: './guild-details.page.html',
@@ -52,7 +52,6 @@ export class ChinaGuildDetailsPage {
 
   protected readonly guild = this.open.record;
   protected readonly mayEdit = computed(() => may(this.open.own(), 'changeGuildName'));
-  protected readonly menu = signal<Event | undefined>(undefined);
 
   private readonly labels = { gifters: translate('guild.Gifters'), singers: translate('guild.Singers') };
   protected readonly tabs = computed(() => [
@@ -89,7 +88,7 @@ export class ChinaGuildDetailsPage {
   protected readonly others = computed(() => this.ranked().slice(3));
 
   constructor() {
-    addIcons({ chatbubblesOutline, chevronForward, ellipsisHorizontal, gift, podium, trophy });
+    addIcons({ chatbubblesOutline, chevronForward, gift, podium, trophy });
   }
 
   protected back(): Promise<void> {
@@ -114,12 +113,10 @@ export class ChinaGuildDetailsPage {
   }
 
   protected edit(): void {
-    this.menu.set(undefined);
     void this.nav.navigateForward(routeUrl('china-guild-details-edit', { id: this.open.no() }));
   }
 
   protected readonly quit = oneAtATime(async () => {
-    this.menu.set(undefined);
     if (isMaster(this.open.own())) {
       await this.dialogs.message({ icon: 'error', text: 'guild.You cannot quit your own guild' });
       return;

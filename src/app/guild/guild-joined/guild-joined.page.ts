@@ -25,8 +25,10 @@ const rules = [
       <ui-stage-light slot="fixed" />
       <div class="column">
         <h1>{{ "guild.You're in the guild now!" | translate }}</h1>
-        <app-emblem [photo]="guild().photo" [name]="guild().name" />
-        <h2>{{ guild().name }}</h2>
+        @if (guild().name; as name) {
+          <app-emblem [photo]="guild().photo" [name]="name" />
+          <h2>{{ name }}</h2>
+        }
         <ul>
           @for (rule of rules; track rule.icon) {
             <li><ion-icon [name]="rule.icon" aria-hidden="true" />{{ rule.text | translate }}</li>

@@ -7,7 +7,7 @@ import { isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { DataService } from '../../core/session/data.service';
-import { shortNumber } from '../../core/helper/formats';
+import { shortNumber } from '../../core/texts/figures';
 import { Guest } from '../../core/user/guest';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
@@ -26,17 +26,7 @@ import { TalkBar } from '../talk-bar';
 /** What the guests of an outlet write to each other about the show; the outlet's screen shows it, too. */
 @Component({
   selector: 'app-home-singing',
-  imports: [
-    Gem,
-    MessageList,
-    MessageRow,
-    PageHeader,
-    Press,
-    PublicTalk,
-    StageHead,
-    TalkBar,
-    TranslatePipe,
-  ],
+  imports: [Gem, MessageList, MessageRow, PageHeader, Press, PublicTalk, StageHead, TalkBar, TranslatePipe],
   providers: [StageScores, Stickers, TableHere, { provide: OutletChat, useClass: ScreenChat }],
   templateUrl: './home-singing.page.html',
   styleUrl: './home-singing.page.css',

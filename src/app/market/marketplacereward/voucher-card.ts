@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { voucherCode } from '../../core/helper/id-codes';
+import { voucherCode } from '../../core/id-codes';
 import { Voucher } from '../../core/records/user';
 
 const tones: Record<string, string> = {

@@ -1,4 +1,4 @@
-import { voucherCode } from '../../core/helper/id-codes';
+import { voucherCode } from '../../core/id-codes';
 import { EditionName } from '../../core/edition';
 import { Redemption, Voucher } from '../../core/records/user';
 

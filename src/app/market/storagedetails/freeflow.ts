@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Backend, answerOf } from '../../core/http/backend';
-import { voucherCode } from '../../core/helper/id-codes';
+import { voucherCode } from '../../core/id-codes';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';

@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { copyOutline } from 'ionicons/icons';
 import { parcelTrackingUrl } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
-import { voucherCode } from '../../core/helper/id-codes';
+import { voucherCode } from '../../core/id-codes';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';

@@ -1,3 +1,4 @@
+import { daysLeft } from '../../core/days';
 import { isOn } from '../../core/is-on';
 import { Subscribed } from '../../shared/subscriptions/subscription';
 
@@ -11,7 +12,7 @@ export interface RewardDay {
 /** The first day that is not claimed yet can be, unless today's reward is taken. */
 export function rewardDays({ startAt = 0, endAt = 0, product }: Subscribed): RewardDay[] {
   const { checkins = [], isClaimed } = product;
-  const total = Math.max(0, Math.round((endAt - startAt) / 86_400_000));
+  const total = daysLeft(endAt, startAt);
   return Array.from({ length: total }, (_, place) => {
     const date = new Date(startAt);
     date.setDate(date.getDate() + place);

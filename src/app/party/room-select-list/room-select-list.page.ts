@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, afterNextRender, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -100,6 +100,10 @@ export class ChinaRoomSelectListPage {
 
   constructor() {
     addIcons({ checkmarkCircle, earth, ellipseOutline });
+    // An address may name no room.
+    afterNextRender(() => {
+      if (!Number(this.room())) void this.close();
+    });
   }
 
   protected friendIn(row: ChatRoom): { name?: string; picture?: string } {

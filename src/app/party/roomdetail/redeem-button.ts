@@ -34,8 +34,9 @@ export class RedeemButton {
 
   /** Whether it was redeemed already is for the backend to say. */
   protected readonly redeem = oneAtATime(async () => {
-    if (this.table) return this.askStaff();
     const tables = this.guest.outlet().tables ?? [];
+    // Nobody has to choose among none.
+    if (this.table || !tables.length) return this.askStaff();
     this.table = await this.sheets.open(async () => SeatPicker, { tables });
   });
 

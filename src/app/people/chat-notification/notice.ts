@@ -1,3 +1,5 @@
+import { dayMs } from '../../core/days';
+
 /** Something that the house tells the guest. */
 export interface NotificationItem {
   no: number;
@@ -24,12 +26,10 @@ export interface NotificationGroup {
   records: NotificationItem[];
 }
 
-const day = 86_400_000;
-
 /** How old notices are grouped, as the end of a translation key. */
 export function ageGroup(date: number, now: number): string {
   if (new Date(date).toDateString() === new Date(now).toDateString()) return 'Today';
-  const days = Math.ceil((now - date) / day);
+  const days = Math.ceil((now - date) / dayMs);
   if (days === 1) return 'Yesterday';
   return days >= 2 && days <= 6 ? 'This Week' : 'Earlier';
 }

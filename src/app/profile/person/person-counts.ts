@@ -1,7 +1,7 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { shortNumber } from '../../core/helper/formats';
+import { shortNumber } from '../../core/texts/figures';
 import { CountKind, Counts } from './person';
 
 /** Fans, followed people and gifts. Where they lead somewhere, `open` tells which was tapped. */

@@ -1,6 +1,5 @@
 import { formatDate } from '@angular/common';
-
-const dayMs = 86_400_000;
+import { dayMs } from '../../core/days';
 
 /** How a moment of today, of the last 24 hours, of the last six days and any other reads. */
 type Forms = [today: string, yesterday: string, week: string, other: string];

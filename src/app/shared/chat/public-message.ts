@@ -1,4 +1,5 @@
 import { TextByLanguage } from '../../core/records/settings';
+import { SharedParty } from './party-card';
 import { ChatRecord } from './timeline';
 
 /** What somebody says where a whole country, an outlet or a guild reads it. */
@@ -32,6 +33,8 @@ export interface PublicMessage extends ChatRecord {
   svip_level?: number;
   svip_color?: string;
   svip_empty?: string;
+  /** Of an announcement: the party stands first. */
+  testing?: SharedParty[];
 }
 
 /** Where something is said. */

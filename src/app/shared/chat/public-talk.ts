@@ -11,6 +11,7 @@ import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { Picture } from '../../ui/picture';
 import { Bubble } from './bubble';
+import { PartyCard } from './party-card';
 import { PublicMessage } from './public-message';
 import { SenderColours } from './sender-colours';
 import { Entry } from './timeline';
@@ -18,7 +19,7 @@ import { Entry } from './timeline';
 /** What somebody says in public, or the news that a guest of a high level has arrived. */
 @Component({
   selector: 'app-public-talk',
-  imports: [Bubble, IonIcon, Picture, TranslatePipe],
+  imports: [Bubble, IonIcon, PartyCard, Picture, TranslatePipe],
   templateUrl: './public-talk.html',
   styleUrls: ['./talk.css', './public-talk.css'],
   host: { '[class.own]': 'isOwn()' },

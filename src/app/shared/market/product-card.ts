@@ -27,7 +27,9 @@ import { ShelfProduct } from './product';
     </span>
   `,
   styles: `
+    /* Keeps the words for screen readers in the shelf, which would widen the page. */
     :host {
+      position: relative;
       display: flex;
       flex-direction: column;
       align-items: start;

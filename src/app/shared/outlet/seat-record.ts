@@ -1,3 +1,5 @@
+import { dayMs } from '../../core/days';
+
 /** Where a guest sits, as the staff and the other guests read it. */
 export interface SeatRecord {
   tableName: string;
@@ -9,8 +11,6 @@ export interface SeatRecord {
 }
 
 export const noTable = 'No Table';
-
-const dayMs = 86_400_000;
 
 /** A seat counts at its own outlet, and for a day. */
 export function tableAt(seat: SeatRecord | null, location: string, now: number): string {

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
-import { isEmail } from '../../core/helper/checks';
+import { isEmail } from '../../core/account/contacts';
 import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';

@@ -1,5 +1,5 @@
 import { chinaApiBaseUrl } from '../../../environments/environment';
-import { randomText } from '../../core/helper/random-text';
+import { randomText } from '../../core/random-text';
 import type { GatewayReply, Next } from './gateways';
 import { mpayAddress } from './mpay';
 import { Purchase } from './purchase';

@@ -1,5 +1,5 @@
 import { globalWalletPage, kpayBaseUrl } from '../../../environments/environment';
-import { randomText } from '../../core/helper/random-text';
+import { randomText } from '../../core/random-text';
 import { UserInfo } from '../../core/records/user';
 import { mpayAddress } from './mpay';
 import { orderQuery } from './order-query';

@@ -31,6 +31,7 @@ const methods = {
   kPay_Credit: { label: card, icon: 'card-outline' },
   wechat: { label: 'packagedetails2.WeChat Pay', icon: 'wallet-outline', anyValue: true },
   krungsri: { label: 'krungsri', icon: 'qr-code-outline' },
+  revenuemonster: { label: 'Online Banking / E-Wallet', icon: 'business-outline' },
   fomoPay: { label: wallet, icon: 'wallet-outline' },
   eNets: { label: card, icon: 'card-outline' },
   stripe: { label: card, icon: 'card-outline' },
@@ -53,6 +54,12 @@ const ofSheet = { fomoPay: banking, eNets: wallet, mpay: banking };
 const membership: Offer = {
   cards: ['gly', 'stripe'],
   methods: ['mpay', 'glyPay', 'rev_ewallet', 'rev_fpx', 'billplz', 'fomoPay', 'eNets', 'stripe'],
+};
+
+const party: Offer = {
+  cards: ['gly'],
+  methods: ['glyPay', 'revenuemonster', 'fomoPay', 'eNets'],
+  labels: { eNets: 'eNETS' },
 };
 
 const inChina: Offer = {
@@ -83,6 +90,7 @@ const offers: Record<EditionName, Record<Purchase['caller'], Offer>> = {
       labels: ofSheet,
     },
     membership,
+    party,
   },
   china: {
     shop: inChina,
@@ -96,6 +104,7 @@ const offers: Record<EditionName, Record<Purchase['caller'], Offer>> = {
       labels: ofSheet,
     },
     membership,
+    party,
   },
 };
 
@@ -137,12 +146,14 @@ const wallets: Record<EditionName, Record<Purchase['caller'], readonly WalletMet
     deal: [googlePay, tapPayApple, applePay],
     sheet: standard,
     membership: standard,
+    party: [],
   },
   china: {
     shop: [googlePay, tapPayApple, applePay, tapPayGoogle],
     deal: standard,
     sheet: [googlePay, applePay],
     membership: standard,
+    party: [],
   },
 };
 

@@ -1,6 +1,6 @@
 import { format } from 'date-fns';
 import { mpaySettings } from '../../../environments/environment';
-import { sha256 } from '../../core/helper/sha256';
+import { sha256 } from '../../core/sha256';
 
 export interface MpayOrder {
   id: string;

@@ -16,7 +16,7 @@ export interface Receipt {
 
 /** All that a payment knows of the page where it was begun. */
 export interface Purchase {
-  caller: 'shop' | 'deal' | 'sheet' | 'membership';
+  caller: 'shop' | 'deal' | 'sheet' | 'membership' | 'party';
   type: 'topup' | 'newmembership';
   /** What is charged, in whole hundredths of the currency. */
   amount: number;

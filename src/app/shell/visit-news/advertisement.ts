@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, distinctUntilChanged, filter, take, tap } from 'rxjs';
+import { dayMs } from '../../core/days';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
@@ -10,7 +11,6 @@ import { PopUps } from './pop-ups';
 
 /** When the guest last saw enough of advertisements. */
 const storedStop = storedText('kAds', '0');
-const aDay = 86_400_000;
 
 /** One of the country's advertisements, for guests who have not had enough today. */
 @Injectable()
@@ -35,7 +35,7 @@ export class Advertisement {
   }
 
   private async show(ads: AdItem): Promise<void> {
-    if (!(this.arrival - Number(storedStop.read()) > aDay)) return;
+    if (!(this.arrival - Number(storedStop.read()) > dayMs)) return;
     const page = () => import('../../info/ads/ads.page').then((m) => m.AdsPage);
     const wish = await this.sheets.open(page, { ads }, { size: 'page' });
     this.places.follow(wish?.path);

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TokenService } from '../../core/account/token.service';
-import { isPhoneNumber } from '../../core/helper/checks';
+import { isPhoneNumber } from '../../core/account/contacts';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { accepted } from '../../core/http/api-reply';

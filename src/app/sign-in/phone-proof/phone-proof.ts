@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { AccountTokens, CodeType, SsoService } from '../../core/account/sso.service';
-import { isPhoneNumber } from '../../core/helper/checks';
+import { isPhoneNumber } from '../../core/account/contacts';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { codeLength } from '../../ui/code-field';

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { isPhoneNumber } from '../../core/helper/checks';
+import { isPhoneNumber } from '../../core/account/contacts';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { SignOut } from '../../core/session/sign-out';

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline, lockClosed } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
-import { shortNumber } from '../../core/helper/formats';
+import { shortNumber } from '../../core/texts/figures';
 import { injectClose } from '../../core/overlays/sheets';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { inLanguage } from '../../core/texts/by-language';

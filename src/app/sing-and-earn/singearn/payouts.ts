@@ -8,7 +8,7 @@ import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
 import { DabboService } from '../../core/helper/dabbo.service';
-import { shortNumber } from '../../core/helper/formats';
+import { shortNumber } from '../../core/texts/figures';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { oneAtATime } from '../../core/one-at-a-time';

@@ -9,7 +9,7 @@ import { addIcons } from 'ionicons';
 import { timeOutline } from 'ionicons/icons';
 import { EMPTY, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { shortNumber } from '../../core/helper/formats';
+import { shortNumber } from '../../core/texts/figures';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';

@@ -61,6 +61,7 @@ export class SongListPage extends LibrarySearchPage {
   protected override async clearRecent(): Promise<void> {
     const title = 'swal.Confirmation';
     const text = 'swal.Are you sure you want to delete all search history';
-    if (await this.dialogs.confirm({ title, text, icon: 'warning' })) super.clearRecent();
+    const buttons = { yes: 'song-list.Clear History', no: 'swal.Keep it' };
+    if (await this.dialogs.confirm({ title, text, icon: 'warning', ...buttons })) super.clearRecent();
   }
 }

@@ -3,12 +3,11 @@ import { Router } from '@angular/router';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { filter, map, take, tap, timer, switchMap } from 'rxjs';
+import { dayMs } from '../../core/days';
 import { Sheets } from '../../core/overlays/sheets';
 import { AdItem } from '../../core/records/ads';
 import { storedText } from '../../device/storage';
 import { Ads } from '../../shared/ads/ads';
-
-const day = 86_400_000;
 
 /** When the guest last wanted no more of it for a day. */
 export const storedRest = storedText('pAds');
@@ -22,7 +21,7 @@ export class ShopAd {
 
   constructor() {
     const page = inject(Router).url;
-    const rests = Number(storedRest.read()) + day > Date.now();
+    const rests = Number(storedRest.read()) + dayMs > Date.now();
     inject(Ads)
       .of(page)
       .pipe(

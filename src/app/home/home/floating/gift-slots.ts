@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
+import { dayMs } from '../../../core/days';
 import { Edition } from '../../../core/edition';
 import { ChinaDataService, GslotState } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
@@ -10,8 +11,6 @@ import { Backend } from '../../../core/http/backend';
 import { Rounds } from '../../../core/http/rounds';
 import { Here } from '../../../core/session/here';
 import { TimeLeft, timeLeft } from './time-left';
-
-const dayMs = 86_400_000;
 
 /** The places in the queue that the guest has earned with gifts. They lapse a day after the last was earned. */
 @Injectable()

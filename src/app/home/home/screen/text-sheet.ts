@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { send } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
-import { shortNumber } from '../../../core/helper/formats';
+import { shortNumber } from '../../../core/texts/figures';
 import { isOn } from '../../../core/is-on';
 import { injectClose } from '../../../core/overlays/sheets';
 import { DataService } from '../../../core/session/data.service';

@@ -7,7 +7,7 @@ import { trophy } from 'ionicons/icons';
 import { Standing } from '../../../shared/people/standing';
 import { OwnSvip } from '../../../shared/people/svip-place';
 import { Places } from '../../../core/navigation/places';
-import { shortNumber } from '../../../core/helper/formats';
+import { shortNumber } from '../../../core/texts/figures';
 import { injectClose } from '../../../core/overlays/sheets';
 
 /** An SVIP's level and the way to the next; for others, what the levels are. China edition. */

@@ -1,4 +1,4 @@
-import { daysLeft, ranking, shortNumber } from './formats';
+import { ranking, shortNumber } from './figures';
 import { numberInWords } from './number-words';
 
 describe('a number in few signs', () => {
@@ -44,11 +44,4 @@ it('says numbers in words', () => {
     ['', 'not a number'],
   ];
   for (const [value, text] of words) expect(numberInWords(value)).toEqual(text);
-});
-
-it('counts the days left to the nearest, never below none', () => {
-  const day = 86_400_000;
-  expect([-3 * day, 0.4 * day, 0.6 * day, 7 * day].map((left) => daysLeft(1e12 + left, 1e12))).toEqual([
-    0, 0, 1, 7,
-  ]);
 });

@@ -3,7 +3,6 @@ const tenths = new Intl.NumberFormat('en-US', { maximumFractionDigits: 1 });
 const ordinal = new Intl.PluralRules('en-US', { type: 'ordinal' });
 
 const endings: Partial<Record<Intl.LDMLPluralRule, string>> = { one: 'st', two: 'nd', few: 'rd' };
-const dayMs = 86_400_000;
 
 interface ShortForm {
   /** How often the number is divided by a thousand. */
@@ -35,6 +34,9 @@ const forms = {
   },
 } satisfies Record<string, ShortForm>;
 
+/** "12,345", without decimals. */
+export const wholeNumber = (value: number) => whole.format(value);
+
 /** A number in few signs. Its letter is chosen before rounding. */
 export function shortNumber(value?: number, form: keyof typeof forms = 'balance'): string {
   const { steps, write, letters }: ShortForm = forms[form];
@@ -55,12 +57,4 @@ function withTenth(value: number): string {
 /** "1st", "12th"; "-" for someone without a place. */
 export function ranking(place: number): string {
   return place ? `${place}${endings[ordinal.select(place)] ?? 'th'}` : '-';
-}
-
-export function daysBetween(from: number, to: number): number {
-  return Math.round((to - from) / dayMs);
-}
-
-export function daysLeft(until: number, now = Date.now()): number {
-  return Math.max(0, daysBetween(now, until));
 }

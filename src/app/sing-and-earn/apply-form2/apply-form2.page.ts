@@ -1,0 +1,184 @@
+import { Component, computed, effect, inject, resource, signal } from '@angular/core';
+import { FormField, form } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { createPipe } from 'imask';
+import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
+import { goBack } from '../../core/navigation/go-back';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { Sheets } from '../../core/overlays/sheets';
+import { BankListEntry, KycStep } from '../../core/records/settings';
+import { Guest } from '../../core/user/guest';
+import { Terms } from '../../shared/terms/terms';
+import { Check } from '../../ui/check';
+import { DateField } from '../../ui/date-field';
+import { Field } from '../../ui/field';
+import { PageHeader } from '../../ui/page-header';
+import { Applications } from '../applications';
+import { BankField } from '../bank-field';
+import { DocumentPhoto } from '../document-photo';
+import { Localities } from '../localities';
+import { SignatureField } from '../signature-field';
+import { allows, emptyDraft, enabledSteps, fieldsOf, isComplete } from './steps';
+
+const paths = { international: '/api/insertkstaapply', china: '/user/applyS2E' };
+const contract = () => import('../contract-sheet').then((m) => m.ContractSheet);
+
+/** The application to the programme that pays singers, step by step. */
+@Component({
+  selector: 'app-apply-form2',
+  imports: [
+    ...[BankField, Check, DateField, DocumentPhoto, Field, FormField, IonContent, PageHeader],
+    ...[SignatureField, TranslatePipe],
+  ],
+  templateUrl: './apply-form2.page.html',
+  styleUrl: './apply-form2.page.css',
+})
+export class ApplyForm2Page {
+  private readonly applications = inject(Applications);
+  private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly localities = inject(Localities);
+  private readonly nav = inject(NavController);
+  private readonly sheets = inject(Sheets);
+  private readonly terms = inject(Terms);
+  private readonly settings = inject(Guest).country;
+  protected readonly isChina = this.edition.is('china');
+
+  protected readonly draft = signal(emptyDraft);
+  protected readonly fields = form(this.draft);
+
+  protected readonly steps = computed(() => enabledSteps(this.settings().kycProcess, this.edition.name));
+  protected readonly index = signal(0);
+  protected readonly step = computed(() => this.steps().at(this.index()));
+  protected readonly isLast = computed(() => this.index() === this.steps().length - 1);
+  protected readonly rests = computed(() => {
+    const step = this.step();
+    return !step || !isComplete(step, this.draft(), this.edition.name);
+  });
+
+  protected readonly kinds = computed(() => {
+    const { option } = this.step() ?? {};
+    const offers = (kind: 'nric' | 'citizen_cert' | 'passport') => isOn(option?.[kind]?.active);
+    return [
+      { value: 'nric', label: 'apply-form2.Locals', isOffered: this.isChina || offers('nric') },
+      {
+        value: 'citizen_cert',
+        label: 'apply-form2.Locals',
+        isOffered: !this.isChina && offers('citizen_cert'),
+      },
+      { value: 'passport', label: 'apply-form2.Foreigner', isOffered: this.isChina || offers('passport') },
+    ].filter(({ isOffered }) => isOffered);
+  });
+  protected readonly photos = computed(() => {
+    const { kind } = this.draft();
+    const isCard = kind === 'nric';
+    const isCertificate = kind === 'citizen_cert';
+    const example = (!this.isChina && this.step()?.example) || {};
+    return {
+      front: {
+        label: isCard
+          ? 'apply-form2.Front photo'
+          : isCertificate
+            ? 'apply-form2.Citizen Certificate'
+            : 'apply-form2.Front passport photo',
+        example: isCard ? example['front_photo'] : example['front_passport'],
+      },
+      back: isCard || !kind ? { example: example['back_photo'] } : undefined,
+      selfie:
+        isCard || kind === 'passport' || this.isChina
+          ? {
+              label: isCard
+                ? 'apply-form2.Selfie with your ID Card'
+                : 'apply-form2.Selfie with your passport',
+              example: isCard ? example['selfie_photo'] : example['selfie_passport'],
+            }
+          : undefined,
+    };
+  });
+
+  protected readonly states = resource({ loader: () => this.localities.states() });
+  protected readonly cities = resource({
+    params: () => this.states.value()?.find(({ name }) => name === this.draft().state),
+    loader: ({ params }) => this.localities.citiesOf(params),
+  });
+
+  constructor() {
+    // A city belongs to its state.
+    let state = '';
+    effect(() => {
+      const chosen = this.draft().state;
+      if (chosen !== state) this.fields.city().value.set('');
+      state = chosen;
+    });
+    effect(() => this.keepShape());
+  }
+
+  protected allows(field: string): boolean {
+    const step = this.step();
+    return !!step && allows(step, field);
+  }
+
+  protected selectLocality(kind: string): void {
+    this.fields.kind().value.set(kind);
+    this.index.update((index) => index + 1);
+  }
+
+  protected takeBank({ name_en, name_cn = '' }: BankListEntry): void {
+    this.draft.update((draft) => ({ ...draft, bankName: name_en, bankNameZh: name_cn }));
+  }
+
+  /** The tax number has one or two letters, then digits. */
+  protected checkerTin(): void {
+    const { tin } = this.draft();
+    if (tin && !/^[a-z].*\d$/i.test(tin))
+      this.dialogs.toast({ message: 'singearn.Tin Check', color: 'danger' });
+  }
+
+  protected readTerms(): void {
+    void this.terms.open('policy');
+  }
+
+  protected showTnc(): void {
+    void this.sheets.open(contract);
+  }
+
+  protected readonly next = oneAtATime(async () => {
+    if (!this.isLast()) return this.index.update((index) => index + 1);
+    const { name } = this.edition;
+    const isSent = await this.applications.submit({
+      path: paths[name],
+      signature: this.draft().signature,
+      fieldsWith: (signature) => fieldsOf(this.draft(), signature, this.edition.country(), name),
+    });
+    if (isSent) await this.nav.navigateBack(this.edition.tab('singearn'));
+  });
+
+  /** China's guests leave from every step. */
+  protected back(): void {
+    if (this.index() && !this.isChina) this.index.update((index) => index - 1);
+    else void goBack(this.nav, this.edition.path('apply-kstar'));
+  }
+
+  /** Numbers and names keep the form that the country has set. */
+  private keepShape(): void {
+    const { name, number, tin } = this.draft();
+    const rule = (id: KycStep['id'], field: string) => {
+      const found = this.steps().find((step) => step.id === id)?.checkList?.[field];
+      return isOn(found?.imask_trigger) ? found : undefined;
+    };
+    if (name && rule('personal', 'name') && /[^a-z\s]/i.test(name)) {
+      this.fields.name().value.set('');
+      if (!this.isChina)
+        this.dialogs.toast({ message: 'singearn.Only English text is allowed', color: 'danger' });
+    }
+    const mask = rule('personal', 'id')?.imask_format;
+    const masked = mask ? createPipe({ mask })(number) : number;
+    if (masked !== number) this.fields.number().value.set(masked);
+    const shaped = rule('tin', 'id') ? (/^(?:[a-z]{1,2}\d*)?/i.exec(tin)?.[0] ?? '') : tin;
+    if (shaped !== tin) this.fields.tin().value.set(shaped);
+  }
+}

@@ -1,0 +1,144 @@
+import { Component, inject, input, model, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { cameraOutline, expandOutline } from 'ionicons/icons';
+import { oneAtATime } from '../core/one-at-a-time';
+import { Dialogs } from '../core/overlays/dialogs';
+import { Sheets } from '../core/overlays/sheets';
+import { Photos } from '../core/photos/photos';
+import { Guest } from '../core/user/guest';
+import { Fault } from '../ui/fault';
+
+const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer);
+
+/** A photo of a document. It is stored at once; the value is its address. */
+@Component({
+  selector: 'app-document-photo',
+  imports: [Fault, IonIcon, TranslatePipe],
+  template: `
+    <p class="label">{{ label() }}</p>
+    <div class="row">
+      <button
+        type="button"
+        class="box"
+        [attr.aria-label]="label()"
+        [attr.aria-busy]="isBusy()"
+        [disabled]="isBusy() || disabled()"
+        (click)="take()"
+      >
+        @if (value()) {
+          <img [src]="value()" alt="" />
+          <b>{{ 'apply-form2.Change' | translate }}</b>
+        } @else {
+          <ion-icon name="camera-outline" aria-hidden="true" />
+          {{ (isBusy() ? 'swal.Please wait' : 'apply-form2.Upload Photo') | translate }}
+        }
+      </button>
+      @if (example(); as example) {
+        <button type="button" class="example" (click)="zoom(example)">
+          <img [src]="example" alt="" />
+          <span>{{ 'apply-form2.Photo Example' | translate }}</span>
+          <ion-icon name="expand-outline" aria-hidden="true" />
+        </button>
+      }
+    </div>
+    <p class="small-text second">{{ 'apply-form2.Max upload file size: 10 MB' | translate }}</p>
+    <ui-fault [label]="label()" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 6px;
+    }
+    .row {
+      display: flex;
+      gap: 10px;
+    }
+    button {
+      position: relative;
+      display: grid;
+      place-content: center;
+      justify-items: center;
+      gap: 6px;
+      height: 132px;
+      border-radius: var(--corner-m);
+      overflow: hidden;
+      font-weight: 600;
+      color: var(--text-2);
+    }
+    .box {
+      flex: 2;
+      border: 1px dashed var(--line);
+      background: var(--card);
+    }
+    .box > ion-icon {
+      font-size: 1.75rem;
+    }
+    .example {
+      flex: 1;
+      font-size: 0.75rem;
+    }
+    img {
+      position: absolute;
+      inset: 0;
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+    b,
+    .example span {
+      position: absolute;
+      right: 8px;
+      bottom: 8px;
+      left: 8px;
+      padding: 4px 8px;
+      border-radius: 999px;
+      background: color-mix(in srgb, var(--room) 75%, transparent);
+      font-size: 0.75rem;
+      color: var(--text);
+    }
+    .example ion-icon {
+      position: absolute;
+      top: 8px;
+      right: 8px;
+      font-size: 1.125rem;
+      color: var(--text);
+    }
+  `,
+})
+export class DocumentPhoto {
+  private readonly dialogs = inject(Dialogs);
+  private readonly photos = inject(Photos);
+  private readonly sheets = inject(Sheets);
+  private readonly uid = inject(Guest).uid;
+
+  readonly value = model('');
+  readonly label = input('');
+  readonly disabled = input(false);
+  /** A sample to look at. */
+  readonly example = input<string>();
+  protected readonly isBusy = signal(false);
+
+  constructor() {
+    addIcons({ cameraOutline, expandOutline });
+  }
+
+  protected readonly take = oneAtATime(async () => {
+    // The guest has changed their mind, or was told that the photo is too large.
+    const photo = await this.photos.take().catch(() => undefined);
+    if (!photo) return;
+    this.isBusy.set(true);
+    try {
+      this.value.set((await this.photos.store(photo, this.uid())).link);
+    } catch {
+      this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+    } finally {
+      this.isBusy.set(false);
+    }
+  });
+
+  protected zoom(src: string): void {
+    void this.sheets.open(viewer, { src }, { size: 'page' });
+  }
+}
