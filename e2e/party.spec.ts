@@ -43,8 +43,9 @@ test('a guest finds a party, joins with its password, talks, has the package ser
   await detail.getByRole('button', { name: 'Leave' }).tap();
   await page.locator('ion-alert').getByRole('button', { name: 'Leave' }).tap();
   await page.waitForURL('**/china-roomlist');
-  const { body } = await services.ask(0, '/__control/requests');
-  expect(JSON.stringify(body)).toContain('/api/removefromparty');
+  // The seat is free again, and the party open to everybody.
+  const left = page.locator('app-roomlist').last().getByRole('button', { name: '暗号是一首老歌' });
+  await expect(left).toBeVisible();
 });
 
 test('a host changes a party and tells a friend, who reads of it in their chat', async ({ page }) => {

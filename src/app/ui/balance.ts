@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
+import { wholeNumber } from '../core/texts/figures';
 import { Gem } from './gem';
-
-const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
 
 /**
  * What somebody has of one of the house's currencies, on a button that leads to more of it. The button's words
@@ -80,6 +79,6 @@ export class Balance {
   readonly amount = input<number | string>(0);
   protected readonly figure = computed(() => {
     const amount = this.amount();
-    return typeof amount === 'number' ? whole.format(amount) : amount;
+    return typeof amount === 'number' ? wholeNumber(amount) : amount;
   });
 }

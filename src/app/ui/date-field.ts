@@ -10,13 +10,13 @@ import { Field } from './field';
 
 /**
  * "yyyy-MM-dd" for the page, as the language writes it for the eye. It names a day, never a moment. A birth date, unless
- * `earliest` and `latest` say otherwise.
+ * there is an `earliest` day.
  */
 @Component({
   selector: 'ui-date-field',
   imports: [Field, IonIcon, TranslatePipe],
   template: `
-    <ui-field [label]="label()" [error]="error()">
+    <ui-field [label]="label()">
       <button type="button" aria-haspopup="dialog" [disabled]="disabled()" (click)="choose()">
         <span class="figures" [class.none]="!value()">{{ shown() || ('ui.DD/MM/YYYY' | translate) }}</span>
         <ion-icon name="calendar-outline" aria-hidden="true" />
@@ -50,10 +50,8 @@ export class DateField {
 
   readonly value = model('');
   readonly label = input('');
-  readonly error = input('');
   readonly disabled = input(false);
   readonly earliest = input<string>();
-  readonly latest = input<string>();
   protected readonly shown = computed(() => {
     const day = this.value().slice(0, 10);
     return day && dayText(new Date(`${day}T00:00`), 'figures', this.languages.current());
@@ -64,12 +62,11 @@ export class DateField {
   }
 
   protected async choose(): Promise<void> {
-    const [earliest, latest] = [this.earliest(), this.latest()];
+    const earliest = this.earliest();
     const date = await this.sheets.open(() => import('./date-picker').then((m) => m.DatePicker), {
       heading: this.label(),
       value: this.value() || earliest || '2000-01-01',
       earliest,
-      latest,
     });
     if (date) this.value.set(date);
   }

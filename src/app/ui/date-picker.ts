@@ -17,7 +17,7 @@ import { injectClose } from '../core/overlays/sheets';
         [preferWheel]="true"
         [locale]="locale"
         [min]="earliest()"
-        [max]="latest() ?? (earliest() ? undefined : today)"
+        [max]="earliest() ? undefined : today"
         [value]="value()"
         (ionChange)="date.set($any($event).detail.value)"
       />
@@ -41,7 +41,6 @@ export class DatePicker {
   readonly heading = input('');
   readonly value = input('');
   readonly earliest = input<string>();
-  readonly latest = input<string>();
   protected readonly date = linkedSignal(() => this.value());
   protected readonly today = formatISO(new Date(), { representation: 'date' });
   /** Years as the field shows them, also where the calendar counts otherwise. */

@@ -13,14 +13,21 @@ import { ellipsisHorizontal } from 'ionicons/icons';
       <ion-icon name="ellipsis-horizontal" aria-hidden="true" />
     </button>
     <ion-popover
+      #menu
       alignment="end"
       [arrow]="false"
       [event]="tap()"
+      [dismissOnSelect]="true"
       [isOpen]="!!tap()"
       (didDismiss)="tap.set(undefined)"
     >
       <ng-template>
-        <div class="choices" (click)="tap.set(undefined)"><ng-content /></div>
+<<<<<<< HEAD
+        <div class="choices"><ng-content /></div>
+=======
+        <!-- At once: a page that the choice leaves behind is not drawn again, and the menu would stay. -->
+        <div class="choices" (click)="menu.dismiss()"><ng-content /></div>
+>>>>>>> q-social
       </ng-template>
     </ion-popover>
   `,

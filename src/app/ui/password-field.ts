@@ -10,7 +10,7 @@ import { Field } from './field';
   selector: 'ui-password-field',
   imports: [Field, IonIcon, TranslatePipe],
   template: `
-    <ui-field [label]="label()" [error]="error()">
+    <ui-field [label]="label()">
       <input
         [type]="shown() ? 'text' : 'password'"
         [value]="value()"
@@ -43,7 +43,6 @@ import { Field } from './field';
 export class PasswordField {
   readonly value = model('');
   readonly label = input('');
-  readonly error = input('');
   readonly maxLength = input<number>();
   readonly autocomplete = input('new-password');
   readonly placeholder = input('');

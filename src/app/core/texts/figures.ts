@@ -34,6 +34,9 @@ const forms = {
   },
 } satisfies Record<string, ShortForm>;
 
+/** "12,345", without decimals. */
+export const wholeNumber = (value: number) => whole.format(value);
+
 /** A number in few signs. Its letter is chosen before rounding. */
 export function shortNumber(value?: number, form: keyof typeof forms = 'balance'): string {
   const { steps, write, letters }: ShortForm = forms[form];

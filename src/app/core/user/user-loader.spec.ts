@@ -1,20 +1,8 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
-import { apiBaseUrl } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
-import { Dialogs } from '../overlays/dialogs';
-import { RealtimeDatabase } from '../realtime/database';
-import { UserInfo } from '../records/user';
+import { answer, beginVisit, settled, signIn } from '../../../testing/visit';
 import { DataService } from '../session/data.service';
-import { SessionScope } from '../session/session-scope';
 import { UserLoader } from './user-loader';
-
-@Component({ template: '' })
-class AnyPage {}
 
 const svipTable = {
   a: { level: 1, kgem_from: 1_000, maintain: 300, svip_badge: 'silver' },
@@ -27,59 +15,9 @@ let loader: UserLoader;
 let opened: string[];
 
 beforeEach(async () => {
-  database = new FakeDatabase();
-  opened = [];
-  const nav = {
-    navigateForward: (url: string) => {
-      opened.push(url);
-      return TestBed.inject(Router).navigateByUrl(url);
-    },
-    navigateRoot: () => undefined,
-  };
-  TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      provideRouter(
-        [
-          'tabs/home',
-          'topup-success',
-          'transfer-receive',
-          'topup-level',
-          'my-subscription-detail',
-          'login-new',
-        ].map((path) => ({ path, component: AnyPage })),
-      ),
-      { provide: NavController, useValue: nav },
-      { provide: Dialogs, useValue: { message: vi.fn() } },
-      { provide: RealtimeDatabase, useValue: database },
-    ],
-  });
-  store = TestBed.inject(DataService);
+  ({ database, opened, store } = await beginVisit());
   loader = TestBed.inject(UserLoader);
-  TestBed.inject(SessionScope).begin();
-  await goTo('tabs/home');
 });
-
-async function goTo(path: string): Promise<void> {
-  await TestBed.inject(Router).navigateByUrl(path);
-  await settled();
-}
-
-/** Long enough for the page queue and the lazy steps before it. */
-const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
-
-function answer(path: string, reply: object): void {
-  TestBed.inject(HttpTestingController)
-    .match(apiBaseUrl + path)
-    .filter((request) => !request.cancelled)
-    .forEach((request) => request.flush(reply));
-}
-
-function signIn(user: UserInfo): void {
-  loader.getUserInfo('malaysia');
-  answer('/api/getUserInfo2', { success: 1, data: user });
-}
 
 it('shows a new SVIP level once, however often the table has changed', async () => {
   signIn({ uid: '7', svip_level: 0 });

@@ -1,9 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { apiBaseUrl, audioListenBase, audioStreamBase } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { Rounds } from '../../core/http/rounds';
@@ -59,10 +57,7 @@ beforeEach(() => {
   localStorage.setItem('KR_USER_ID', 'me');
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      provideIonicAngular(),
-      provideTranslateService(),
+      appProviders,
       HomeQueue,
       Rounds,
       Outlet,

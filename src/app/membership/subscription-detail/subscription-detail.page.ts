@@ -10,6 +10,7 @@ import { isOn } from '../../core/is-on';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { MembershipPackage } from '../../core/records/market';
 import { TextByLanguage } from '../../core/records/settings';
+import { wholeNumber } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { resumed$ } from '../../device/app-state';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -19,7 +20,6 @@ import { Placeholder } from '../../ui/placeholder';
 import { Fold } from '../fold';
 import { packageText } from '../package-text';
 
-const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
 const checkout = () => import('./membership-checkout').then((m) => m.MembershipCheckout);
 
 /** A package of vouchers, with all that is in it, and the way to buy it. */
@@ -46,7 +46,7 @@ export class SubscriptionDetailPage {
   private readonly currency = computed(() => this.edition.store.countrySettings.signal().displayCurrency);
   /** As it is told; the checkout shows the exact amount. */
   protected readonly price = computed(
-    () => `${this.currency() ?? ''}\u00a0${whole.format((this.loaded.value()?.price ?? 0) / 100)}`,
+    () => `${this.currency() ?? ''}\u00a0${wholeNumber((this.loaded.value()?.price ?? 0) / 100)}`,
   );
 
   /** Paid, or nearly so: not to be paid again. */

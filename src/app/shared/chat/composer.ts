@@ -36,7 +36,6 @@ import { Press } from '../../ui/press';
           type="text"
           enterkeyhint="send"
           autocomplete="off"
-          [attr.maxlength]="limit()"
           [placeholder]="hint() | translate"
           [attr.aria-label]="hint() | translate"
           [value]="text()"
@@ -70,7 +69,6 @@ import { Press } from '../../ui/press';
 export class Composer {
   readonly text = model('');
   readonly hint = input('chat-detail2.Message');
-  readonly limit = input<number>();
   /** Nobody may write here. */
   readonly locked = input(false);
   /** Nothing can be sent now. */

@@ -1,11 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { Edition } from '../../core/edition';
-
-const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
+import { wholeNumber } from '../../core/texts/figures';
 
 /** An amount of gems in the words of the edition. */
 export function gemsInWords(amount: number, edition: Edition): string {
-  return `${whole.format(amount)}\u00a0${unitOf(edition)}`;
+  return `${wholeNumber(amount)}\u00a0${unitOf(edition)}`;
 }
 
 function unitOf(edition: Edition): string {
@@ -31,5 +30,5 @@ export class Gems {
   readonly amount = input.required<number>();
   readonly sign = input('');
   protected readonly unit = unitOf(inject(Edition));
-  protected readonly figure = computed(() => whole.format(this.amount()));
+  protected readonly figure = computed(() => wholeNumber(this.amount()));
 }

@@ -1,4 +1,5 @@
 import { TextByLanguage } from '../../core/records/settings';
+import { wholeNumber } from '../../core/texts/figures';
 
 /** What comes with a package. */
 export interface PackageVoucher {
@@ -30,12 +31,10 @@ const titles: Record<string, string> = {
   singing: 'topup.Sing Pass',
 };
 
-const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
-
 function tileOf({ type, amount = 0, id }: PackageVoucher): RewardTile {
   const value =
     type === 'kpoint' || type === 'kcredit'
-      ? `+${whole.format(amount)}`
+      ? `+${wholeNumber(amount)}`
       : `x${type === 'express' || type === 'singing' ? amount : 1}`;
   const picture = type === 'title' ? id?.badge?.['English'] : id?.thumbnail;
   return {

@@ -1,6 +1,7 @@
+import { dayMs, daysBetween, daysLeft } from '../../core/days';
+
 const minute = 60_000;
 const hour = 60 * minute;
-const day = 24 * hour;
 
 /** A text about the end of a subscription, and the time that goes into it. */
 export interface Renewal {
@@ -17,7 +18,7 @@ export function renewal(
   if (now > endAt) return { text: 'new_subscription.Subscription Expired' };
   const renews = statusText === 'ACTIVE';
   const left = endAt - Math.max(now, startAt);
-  const days = Math.floor(left / day);
+  const days = Math.floor(left / dayMs);
   if (days) {
     return {
       text: renews ? 'new_subscription.Renew_in_day' : 'new_subscription.Expired_in_day',
@@ -35,7 +36,7 @@ export function timeGone(
   { startAt = 0, endAt = 0 }: { startAt?: number; endAt?: number },
   now: number,
 ): number {
-  const total = Math.round((endAt - startAt) / day);
-  const left = Math.max(0, Math.round((endAt - now) / day));
+  const total = daysBetween(startAt, endAt);
+  const left = daysLeft(endAt, now);
   return total > 0 ? Math.max(0, ((total - left) / total) * 100) : 0;
 }

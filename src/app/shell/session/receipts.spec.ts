@@ -1,24 +1,15 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { Router } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { Subscription } from 'rxjs';
-import { apiBaseUrl } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { answer, beginVisit, goTo, settled, signIn as loadGuest } from '../../../testing/visit';
 import { TokenService } from '../../core/account/token.service';
-import { Dialogs } from '../../core/overlays/dialogs';
-import { RealtimeDatabase } from '../../core/realtime/database';
 import { UserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
 import { UserLoader } from '../../core/user/user-loader';
 import { Receipts } from './receipts';
-
-@Component({ template: '' })
-class AnyPage {}
 
 let database: FakeDatabase;
 let store: DataService;
@@ -27,59 +18,13 @@ let opened: string[];
 let sheet: { backdropDismiss: boolean; dismiss: ReturnType<typeof vi.fn> };
 
 beforeEach(async () => {
-  database = new FakeDatabase();
   sheet = { backdropDismiss: true, dismiss: vi.fn() };
-  opened = [];
-  const nav = {
-    navigateForward: (url: string) => {
-      opened.push(url);
-      return TestBed.inject(Router).navigateByUrl(url);
-    },
-    navigateRoot: () => undefined,
-  };
-  TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      provideRouter(
-        [
-          'tabs/home',
-          'topup-success',
-          'transfer-receive',
-          'topup-level',
-          'my-subscription-detail',
-          'login-new',
-        ].map((path) => ({ path, component: AnyPage })),
-      ),
-      { provide: NavController, useValue: nav },
-      { provide: ModalController, useValue: { getTop: async () => sheet } },
-      { provide: Dialogs, useValue: { message: vi.fn() } },
-      { provide: RealtimeDatabase, useValue: database },
-    ],
-  });
-  store = TestBed.inject(DataService);
-  TestBed.inject(SessionScope).begin();
-  await goTo('tabs/home');
+  const modals = { provide: ModalController, useValue: { getTop: async () => sheet } };
+  ({ database, opened, store } = await beginVisit([modals]));
 });
 
-async function goTo(path: string): Promise<void> {
-  await TestBed.inject(Router).navigateByUrl(path);
-  await settled();
-}
-
-/** Long enough for the page queue and the lazy steps before it. */
-const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
-
-function answer(path: string, reply: object): void {
-  TestBed.inject(HttpTestingController)
-    .match(apiBaseUrl + path)
-    .filter((request) => !request.cancelled)
-    .forEach((request) => request.flush(reply));
-}
-
 function signIn(user: UserInfo): void {
-  TestBed.inject(UserLoader).getUserInfo('malaysia');
-  answer('/api/getUserInfo2', { success: 1, data: user });
+  loadGuest(user);
   following.unsubscribe();
   following = TestBed.inject(Receipts).follow(user.uid!, 'malaysia').subscribe();
   TestBed.inject(SessionScope).add(following);

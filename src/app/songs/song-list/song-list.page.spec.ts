@@ -1,10 +1,8 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../testing/app-providers';
 import { songPicture } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -41,10 +39,7 @@ describe('the song search of the international edition', () => {
     database = new FakeDatabase();
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideTranslateService(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
+        appProviders,
         { provide: NavController, useValue: nav },
         { provide: Router, useValue: router },
         { provide: Dialogs, useValue: dialogs },

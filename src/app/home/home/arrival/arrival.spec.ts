@@ -1,9 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../../testing/app-providers';
 import { FakeDatabase } from '../../../../testing/fake-database';
 import { Rounds } from '../../../core/http/rounds';
 import { RealtimeDatabase } from '../../../core/realtime/database';
@@ -23,10 +21,7 @@ describe('the arrival at an outlet', () => {
     localStorage.setItem('location', 'MA101');
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideTranslateService(),
+        appProviders,
         { provide: NavController, useValue: { navigateRoot } },
         { provide: RealtimeDatabase, useValue: new FakeDatabase() },
         ...[Arrival, BestOfToday, Rounds, Missions, Outlet, OutletNews, Presence],

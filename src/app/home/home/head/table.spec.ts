@@ -1,8 +1,6 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { appProviders } from '../../../../testing/app-providers';
 import { chinaApiBaseUrl } from '../../../../environments/environment';
 import { FakeDatabase } from '../../../../testing/fake-database';
 import { Rounds } from '../../../core/http/rounds';
@@ -24,10 +22,7 @@ describe('the table', () => {
     localStorage.setItem('location', 'MA101');
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        provideTranslateService(),
+        appProviders,
         { provide: RealtimeDatabase, useValue: Object.assign(database, { update }) },
         { provide: Dialogs, useValue: { message } },
         { provide: Sheets, useValue: { open } },

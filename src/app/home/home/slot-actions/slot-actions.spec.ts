@@ -1,10 +1,8 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
 import { defer, of } from 'rxjs';
+import { appProviders } from '../../../../testing/app-providers';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { Sheets } from '../../../core/overlays/sheets';
 import { OutletQueue } from '../../../shared/outlet/outlet-queue';
@@ -45,10 +43,7 @@ beforeEach(() => {
   rows = [];
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      provideIonicAngular(),
-      provideTranslateService(),
+      appProviders,
       SlotActions,
       { provide: Dialogs, useValue: { confirm, message, toast } },
       { provide: OutletQueue, useValue: { entries: defer(() => of(rows.map(({ entry }) => entry))) } },
