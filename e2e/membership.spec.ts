@@ -1,19 +1,10 @@
 import type { Page } from '@playwright/test';
-import { answer, tap } from './support/guest.ts';
+import { answer, payBy, tap } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
 const foot = (page: Page) => page.locator('button[foot], ion-footer button').locator('visible=true');
-
-/** What opens a gateway's page, and what the guest does there. */
-async function payBy(page: Page, act: () => Promise<void>, deed: 'pay' | 'refuse'): Promise<void> {
-  const opened = page.context().waitForEvent('page');
-  await act();
-  const cashier = await opened;
-  await cashier.locator(`form[action$=${deed}] button`).click();
-  await cashier.close();
-}
 
 for (const [uid, outlet, prefix] of [
   ['my-01', 'Riverside 12', '/'],

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer } from './support/guest.ts';
+import { answer, payBy } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet, openSignedIn } from './support/signed-in.ts';
@@ -23,14 +23,8 @@ const choose = (page: Page, gems: string) =>
     .tap();
 
 /** Taps a way to pay, and decides on the gateway's page. */
-async function payAt(page: Page, method: string, deed: 'pay' | 'refuse' | 'cancel'): Promise<void> {
-  const opened = page.context().waitForEvent('page');
-  await page.locator(`[data-method=${method}]`).tap();
-  const cashier = await opened;
-  await cashier.locator(`form[action$=${deed}] button`).click();
-  await expect(cashier.locator('form')).toHaveCount(0);
-  await cashier.close();
-}
+const payAt = (page: Page, method: string, deed: 'pay' | 'refuse' | 'cancel') =>
+  payBy(page, () => page.locator(`[data-method=${method}]`).tap(), deed);
 
 test('a refused payment leaves all as it was; another one brings the gems, and is shown once', async ({
   page,

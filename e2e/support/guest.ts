@@ -24,3 +24,17 @@ export async function answer(page: Page, text: string, button = 'OK'): Promise<v
   await dialog.getByRole('button', { name: button, exact: true }).tap();
   await expect(dialog).toHaveCount(0);
 }
+
+/** What opens a gateway's page, and what the guest does there. */
+export async function payBy(
+  page: Page,
+  act: () => Promise<void>,
+  deed: 'pay' | 'refuse' | 'cancel',
+): Promise<void> {
+  const opened = page.context().waitForEvent('page');
+  await act();
+  const cashier = await opened;
+  await cashier.locator(`form[action$=${deed}] button`).click();
+  await expect(cashier.locator('form')).toHaveCount(0);
+  await cashier.close();
+}

@@ -14,7 +14,9 @@ export const test = base.extend<{ reset: void }, { app: void }>({
     { scope: 'worker', auto: true },
   ],
   reset: [
-    async ({ app: _ }, use) => {
+    async ({ app: _, browser }, use) => {
+      // The second phone of an earlier journey would still be signed in, and read what is meant for this one.
+      await Promise.all(browser.contexts().map((phone) => phone.close()));
       await services.reset();
       await use();
     },

@@ -5,16 +5,9 @@ import { goBack } from '../../core/navigation/go-back';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { Guest } from '../../core/user/guest';
-import { PackageVoucher, rewardTiles } from '../../shared/payments/rewards';
+import { rewardTiles } from '../../shared/payments/rewards';
+import { TopupReceipt, TopupReceipts } from '../../shared/payments/topup-receipts';
 import { SuccessView } from './success-view';
-
-interface TopupReceipt {
-  point?: number;
-  kcash_base?: number;
-  kcash_bonus?: number;
-  kcash_picture?: string;
-  vouchers?: PackageVoucher[];
-}
 
 /** Shows a receipt, once. International edition. */
 @Component({
@@ -35,6 +28,7 @@ export class TopupSuccessPage implements OnInit {
   private readonly database = inject(RealtimeDatabase);
   private readonly nav = inject(NavController);
   private readonly guest = inject(Guest);
+  private readonly receipts = inject(TopupReceipts);
 
   readonly uid = input<string>();
   readonly invoiceid = input<string>();
@@ -58,7 +52,7 @@ export class TopupSuccessPage implements OnInit {
     const [uid, invoice] = [this.uid(), this.invoiceid()];
     if (!uid || !invoice || uid !== this.guest.uid()) return this.back();
     const path = dbPath('users', uid, 'topupinvoice', invoice);
-    const receipt = await this.database.get<TopupReceipt>(path);
+    const receipt = this.receipts.take(invoice) ?? (await this.database.get<TopupReceipt>(path));
     if (receipt) this.receipt.set(receipt);
     else await this.back();
     await this.database.remove(path);

@@ -4,6 +4,7 @@ import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { DataService } from '../../core/session/data.service';
+import { TopupReceipts } from '../../shared/payments/topup-receipts';
 import { TopupSuccessPage } from './topup-success.page';
 
 describe('the page of a paid top-up', () => {
@@ -36,6 +37,13 @@ describe('the page of a paid top-up', () => {
     await vi.waitFor(() => expect(text()).toContain('+120'));
     expect(text()).toContain('+16.7%');
     await vi.waitFor(() => expect(database.read('users/U1/topupinvoice')).toEqual({ K2: { point: 5 } }));
+    expect(nav.pop).not.toHaveBeenCalled();
+  });
+
+  it('shows what this phone has heard of, though another phone has removed it', async () => {
+    vi.spyOn(TopupReceipts.prototype, 'take').mockReturnValueOnce({ point: 9 });
+    const { text } = await open({ uid: 'U1', invoiceid: 'K9' });
+    await vi.waitFor(() => expect(text()).toContain('+9'));
     expect(nav.pop).not.toHaveBeenCalled();
   });
 
