@@ -15,12 +15,13 @@ import { ellipsisHorizontal } from 'ionicons/icons';
     <ion-popover
       alignment="end"
       [arrow]="false"
+      [dismissOnSelect]="true"
       [event]="tap()"
       [isOpen]="!!tap()"
       (didDismiss)="tap.set(undefined)"
     >
       <ng-template>
-        <div class="choices" (click)="tap.set(undefined)"><ng-content /></div>
+        <div class="choices"><ng-content /></div>
       </ng-template>
     </ion-popover>
   `,
