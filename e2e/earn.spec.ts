@@ -15,7 +15,7 @@ async function addPhotos(page: Page): Promise<void> {
   for (let index = 0; index < (await boxes.count()); index++) {
     await boxes.nth(index).tap();
     const chooser = page.waitForEvent('filechooser');
-    await tap(page, 'Select from Photo Library');
+    await tap(page, 'Choose from photos');
     await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: photo });
     await expect(boxes.nth(index).locator('img')).toBeVisible();
   }
@@ -50,7 +50,7 @@ test('points become money once, and the tab says so', async ({ page }) => {
 });
 
 test('a singer applies step by step, and a failure loses nothing', async ({ page }) => {
-  await openAtOutlet(page, 'my-03', 'Riverside 12');
+  await openAtOutlet(page, 'my-05', 'Riverside 12');
   await page.goto('/tabs/singearn');
   await page.locator('app-payouts .tiles button').first().tap();
   await tap(page, 'Get verified');
@@ -61,10 +61,10 @@ test('a singer applies step by step, and a failure loses nothing', async ({ page
   await next.tap();
 
   await page.getByLabel('tax number').first().fill('IG123456789');
-  for (const box of await page.locator('ui-check .box').all()) await box.tap();
+  for (const box of await page.getByRole('checkbox').all()) await box.check({ force: true });
   await next.tap();
 
-  await page.getByLabel('Full name').fill('Joanne Tan');
+  await page.getByLabel('Full name').fill('Kavitha Nair');
   await page.getByLabel('Identity card').fill('900101145678');
   await expect(page.getByLabel('Identity card')).toHaveValue('900101-14-5678');
   await page.getByLabel('Date of birth').tap();
@@ -86,7 +86,7 @@ test('a singer applies step by step, and a failure loses nothing', async ({ page
   await next.tap();
 
   await sign(page);
-  await page.locator('ui-check .box').tap();
+  await page.getByRole('checkbox').check({ force: true });
   const send = page.locator('app-apply-form2').getByRole('button', { name: 'Send' });
   await services.order('POST /api/insertkstaapply', { status: 503, body: {} });
   await send.tap();
@@ -120,4 +120,35 @@ test('the history pages on as the guest scrolls, until it ends', async ({ page }
   await expect(page.locator('ui-day-list section')).toHaveCount(15);
   await page.locator('ui-day-list section').last().scrollIntoViewIfNeeded();
   await expect(page.locator('ui-day-list section')).not.toHaveCount(15);
+});
+
+test('one page is enough to apply again, and the contract has the singer’s name', async ({ page }) => {
+  await openAtOutlet(page, 'my-02', 'Riverside 12');
+  await page.goto('/apply-form');
+  await expect(page.locator('.contract')).toContainText('Name: Arif Hakim');
+  await addPhotos(page);
+  await page.locator('app-apply-form').getByRole('button', { name: 'Send' }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Send' }).tap();
+  await expect(page.getByText('Application sent')).toBeVisible();
+  const [{ body }] = await services.asked('/api/updateapplyksta');
+  expect(body).toMatchObject({ name: 'Arif Hakim', type: 'ic', signature: '' });
+});
+
+test('a video goes to the file host, and its address with the application', async ({ page }) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await page.goto('/apply-ksta');
+  const file = { name: '我的 clip.mp4', mimeType: 'video/mp4', buffer: photo };
+  const send = page.locator('app-apply-ksta').getByRole('button', { name: 'Send' });
+  await services.hold('POST /2/files/upload');
+  await page.locator('app-apply-ksta input[type=file]').setInputFiles(file);
+  await expect(send).toBeDisabled();
+  await services.release();
+  await expect(page.locator('video')).toBeVisible();
+  await send.tap();
+  await page.getByRole('checkbox').check({ force: true });
+  await page.locator('app-kstar-policy').getByRole('button', { name: 'Next' }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Send' }).tap();
+  await expect(page.getByText('Application sent')).toBeVisible();
+  const [{ body }] = await services.asked('/userupdateapplguild');
+  expect(body).toMatchObject({ video_link: expect.stringContaining('&raw=1') });
 });

@@ -21,12 +21,21 @@ const types = {
 const folder = join(root, 'www');
 const compressed = new Map();
 
+/** An address with a broken escape is left to the app, too. */
+function pathOf(url) {
+  try {
+    return normalize(decodeURIComponent(new URL(url, 'http://app').pathname));
+  } catch {
+    return '/';
+  }
+}
+
 /** Serves the app as a web host would: compressed, with every route answered by the app. Resolves with what ends it. */
 export async function serveApp(port) {
   if (!existsSync(join(folder, 'index.html'))) throw new Error('There is no built app: npm run build');
   const services = await startServices(port + 1);
   const server = createServer((request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url, 'http://app').pathname));
+    const path = pathOf(request.url);
     const wanted = join(folder, path);
     const found = existsSync(wanted) && statSync(wanted).isFile();
     if (!found && extname(path)) return response.writeHead(404).end();

@@ -104,12 +104,12 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
       const from = userLevels[user_level].kpoint_from;
       people.add({
         ...someone,
-        user_level_total_kpoint: from + user_level_total_kpoint,
         uid,
         edition,
         country,
         phone_country,
         ...(signsIn && { email: `${uid}@karvio.example`, phone_number: numbers + place, ...person }),
+        user_level_total_kpoint: from + user_level_total_kpoint,
         account: {
           password: signsIn ? castPassword : '',
           gender: chance.pick(['F', 'M']),

@@ -101,13 +101,7 @@ const served: [name: string, capacity: number, prices: number[], vipseat: 0 | 1,
     1,
     ['mug: 气泡酒', 'supper: 拌面', 'soda: 柠檬茶', 'lamp: 荧光棒', 'ticket: 抽奖券'],
   ],
-  [
-    '通宵套餐',
-    12,
-    [328, 0, 298],
-    1,
-    ['beer: 啤酒塔', 'supper: 宵夜粥', 'soda: 柠檬茶', 'token: 娃娃机代币'],
-  ],
+  ['通宵套餐', 12, [328, 0, 298], 1, ['beer: 啤酒塔', 'supper: 宵夜粥', 'soda: 柠檬茶', 'token: 娃娃机代币']],
 ];
 
 /** Parties of the China edition are held in Singapore, every other outlet rests on one of the next days. */

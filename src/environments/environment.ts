@@ -145,3 +145,11 @@ export const clawCatalogueUrl = `${local(3)}/clawmachine.json`;
 
 /** The outlet whose party packages are shown where no other is chosen. */
 export const partyOutlet = 'Quay Nine';
+
+/** Where singers' videos go: the two addresses of the file host, its team folder, and the member who writes there. */
+export const videoHost = {
+  content: local(3),
+  api: local(3),
+  rootNamespace: '1000000001',
+  member: 'karvio-app',
+};

@@ -8,13 +8,14 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { Sheets } from '../core/overlays/sheets';
 import { Photos } from '../core/photos/photos';
 import { Guest } from '../core/user/guest';
+import { Fault } from '../ui/fault';
 
 const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer);
 
 /** A photo of a document. It is stored at once; the value is its address. */
 @Component({
   selector: 'app-document-photo',
-  imports: [IonIcon, TranslatePipe],
+  imports: [Fault, IonIcon, TranslatePipe],
   template: `
     <p class="label">{{ label() }}</p>
     <div class="row">
@@ -43,6 +44,7 @@ const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer)
       }
     </div>
     <p class="small-text second">{{ 'apply-form2.Max upload file size: 10 MB' | translate }}</p>
+    <ui-fault [label]="label()" />
   `,
   styles: `
     :host {

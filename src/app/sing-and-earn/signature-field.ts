@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import SignaturePad from 'signature_pad';
+import { Fault } from '../ui/fault';
 
 const looks = {
   dark: { penColor: '#ffffff', backgroundColor: '#1E1B50' },
@@ -19,7 +20,7 @@ const looks = {
 /** What the guest signs with a finger. The value is the picture; empty without a stroke. */
 @Component({
   selector: 'app-signature-field',
-  imports: [TranslatePipe],
+  imports: [Fault, TranslatePipe],
   template: `
     <canvas
       #canvas
@@ -32,6 +33,7 @@ const looks = {
         {{ 'apply-form.clear' | translate }}
       </button>
     }
+    <ui-fault [label]="'apply-form2.Signature' | translate" />
   `,
   styles: `
     :host {

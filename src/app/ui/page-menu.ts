@@ -17,6 +17,7 @@ import { ellipsisHorizontal } from 'ionicons/icons';
       [arrow]="false"
       [dismissOnSelect]="true"
       [event]="tap()"
+      [dismissOnSelect]="true"
       [isOpen]="!!tap()"
       (didDismiss)="tap.set(undefined)"
     >

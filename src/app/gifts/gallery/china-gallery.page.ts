@@ -2,6 +2,7 @@ import { Component, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
 
 const countries = ['Malaysia', 'Hong Kong', 'Thailand'];
@@ -9,7 +10,7 @@ const countries = ['Malaysia', 'Hong Kong', 'Thailand'];
 /** Where the gifts and themes of the countries will be. Nothing is to be seen yet. */
 @Component({
   selector: 'app-china-gallery',
-  imports: [IonContent, PageHeader, Segment, TranslatePipe],
+  imports: [IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
   template: `
     <ui-page-header heading="Gallery" />
     <ion-content>
@@ -33,6 +34,7 @@ const countries = ['Malaysia', 'Hong Kong', 'Thailand'];
             </button>
           }
         </div>
+        <ui-placeholder state="there" />
       </div>
     </ion-content>
   `,

@@ -47,7 +47,10 @@ export class HonormarketPage {
   protected readonly purchase = oneAtATime(async (prize: Prize) => {
     const { uid: userid } = this.edition.user.value;
     const { country } = this.here;
-    const question = { title: 'swal.Confirmation', text: 'swal.Please ask our staff for availability' };
+    const question = {
+      title: 'honormarket.Get this prize?',
+      text: 'swal.Please ask our staff for availability',
+    };
     if (!userid || !(await this.dialogs.confirm({ icon: 'question', ...question }))) return;
 
     const uncover = this.dialogs.load('swal.Please wait');

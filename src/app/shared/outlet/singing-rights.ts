@@ -71,6 +71,7 @@ export class SingingRights {
       }
       return answer === 'yes';
     } catch {
+      this.dialogs.toast({ message: 'swal.Something Went Wrong' });
       return false;
     }
   }

@@ -2,21 +2,25 @@ import { Injectable, inject } from '@angular/core';
 import { PreloadingStrategy, Route, Router } from '@angular/router';
 import { EMPTY, Observable, switchMap, timer } from 'rxjs';
 
-/** By the page at the outlet's door: the routes that lie behind it. */
+/** By page: the routes that come next, for which nobody should wait, or need the network. */
 const behind: Record<string, string[]> = {
   '/landing': ['tabs', 'home'],
   '/china-landing': ['china-tabs', 'china-home'],
+  '/tabs/home': ['song-list', 'song-queue2'],
+  '/china-tabs/china-home': ['china-song-list', 'china-song-queue2'],
 };
 
-/** The door's own pictures and lists come first. */
+/** The page's own pictures and lists come first. */
 const pauseMs = 1000;
 
-/** Fetches the first page of a visit while the guest chooses the outlet. */
+/** Fetches Home while the guest chooses the outlet, and there the way to a song. */
 @Injectable({ providedIn: 'root' })
 export class VisitPreloading implements PreloadingStrategy {
   private readonly router = inject(Router);
 
   preload({ path = '' }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    return behind[this.router.url]?.includes(path) ? timer(pauseMs).pipe(switchMap(load)) : EMPTY;
+    return behind[this.router.url.split('?')[0]]?.includes(path)
+      ? timer(pauseMs).pipe(switchMap(load))
+      : EMPTY;
   }
 }

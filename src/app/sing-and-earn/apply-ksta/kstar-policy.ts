@@ -1,0 +1,29 @@
+import { Component, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { injectClose } from '../../core/overlays/sheets';
+import { Check } from '../../ui/check';
+import { FormattedText } from '../../ui/formatted-text';
+import { SheetHead } from '../../ui/sheet-head';
+
+/** What the guild expects; closes with true once the singer agrees. */
+@Component({
+  selector: 'app-kstar-policy',
+  imports: [Check, FormattedText, SheetHead, TranslatePipe],
+  template: `
+    <div class="sheet">
+      <ui-sheet-head heading="KSTAR" (closed)="close()" />
+      <ui-formatted-text [html]="text() ?? ''" />
+      <ui-check [(value)]="agrees">
+        {{ 'apply-kstar.agree' | translate }} {{ 'apply-kstar.tnc' | translate }}
+      </ui-check>
+      <button type="button" class="spot" [disabled]="!agrees()" (click)="close(true)">
+        {{ 'apply-form2.Next step' | translate }}
+      </button>
+    </div>
+  `,
+})
+export class KstarPolicy {
+  readonly close = injectClose<true>();
+  readonly text = input<string>();
+  protected readonly agrees = signal(false);
+}
