@@ -13,16 +13,21 @@ import { ellipsisHorizontal } from 'ionicons/icons';
       <ion-icon name="ellipsis-horizontal" aria-hidden="true" />
     </button>
     <ion-popover
+      #menu
       alignment="end"
       [arrow]="false"
-      [dismissOnSelect]="true"
       [event]="tap()"
       [dismissOnSelect]="true"
       [isOpen]="!!tap()"
       (didDismiss)="tap.set(undefined)"
     >
       <ng-template>
+<<<<<<< HEAD
         <div class="choices"><ng-content /></div>
+=======
+        <!-- At once: a page that the choice leaves behind is not drawn again, and the menu would stay. -->
+        <div class="choices" (click)="menu.dismiss()"><ng-content /></div>
+>>>>>>> q-social
       </ng-template>
     </ion-popover>
   `,
