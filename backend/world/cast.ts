@@ -64,7 +64,7 @@ const richSinger: Partial<Person> = {
   svip_level: 2,
   svip_total_kgem: 6200,
   user_level: 3,
-  user_level_total_kpoint: 2100,
+  user_level_total_kpoint: 6600,
   verifiedsing: 1,
 };
 
@@ -98,12 +98,18 @@ export function addCast(people: People, countries: Country[], picture: Picture, 
       const { person, account } = exceptions[name] ?? {};
       const signsIn = index < names.length;
       const edition = country === 'china' ? 'china' : 'international';
+<<<<<<< HEAD
       const someone = { ...regular(name, picture, chance, wordsOf(edition)), ...person };
       const { user_level = 0, user_level_total_kpoint = 0 } = someone;
       // Sketches count the points of a level from where it begins.
       const from = userLevels[user_level].kpoint_from;
       people.add({
         ...someone,
+=======
+      people.add({
+        ...regular(name, picture, chance, wordsOf(edition)),
+        ...person,
+>>>>>>> q-social
         uid,
         edition,
         country,

@@ -40,6 +40,10 @@ let made = 0;
     :host:has(ui-fault:not(:empty)) .frame {
       border-color: var(--wrong);
     }
+    /* The count has its place above the frame even where no label stands beside it. */
+    label {
+      display: flow-root;
+    }
     .count {
       float: right;
       font-weight: 400;

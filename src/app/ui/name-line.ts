@@ -23,10 +23,12 @@ export interface Emblem {
       <ion-icon name="checkmark-circle" [attr.aria-label]="'home2.Verified singer' | translate" />
     }
     @for (emblem of emblems(); track $index) {
-      <img [class.minor]="emblem.minor" [src]="emblem.picture" [alt]="emblem.label ?? ''" />
-      @if (levels() && emblem.level) {
-        <span class="figures" aria-hidden="true">{{ emblem.level }}</span>
-      }
+      <span class="emblem" [class.minor]="emblem.minor">
+        <img [src]="emblem.picture" [alt]="emblem.label ?? ''" />
+        @if (levels() && emblem.level) {
+          <span class="figures" aria-hidden="true">{{ emblem.level }}</span>
+        }
+      </span>
     }
   `,
   styles: `
@@ -65,8 +67,13 @@ export interface Emblem {
       flex: none;
       color: #58b7ff;
     }
+    /* A level stays beside its picture when the line breaks. */
+    .emblem {
+      display: flex;
+      flex: none;
+      gap: 3px;
+    }
     .figures {
-      margin-left: -3px;
       font: 700 0.8125rem/1.5rem var(--body);
       color: var(--text-2);
     }

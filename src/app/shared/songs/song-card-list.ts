@@ -38,8 +38,10 @@ const facesShown = 4;
               </span>
             }
             <span class="supporters">
-              {{ 'home2.Supporter' | translate }}
               @for (picture of card.supporters; track $index) {
+                @if ($first) {
+                  {{ 'home2.Supporter' | translate }}
+                }
                 <ui-picture [src]="picture" />
               }
             </span>

@@ -77,6 +77,7 @@ const longest = 20;
   styles: `
     .line {
       display: flex;
+      align-items: end;
       gap: 10px;
     }
     ui-field {
