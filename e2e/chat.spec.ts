@@ -26,12 +26,18 @@ test.beforeEach(() => services.steer('/answers', { answer: 'none' }));
 
 const editions = [
   {
-    ...{ edition: 'international', outlet: 'Riverside 12', send: '/user/newChat' },
-    ...{ me: ['my-01', 'Mei Lin'], friend: ['my-05', 'Kavitha Nair'] },
+    edition: 'international',
+    outlet: 'Riverside 12',
+    send: '/user/newChat',
+    me: ['my-01', 'Mei Lin'],
+    friend: ['my-05', 'Kavitha Nair'],
   },
   {
-    ...{ edition: 'China', outlet: '月光里', send: '/user/newMessage' },
-    ...{ me: ['cn-01', '林晓雯'], friend: ['cn-02', '周子航'] },
+    edition: 'China',
+    outlet: '月光里',
+    send: '/user/newMessage',
+    me: ['cn-01', '林晓雯'],
+    friend: ['cn-02', '周子航'],
   },
 ];
 

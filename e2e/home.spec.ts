@@ -39,8 +39,11 @@ test('a reward closes its missions, not the duet request that came meanwhile', a
   await tap(page, 'Missions');
   await tap(page, 'Claim');
   await services.write('users/my-05/invitations/my-03', {
-    ...{ uid: 'my-03', name: 'Joanne', song: 'English/Kai Moreno-Paper Lanterns.mp4' },
-    ...{ date: Date.now(), status: 'pending' },
+    uid: 'my-03',
+    name: 'Joanne',
+    song: 'English/Kai Moreno-Paper Lanterns.mp4',
+    date: Date.now(),
+    status: 'pending',
   });
   const request = page.locator('app-duet-sheet');
   await expect(request).toBeVisible();

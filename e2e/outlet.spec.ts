@@ -37,8 +37,11 @@ test('a duet request reaches a guest on any tab, and the answer reaches who aske
   const requests = 'users/my-05/invitations';
   const ask = (uid: string, name: string) =>
     services.write(`${requests}/${uid}`, {
-      ...{ uid, name, song: 'English/Kai Moreno-Paper Lanterns.mp4' },
-      ...{ date: Date.now(), status: 'pending' },
+      uid,
+      name,
+      song: 'English/Kai Moreno-Paper Lanterns.mp4',
+      date: Date.now(),
+      status: 'pending',
     });
   await openAtOutlet(page, 'my-05', 'Riverside 12');
   await page.getByRole('button', { name: 'Chats' }).tap();

@@ -9,12 +9,22 @@ test.beforeEach(() => services.steer('/night', { still: true }));
 
 const outlets = [
   {
-    ...{ uid: 'my-01', cast: 'my', name: 'Riverside 12', outlet: 'MA101', service: 0 },
-    ...{ book: '/user/newSong', cancel: '/user/cancelSongQueueing' },
+    uid: 'my-01',
+    cast: 'my',
+    name: 'Riverside 12',
+    outlet: 'MA101',
+    service: 0,
+    book: '/user/newSong',
+    cancel: '/user/cancelSongQueueing',
   },
   {
-    ...{ uid: 'cn-01', cast: 'cn', name: '月光里', outlet: 'china-1', service: 1 },
-    ...{ book: '/user/bookSong', cancel: '/user/cancelSong' },
+    uid: 'cn-01',
+    cast: 'cn',
+    name: '月光里',
+    outlet: 'china-1',
+    service: 1,
+    book: '/user/bookSong',
+    cancel: '/user/cancelSong',
   },
 ];
 

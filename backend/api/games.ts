@@ -24,7 +24,11 @@ export default function ({ account }: Services) {
     if (slot.kind === 'luckydraw') return { ...game, amount: 0 };
     const { picture } = call.world;
     const skill = (uuid: string, name: string, damage: number, kgem_cost: number, colour: string) => ({
-      ...{ uuid, name, damage, kgem_cost, icon: picture('badge', name) },
+      uuid,
+      name,
+      damage,
+      kgem_cost,
+      icon: picture('badge', name),
       artworks: [{ 'border-color': colour }, { 'shadow-color': colour }],
     });
     return {

@@ -27,8 +27,14 @@ export const giftsBetweenPeople = ({ people, outlets }: World): GivenGift[] =>
     ['my-07', 'cake', 1],
     ['my-09', 'crown', 1],
   ].map(([from, gift, qty], index) => ({
-    ...{ no: index + 1, from: people.whoever(String(from))!, to: people.whoever('my-01')! },
-    ...{ gift: priceOf(String(gift))!, qty: Number(qty), message: '', location: outlets[0].id, seen: false },
+    no: index + 1,
+    from: people.whoever(String(from))!,
+    to: people.whoever('my-01')!,
+    gift: priceOf(String(gift))!,
+    qty: Number(qty),
+    message: '',
+    location: outlets[0].id,
+    seen: false,
   }));
 
 export const unseenBy = (guest: Person, world: World) =>
@@ -79,8 +85,11 @@ export default function ({ app, files }: Services) {
       const outlet = world.outlet(body.location);
       if (outlet) befriend(call, user, to, gift.gems * qty, outlet);
       world.tree.push(`users/${to.uid}/gifting_p2p`, {
-        ...{ senderuid: user.uid, sendername: user.name, senderpicture: user.picture },
-        ...{ amount: gift.gems * qty, giftpicture: world.picture('gift', gift.key) },
+        senderuid: user.uid,
+        sendername: user.name,
+        senderpicture: user.picture,
+        amount: gift.gems * qty,
+        giftpicture: world.picture('gift', gift.key),
       });
       return { success: 1 };
     },
@@ -100,11 +109,18 @@ export default function ({ app, files }: Services) {
     const giftsOf = (giver: Person) => unseen.filter(({ from }) => from === giver);
     const givers = [...new Set(unseen.map(({ from }) => from))];
     const data = givers.map((giver) => ({
-      ...{ name: giver.name, picture: giver.picture, title: wornBy(giver)[0]?.picture ?? '' },
+      name: giver.name,
+      picture: giver.picture,
+      title: wornBy(giver)[0]?.picture ?? '',
       unreadnumber: giftsOf(giver).length,
       gift: giftsOf(giver).map(({ no, qty, message, location, gift }) => ({
         ...giftRecord(gift, world),
-        ...{ no, qty, messages: message, location, kc: gift.gems * qty, kp: gift.points * qty },
+        no,
+        qty,
+        messages: message,
+        location,
+        kc: gift.gems * qty,
+        kp: gift.points * qty,
       })),
     }));
     return { success: 1, data };

@@ -72,7 +72,13 @@ function packages({ picture }: World) {
   const records = treats.map(({ name, name_en, motif, amount, drinks, minutes }, index) => {
     const thumbnail = picture('treat', `${motif}: ${name_en}`);
     const record = {
-      ...{ name, name_en, amount, thumbnail, picture: thumbnail, intro_url: '', outro_url: '' },
+      name,
+      name_en,
+      amount,
+      thumbnail,
+      picture: thumbnail,
+      intro_url: '',
+      outro_url: '',
       lightning: { lightID: index + 1, duration: minutes },
       song: '/English/Party of the Year.mp4',
       beer: { beer_name: 'Lager', qty: drinks },

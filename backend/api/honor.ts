@@ -16,8 +16,12 @@ const prizes = ({ picture }: World, isChina: boolean) =>
     title: isChina ? chinese : english,
     picture: picture('product', `${motif}: honor ${english}`),
     hp,
-    ...{ haveDiscount: discount ? 1 : 0, discount, original: Math.round(hp / (1 - discount)) },
-    ...{ duration: 30 * aDay, type: 'voucher', by: 'Karvio' },
+    haveDiscount: discount ? 1 : 0,
+    discount,
+    original: Math.round(hp / (1 - discount)),
+    duration: 30 * aDay,
+    type: 'voucher',
+    by: 'Karvio',
     description: isChina ? '<p>感谢你对歌手的支持。</p>' : '<p>Thank you for your support on stage.</p>',
   }));
 

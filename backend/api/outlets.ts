@@ -30,7 +30,10 @@ export default function ({ app, fill }: Services) {
       control_access: 0,
       specialSongPrice: specialPrices,
       currentMarks: night.stage(outlet).marks,
-      ...{ nosing, singer_verify, karviobox, read_whitelist },
+      nosing,
+      singer_verify,
+      karviobox,
+      read_whitelist,
       ...call.shared.of('outletSettings', outlet, call),
     };
     return { success: 1, data, milestones };

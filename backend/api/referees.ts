@@ -8,7 +8,9 @@ export default function ({ app, share }: Services) {
     app.post(path, ({ user, world }) => ({
       success: 1,
       data: [...world.part(referees).of(user)].map(([{ uid, name, picture }, missions]) => ({
-        ...{ uid, name, picture },
+        uid,
+        name,
+        picture,
         taskstatus: missions.map((mission) => {
           const status = statusOf(mission);
           return { status, refereestatus: status };

@@ -55,8 +55,12 @@ export default function ({ app, files, fill }: Services) {
   app.post('/getRewardList2', international, ({ body, world }) => ({
     success: 1,
     data: (world.performances.find(body.id)?.gifts ?? []).map(({ person, total }) => ({
-      ...{ uid: person.uid, uidname: person.name, uidpicture: person.picture },
-      ...{ kcredit: total, kpoint: Math.round(total / 2), rpmultiplier: 2 },
+      uid: person.uid,
+      uidname: person.name,
+      uidpicture: person.picture,
+      kcredit: total,
+      kpoint: Math.round(total / 2),
+      rpmultiplier: 2,
     })),
   }));
   app.post('/api/sayThankYou', () => ({ success: 1 }));
@@ -72,13 +76,19 @@ export default function ({ app, files, fill }: Services) {
 function ofNight({ key, singers, gifts, song, date, points, type }: Performance) {
   const [first, second] = singers;
   return {
-    ...{ firebase_key: key, receiveruid: first.uid, name: first.name, picture: first.picture },
+    firebase_key: key,
+    receiveruid: first.uid,
+    name: first.name,
+    picture: first.picture,
     ...(second && { name2: second.name, picture2: second.picture }),
     uids:
       type === 'multi'
         ? JSON.stringify(singers.map(({ name: singer, picture }) => ({ singer, picture })))
         : '',
-    ...{ song: song.path_display, date, type: type === 'djsong' ? 'single' : type, score: points },
+    song: song.path_display,
+    date,
+    type: type === 'djsong' ? 'single' : type,
+    score: points,
     gifter: gifts.map(({ person: { picture } }) => ({ picture })),
   };
 }
@@ -89,9 +99,14 @@ function detail({ singers, gifts, song, date, points, recorded, outlet, type }: 
   return {
     singer: [
       {
-        ...{ receiveruid: first.uid, name: first.name, picture: first.picture, titleobj: titleOf(first) },
+        receiveruid: first.uid,
+        name: first.name,
+        picture: first.picture,
+        titleobj: titleOf(first),
         ...(second && {
-          ...{ receiveruid2: second.uid, name2: second.name, picture2: second.picture },
+          receiveruid2: second.uid,
+          name2: second.name,
+          picture2: second.picture,
           titleobj2: titleOf(second),
         }),
         sum: points,
@@ -144,11 +159,18 @@ function yearOf(user: Person, { performances }: World) {
   const best = own.toSorted((a, b) => b.points - a.points)[0];
   const [friend, idol] = [first(friends), first(idols)];
   return {
-    ...{ ranking: rankOf(user, sung), totalranking: sung.size },
-    ...{ song: best?.song.path_display, totalbestsongscore: best?.points },
-    ...{ totalsong: own.length, totalsingsongkgem: own.length * 12 },
-    ...{ totalgift: given.get(user), giftranking: rankOf(user, given), gifttotal: given.size },
-    ...{ totalreceived: got.get(user), receivedranking: rankOf(user, got), receivedtotal: got.size },
+    ranking: rankOf(user, sung),
+    totalranking: sung.size,
+    song: best?.song.path_display,
+    totalbestsongscore: best?.points,
+    totalsong: own.length,
+    totalsingsongkgem: own.length * 12,
+    totalgift: given.get(user),
+    giftranking: rankOf(user, given),
+    gifttotal: given.size,
+    totalreceived: got.get(user),
+    receivedranking: rankOf(user, got),
+    receivedtotal: got.size,
     ...(friend && { gifteruid: friend.uid, giftername: friend.name, gifterpicture: friend.picture }),
     ...(friend && { totalgiftergive: friends.get(friend) }),
     ...(idol && { receiveruid: idol.uid, receivername: idol.name, receiverpicture: idol.picture }),

@@ -16,7 +16,9 @@ export default function ({ app }: Services) {
         const title = { English: wornBy(person)[0]?.picture };
         return {
           ...(edition === 'china' ? { userid: uid, badge: title } : { uid, titleobj: title }),
-          ...{ name, picture, country },
+          name,
+          picture,
+          country,
           svip_badge: badges.find(({ level }) => level && level === svip_level)?.svip_badge,
           total_kgem: Math.round(svip_total_kgem * share),
         };

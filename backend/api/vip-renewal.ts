@@ -27,7 +27,8 @@ export default function ({ app, share }: Services) {
       user.vip_key === 'nomembership'
         ? []
         : [1, 2, 3].map((month) => ({
-            ...{ firebase_key: user.vip_key, amount: 2990 },
+            firebase_key: user.vip_key,
+            amount: 2990,
             date: Date.now() - month * 30 * aDay,
           })),
   }));

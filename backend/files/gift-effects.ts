@@ -18,7 +18,9 @@ export function giftEffect(name: string): Buffer {
   const outline = seed % 2 ? heart : star;
   const spring = (at: number) => 1 + Math.exp(-7 * at) * Math.cos(16 * at) * -1;
   const main = sprite(film, outline, colours[seed % colours.length], (at) => ({
-    ...{ x: film.width / 2, y: film.height * 0.5, size: 2.3 * spring(at) + 0.1 * Math.sin(at * 14) },
+    x: film.width / 2,
+    y: film.height * 0.5,
+    size: 2.3 * spring(at) + 0.1 * Math.sin(at * 14),
     alpha: Math.min(1, at * 8),
   }));
   const shower = Array.from({ length: 22 }, (_, index) => {
@@ -30,7 +32,8 @@ export function giftEffect(name: string): Buffer {
       return {
         x: film.width / 2 + Math.cos(angle) * reach * out,
         y: film.height * 0.5 + Math.sin(angle) * reach * out + 260 * way * way,
-        ...{ size: 0.3 + (index % 3) * 0.12, turn: way * (index % 2 ? 5 : -5) },
+        size: 0.3 + (index % 3) * 0.12,
+        turn: way * (index % 2 ? 5 : -5),
         alpha: way ? Math.max(0, 1 - way * 1.15) : 0,
       };
     });

@@ -37,8 +37,12 @@ export class Applications {
     for (const [uid, status] of Object.entries(known)) {
       const person = world.people.whoever(uid)!;
       const fields = {
-        ...{ name: person.name, bank_holder: person.name, bank_name: 'Harbour Bank' },
-        ...{ bank_account: '512345670001', ic_number: '900101-14-5678', dob: person.account.dob },
+        name: person.name,
+        bank_holder: person.name,
+        bank_name: 'Harbour Bank',
+        bank_account: '512345670001',
+        ic_number: '900101-14-5678',
+        dob: person.account.dob,
       };
       const application = this.write(person, fields, status);
       application.date = Date.now() - 9 * day;

@@ -32,14 +32,19 @@ const categories: Category[] = [
     '打气',
     [
       {
-        ...{ key: 'rose', name: ['Rose', '玫瑰'], gems: 10, recommended: true },
+        key: 'rose',
+        name: ['Rose', '玫瑰'],
+        gems: 10,
+        recommended: true,
         levels: [
           { key: 'bouquet', name: ['Bouquet', '花束'], gems: 30 },
           { key: 'heart of roses', name: ['Heart of roses', '玫瑰之心'], gems: 99 },
         ],
       },
       {
-        ...{ key: 'glow stick', name: ['Glow stick', '荧光棒'], gems: 18 },
+        key: 'glow stick',
+        name: ['Glow stick', '荧光棒'],
+        gems: 18,
         levels: [{ key: 'glow sticks', name: ['Glow sticks', '荧光海'], gems: 48 }],
       },
       { key: 'star', name: ['Little star', '小星星'], gems: 28, freeAt: 'MA101' },
@@ -58,7 +63,9 @@ const categories: Category[] = [
       { key: 'disco ball', name: ['Disco ball', '迪斯科球'], gems: 288 },
       { key: 'lantern', name: ['Wishing lantern', '许愿灯'], gems: 366, stock: 2 },
       {
-        ...{ key: 'fireworks', name: ['Fireworks', '烟花'], gems: 688 },
+        key: 'fireworks',
+        name: ['Fireworks', '烟花'],
+        gems: 688,
         options: [
           { name: 'x1', times: 1 },
           { name: 'x3', times: 3 },
@@ -138,14 +145,22 @@ export function formOf(key: string, gems: number): Gift | undefined {
 export function giftCategories(edition: Edition, picture: Picture) {
   const word = edition === 'china' ? 1 : 0;
   const common = ({ key, name, gems }: Sketch) => ({
-    ...{ giftkey: key, name: name[word], thumbnail: picture('gift', key), url: '' },
-    ...{ kc: gems, hp: honorOf(gems) },
+    giftkey: key,
+    name: name[word],
+    thumbnail: picture('gift', key),
+    url: '',
+    kc: gems,
+    hp: honorOf(gems),
   });
   const level = (gift: Sketch) => ({ ...common(gift), kp: pointsOf(gift.gems) });
   const item = (gift: Sketch) => ({
     ...common(gift),
-    ...{ no: gift.key, key: gift.key, kpoint: pointsOf(gift.gems) },
-    ...{ recommanded: gift.recommended ? 1 : 0, svip: gift.svip ? 1 : 0, svip_level: gift.svip ?? 0 },
+    no: gift.key,
+    key: gift.key,
+    kpoint: pointsOf(gift.gems),
+    recommanded: gift.recommended ? 1 : 0,
+    svip: gift.svip ? 1 : 0,
+    svip_level: gift.svip ?? 0,
     ...(gift.before && { discount: 1, orikc: gift.before }),
     ...(gift.stock && edition === 'international' && { stockLimit: 1 }),
     ...(gift.freeAt && { temp_free: 1 }),
@@ -185,12 +200,10 @@ export function giftTable(outlets: Outlet[], picture: Picture) {
     return Object.fromEntries(outlets.map(({ id }) => [id, { ...price, ...(stock && { stock }) }]));
   };
   const drawn = (gift: Sketch) => ({
-    ...{
-      name: gift.name[0],
-      picture: picture('gift', gift.key),
-      thumbnail: picture('gift', gift.key),
-      url: '',
-    },
+    name: gift.name[0],
+    picture: picture('gift', gift.key),
+    thumbnail: picture('gift', gift.key),
+    url: '',
     outlets: priced(gift),
   });
   const rows = categories.flatMap(([no, , , list]) =>
@@ -201,7 +214,12 @@ export function giftTable(outlets: Outlet[], picture: Picture) {
       });
       const record = {
         ...drawn(gift),
-        ...{ key: gift.key, category: String(no), status: 1, type: 'gift', duration: 5000, volume: 1 },
+        key: gift.key,
+        category: String(no),
+        status: 1,
+        type: 'gift',
+        duration: 5000,
+        volume: 1,
         ...(gift.svip && { SVIP: 1, SVIP_lvl: gift.svip }),
         ...(gift.stock && { stockLimit: 1 }),
         ...(gift.freeAt && { temp_free: 1, temp_free_outlet: gift.freeAt }),

@@ -75,7 +75,10 @@ class Gifts {
     this.world.part(guilds).credit(giver, 'given', points);
     for (const singer of receivers) this.world.part(guilds).credit(singer, 'received', points);
     this.world.tree.push(`countries/${outlet.country}/outlets/${outlet.id}/displayReward`, {
-      ...{ firebasekey: key, uid: giver.uid, uidname: giver.name, uidpicture: giver.picture },
+      firebasekey: key,
+      uid: giver.uid,
+      uidname: giver.name,
+      uidpicture: giver.picture,
       kpoint: points,
     });
   }

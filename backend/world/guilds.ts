@@ -91,7 +91,11 @@ class Guilds {
   constructor(world: World) {
     this.world = world;
     this.all = sketches.map(([name, description, experience, places], index) => ({
-      ...{ no: 71 + index, name, description, experience, places },
+      no: 71 + index,
+      name,
+      description,
+      experience,
+      places,
       photo: world.picture('crest', name),
       authority: firstAuthority(),
       members: [],

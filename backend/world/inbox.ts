@@ -40,8 +40,14 @@ class Inbox {
         .part(guilds)
         .invitationsOf(person)
         .map(({ no, from, role, guild, date }) => ({
-          ...{ type: 'guild invitation', no, age: this.begun - date, username: from.name },
-          ...{ guildid: guild.no, guildname: guild.name, guildphoto: guild.photo, guildrole: role },
+          type: 'guild invitation',
+          no,
+          age: this.begun - date,
+          username: from.name,
+          guildid: guild.no,
+          guildname: guild.name,
+          guildphoto: guild.photo,
+          guildrole: role,
         })),
       {
         type: 'system',
@@ -58,15 +64,21 @@ class Inbox {
     ];
     return [
       ...told.map(({ age, ...notice }, index) => ({
-        ...{ no: index + 1, picture: picture('room', notice.type), date: this.begun - age },
+        no: index + 1,
+        picture: picture('room', notice.type),
+        date: this.begun - age,
         ...notice,
       })),
       ...this.world
         .part(follows)
         .fansOf(person)
         .map(({ fan, date }, index) => ({
-          ...{ no: 100 + index, type: 'follow', date },
-          ...{ picture: fan.picture, username: fan.name, userid2: fan.uid },
+          no: 100 + index,
+          type: 'follow',
+          date,
+          picture: fan.picture,
+          username: fan.name,
+          userid2: fan.uid,
         })),
     ];
   }

@@ -29,7 +29,8 @@ interface Kind {
 
 const kinds: Kind[] = [
   {
-    ...{ id: 3, type: 'singing' },
+    id: 3,
+    type: 'singing',
     title: text('Sing Pass', '唱歌券', '唱歌券', 'บัตรร้องเพลง', 'Vé hát'),
     description: text(
       'One song for nothing',
@@ -40,12 +41,14 @@ const kinds: Kind[] = [
     ),
   },
   {
-    ...{ id: 7, type: 'voucher' },
+    id: 7,
+    type: 'voucher',
     title: text('Jug of beer', '一壶啤酒', '一壺啤酒', 'เบียร์หนึ่งเหยือก', 'Bình bia'),
     description: text('For your table', '全桌共享', '全桌共享', 'สำหรับโต๊ะของคุณ', 'Cho cả bàn'),
   },
   {
-    ...{ id: 9, type: 'express' },
+    id: 9,
+    type: 'express',
     title: text('Express Pass', '快速通行券', '快速通行券', 'บัตรคิวด่วน', 'Vé ưu tiên'),
     description: text('Sing next', '下一首就唱', '下一首就唱', 'ร้องเป็นคิวถัดไป', 'Hát ngay lượt sau'),
   },
@@ -71,7 +74,9 @@ const designs: Design[] = [
       'วันเสาร์ทั้งเดือน พร้อมเบียร์สำหรับโต๊ะ',
       'Trọn tháng thứ Bảy, kèm một bình bia.',
     ),
-    ...{ worth: 900, capacity: 40, content: { 3: 4, 7: 2 } },
+    worth: 900,
+    capacity: 40,
+    content: { 3: 4, 7: 2 },
   },
   {
     title: text('Every night', '夜夜笙歌', '夜夜笙歌', 'ทุกคืน', 'Mỗi đêm'),
@@ -82,7 +87,9 @@ const designs: Design[] = [
       'ร้องเมื่อไรก็ได้ แถมลัดคิว',
       'Hát bất cứ lúc nào, không phải chờ.',
     ),
-    ...{ worth: 2500, capacity: 12, content: { 3: 12, 7: 4, 9: 3 } },
+    worth: 2500,
+    capacity: 12,
+    content: { 3: 12, 7: 4, 9: 3 },
   },
   {
     title: text('First hundred', '首批一百位', '首批一百位', 'ร้อยคนแรก', 'Một trăm người đầu'),
@@ -93,7 +100,9 @@ const designs: Design[] = [
       'สำหรับคนที่มาตั้งแต่แรก',
       'Dành cho những người đến đầu tiên.',
     ),
-    ...{ worth: 1500, capacity: 0, content: { 3: 8 } },
+    worth: 1500,
+    capacity: 0,
+    content: { 3: 8 },
   },
 ];
 
@@ -157,7 +166,10 @@ export class MembershipPackages {
     const available_gateway = packagesOf(country, this.world.picture)[0].available_gateway;
     return designs.map(({ title, description, worth, content }, place) => ({
       no: place + 1,
-      ...{ title, description, tnc: terms, available_gateway },
+      title,
+      description,
+      tnc: terms,
+      available_gateway,
       thumbnail: this.world.picture('scene', ['Lantern River', 'Neon Arcade', 'Velvet Curtain'][place]),
       price: Math.round(worth * rate) * 100,
       capacity: this.left[place],

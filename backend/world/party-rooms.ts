@@ -63,32 +63,42 @@ const sketches: Sketch[] = [
     party_title: '月光合唱夜',
     party_description: '带上你最拿手的那首歌。',
     occasion: 'chill drink',
-    ...{ people: [9, 12], in: 2, package: 1 },
+    people: [9, 12],
+    in: 2,
+    package: 1,
   },
   {
     party_title: '晓雯的生日派对',
     party_description: '蛋糕我来准备，你们负责唱歌！',
     occasion: "It's my birthday!",
-    ...{ people: [1, 10, 11, 14], in: 5, package: 1 },
+    people: [1, 10, 11, 14],
+    in: 5,
+    package: 1,
   },
   {
     party_title: '微醺星期五',
     party_description: '下班就来，唱到末班车。',
     occasion: "let's get drunk tonight",
-    ...{ people: [13, 1, 15], in: 3, package: 0 },
+    people: [13, 1, 15],
+    in: 3,
+    package: 0,
   },
   {
     party_title: '暗号是一首老歌',
     party_description: '知道密码的朋友请进。',
     password: '2468',
     occasion: 'Others',
-    ...{ people: [16, 17], in: 4, package: 2 },
+    people: [16, 17],
+    in: 4,
+    package: 2,
   },
   {
     party_title: 'Duets only',
     party_description: 'Bring somebody to sing with.',
     occasion: 'Single & ready to mingle',
-    ...{ people: [18, 19, 20, 21], in: 1, package: 0 },
+    people: [18, 19, 20, 21],
+    in: 1,
+    package: 0,
   },
 ];
 
@@ -119,7 +129,10 @@ class PartyRooms {
   constructor(world: World) {
     const outlets = partyOutlets(world);
     this.packages = served.map(([name, capacity, prices, vipseat, items], index) => ({
-      ...{ no: 31 + index, name, capacity, vipseat },
+      no: 31 + index,
+      name,
+      capacity,
+      vipseat,
       prices: Object.fromEntries(
         outlets.flatMap((outlet, place) => (prices[place] ? [[outlet.name, prices[place]]] : [])),
       ),
@@ -127,8 +140,13 @@ class PartyRooms {
     }));
     const person = (place: number) => world.people.whoever(`cn-${String(place).padStart(2, '0')}`)!;
     this.all = sketches.map(({ people, in: days, package: chosen, ...texts }, index) => ({
-      ...{ party_title: '', party_description: '', occasion: 'Others', password: '' },
-      ...{ gender: 'Both', vipseat: 'Normal Seating', ...texts },
+      party_title: '',
+      party_description: '',
+      occasion: 'Others',
+      password: '',
+      gender: 'Both',
+      vipseat: 'Normal Seating',
+      ...texts,
       no: 1207 + index,
       outlet: outlets[index % 3],
       date: new Date(Date.now() + days * day).setHours(0, 0, 0, 0),
@@ -158,8 +176,13 @@ class PartyRooms {
 
   say(room: PartyRoom, { uid, name }: Person, msg: string, date = Date.now()): PartyMessage {
     const message: PartyMessage = {
-      ...{ id: ++this.lastMessage, partyid: room.no, sendby: uid, user_name: name },
-      ...{ msg, type: 'message', date },
+      id: ++this.lastMessage,
+      partyid: room.no,
+      sendby: uid,
+      user_name: name,
+      msg,
+      type: 'message',
+      date,
     };
     room.messages.push(message);
     return message;

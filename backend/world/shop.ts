@@ -55,8 +55,13 @@ const hpoint = 'hpoint';
 const items = (): Item[] => [
   { id: 1, points: kpoint, name: ['Lemon soda', '柠檬苏打水'], motif: 'soda', category: 1, price: 120 },
   {
-    ...{ id: 2, points: kpoint, name: ['Beer for the table', '全桌啤酒'], motif: 'beer', category: 1 },
-    ...{ price: 880, discount: 0.07 },
+    id: 2,
+    points: kpoint,
+    name: ['Beer for the table', '全桌啤酒'],
+    motif: 'beer',
+    category: 1,
+    price: 880,
+    discount: 0.07,
   },
   {
     id: 3,
@@ -195,8 +200,15 @@ export class Shop {
     const { title, thumbnail, description, tnc, delivery_method } = this.product(item, person.edition);
     const bag = this.world.part(vouchers);
     const voucher = bag.give(person, {
-      ...{ title, picture: thumbnail, description, tnc, delivery_method, location, kpoint: price },
-      ...{ paymentmethod: item.points, delivery_status: item.delivered ? 'Pending' : 'Redeem' },
+      title,
+      picture: thumbnail,
+      description,
+      tnc,
+      delivery_method,
+      location,
+      kpoint: price,
+      paymentmethod: item.points,
+      delivery_status: item.delivered ? 'Pending' : 'Redeem',
     });
     if (!item.atOnce) return voucher;
     return bag.redeem(person, voucher.id)!;

@@ -88,7 +88,11 @@ export class Stage {
     if (slot?.song) {
       const { song, singers } = slot;
       this.world.performances.add({
-        ...{ key: slot.key, outlet: this.outlet, song, singers, date: Date.now() },
+        key: slot.key,
+        outlet: this.outlet,
+        song,
+        singers,
+        date: Date.now(),
         type: typeOf(singers, slot.kind),
         points: singers.reduce((sum, { uid }) => sum + (this.marks[uid] ?? 0), 0),
         gifts: this.world.part(givenGifts).supporters(this.outlet, slot),

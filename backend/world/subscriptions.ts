@@ -15,15 +15,23 @@ interface Held {
 const plans = [
   {
     id: 1,
-    ...{ name: 'Monthly', label: '1 month', description: 'A little something every day' },
-    ...{ worth: 300, days: 30, background: 'linear-gradient(130deg, #7b3ff2, #e92b63)' },
+    name: 'Monthly',
+    label: '1 month',
+    description: 'A little something every day',
+    worth: 300,
+    days: 30,
+    background: 'linear-gradient(130deg, #7b3ff2, #e92b63)',
     privileges: `<ul><li>A reward for every day</li><li>One free song every night</li>
       <li>No queue on Mondays</li></ul>`,
   },
   {
     id: 2,
-    ...{ name: 'Season', label: '3 months', description: 'For those who never miss a night' },
-    ...{ worth: 800, days: 90, background: 'linear-gradient(130deg, #2b6ff0, #2fc79c)' },
+    name: 'Season',
+    label: '3 months',
+    description: 'For those who never miss a night',
+    worth: 800,
+    days: 90,
+    background: 'linear-gradient(130deg, #2b6ff0, #2fc79c)',
     privileges: `<ul><li>A bigger reward for every day</li><li>Two free songs every night</li>
       <li>A stage of your own on your birthday</li></ul>`,
   },
@@ -43,7 +51,10 @@ export class Subscriptions {
     const startAt = Date.now() - 3 * aDay;
     this.held.set(member, [
       {
-        ...{ plan: 1, startAt, endAt: startAt + 30 * aDay, statusText: 'ACTIVE' },
+        plan: 1,
+        startAt,
+        endAt: startAt + 30 * aDay,
+        statusText: 'ACTIVE',
         checkins: [startAt, startAt + aDay],
       },
     ]);
@@ -60,7 +71,9 @@ export class Subscriptions {
       const own = this.of(person).find((one) => one.plan === plan.id);
       return {
         ...plan,
-        ...{ type: 'MEMBERSHIP', price: Math.round(worth * rate) * 100, currency },
+        type: 'MEMBERSHIP',
+        price: Math.round(worth * rate) * 100,
+        currency,
         thumbnail: this.world.picture('badge', words(plan.name, plan.name)),
         rewards: [{ key: 'REMARK', value: privileges }],
         artworks: [
@@ -82,7 +95,11 @@ export class Subscriptions {
     const startAt = Date.now();
     const others = this.of(person).filter((one) => one.plan !== id);
     const own: Held = {
-      ...{ plan: id, startAt, endAt: startAt + plan.days * aDay, statusText: 'ACTIVE', checkins: [] },
+      plan: id,
+      startAt,
+      endAt: startAt + plan.days * aDay,
+      statusText: 'ACTIVE',
+      checkins: [],
     };
     this.held.set(person, [own, ...others]);
     const notice = { productid: id, seen: false };

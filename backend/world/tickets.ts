@@ -51,8 +51,15 @@ class Tickets {
 
   add(owner: Person, song: string, singer: string): Ticket {
     const ticket: Ticket = {
-      ...{ id: this.all.length + 1, owner, song, singer, date: Date.now() },
-      ...{ status: 'Pending', chat_on: 0, newmessage: 0, chats: [] },
+      id: this.all.length + 1,
+      owner,
+      song,
+      singer,
+      date: Date.now(),
+      status: 'Pending',
+      chat_on: 0,
+      newmessage: 0,
+      chats: [],
     };
     this.all.push(ticket);
     return ticket;

@@ -78,15 +78,25 @@ export class Vouchers {
   give(person: Person, sketch: Sketch): Voucher {
     const now = Date.now();
     const voucher: Voucher = {
-      ...{
-        userid: person.uid,
-        type: 'voucher',
-        picture: this.world.picture('product', `ticket: ${sketch.title}`),
-      },
-      ...{ paymentmethod: 'kpoint', delivery_method: 'Self Pickup', delivery_status: 'Redeem' },
-      ...{ tracking_number: null, cancel: null, cancel_reason: '', description: '', tnc: '' },
-      ...{ available_outlet: [], time_start: now, time_end: now + 30 * aDay },
-      ...{ date: now, expiry: now + 30 * aDay, location: '', country: person.country, kpoint: 0 },
+      userid: person.uid,
+      type: 'voucher',
+      picture: this.world.picture('product', `ticket: ${sketch.title}`),
+      paymentmethod: 'kpoint',
+      delivery_method: 'Self Pickup',
+      delivery_status: 'Redeem',
+      tracking_number: null,
+      cancel: null,
+      cancel_reason: '',
+      description: '',
+      tnc: '',
+      available_outlet: [],
+      time_start: now,
+      time_end: now + 30 * aDay,
+      date: now,
+      expiry: now + 30 * aDay,
+      location: '',
+      country: person.country,
+      kpoint: 0,
       ...sketch,
       id: ++this.last,
     };
@@ -131,7 +141,8 @@ export class Vouchers {
       '<ul><li>点单前请出示。</li><li>不可兑换现金。</li></ul>',
     );
     const delivered = {
-      ...{ delivery_method: 'Delivery', delivery_status: 'Pending' },
+      delivery_method: 'Delivery',
+      delivery_status: 'Pending',
       description: words(
         '<p>Made for our guests, and sent to your door.</p>',
         '<p>为歌友定制，配送到家。</p>',
@@ -162,8 +173,13 @@ export class Vouchers {
     if (person.uid === 'my-01') {
       give('supper', 'Supper on the house', { paymentmethod: 'credit', date: now - aDay });
       give('beer', 'Freeflow beer', {
-        ...{ type: 'freeflow', date: now - aDay / 2, location: 'MA101', tnc },
-        ...{ time_start: now - aDay / 24, time_end: now + aDay / 4, expiry: now + aDay / 4 },
+        type: 'freeflow',
+        date: now - aDay / 2,
+        location: 'MA101',
+        tnc,
+        time_start: now - aDay / 24,
+        time_end: now + aDay / 4,
+        expiry: now + aDay / 4,
       });
     }
     give('soda', words('Lemon soda', '柠檬苏打水'), { description: about, tnc, date: now - aDay / 4 });

@@ -34,8 +34,12 @@ export default function ({ app, onJoin }: Services) {
     if (!found || !gifter || !singer || ![gifter, singer].includes(user)) return { success: 1, data: [] };
     const entry = {
       id: found.message['friendship_id'],
-      ...{ contributorid: gifter.uid, contributorname: gifter.name, contributorpicture: gifter.picture },
-      ...{ singerid: singer.uid, singername: singer.name, singerpicture: singer.picture },
+      contributorid: gifter.uid,
+      contributorname: gifter.name,
+      contributorpicture: gifter.picture,
+      singerid: singer.uid,
+      singername: singer.name,
+      singerpicture: singer.picture,
       chat_id: found.chat.id,
       expire: found.message['expiry'],
     };

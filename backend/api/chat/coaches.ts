@@ -36,7 +36,9 @@ export default function ({ app }: Services) {
     data: listed(call)
       .filter(({ coach }) => coach.country === (call.body.country ?? 'malaysia'))
       .map(({ coach, title, place, liked }) => ({
-        ...{ angel_uid: coach.uid, user_name: coach.name, user_picture: coach.picture },
+        angel_uid: coach.uid,
+        user_name: coach.name,
+        user_picture: coach.picture,
         title_picture: title && { English: title.picture },
         location_name: place,
         liked: liked ? 1 : 0,

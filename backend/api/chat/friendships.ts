@@ -38,8 +38,12 @@ export function befriend(
     location: isChina ? outlet.key : outlet.id,
     tier,
     gift_worth: worth,
-    ...{ gifter_uid: giver.uid, gifter_name: giver.name, gifter_picture: giver.picture },
-    ...{ singer_uid: singer.uid, singer_name: singer.name, singer_picture: singer.picture },
+    gifter_uid: giver.uid,
+    gifter_name: giver.name,
+    gifter_picture: giver.picture,
+    singer_uid: singer.uid,
+    singer_name: singer.name,
+    singer_picture: singer.picture,
   };
   for (const { uid } of [giver, singer]) {
     if (isChina) push.frame(uid, 'inappnotification', { type: 'friendship', data: friendship });

@@ -73,8 +73,16 @@ export function openSample(world: World, { uid }: Person, id: unknown) {
   if (![1, 2, 3, 4].includes(friendship_tier) || opened.has(key)) return undefined;
   opened.add(key);
   const chest: ChatMessage = {
-    ...{ chatcontent_id: 0, chatid: 0, date: Date.now(), sendby: uid, receiver: '', msg: '' },
-    ...{ type: 'friendship', friendship_status: 'Pending', friendship_tier, expiry: Date.now() + 1000 },
+    chatcontent_id: 0,
+    chatid: 0,
+    date: Date.now(),
+    sendby: uid,
+    receiver: '',
+    msg: '',
+    type: 'friendship',
+    friendship_status: 'Pending',
+    friendship_tier,
+    expiry: Date.now() + 1000,
   };
   return { friendship_tier, ...openChest(world, {} as Conversation, chest) };
 }

@@ -45,11 +45,9 @@ class Coaches {
       for (const { uid, country } of people)
         if (uid.endsWith(`-${place}`) && country !== 'china')
           this.offers[uid] = {
-            ...{
-              kgem_per_session: place === '05' ? 300 : 180,
-              duration_per_session: 90,
-              conversion_rate: 0.8,
-            },
+            kgem_per_session: place === '05' ? 300 : 180,
+            duration_per_session: 90,
+            conversion_rate: 0.8,
             description: 'I help you find the voice that you already have.',
             prefer_location: outlets.find((outlet) => outlet.country === country)?.name ?? '',
           };

@@ -96,13 +96,19 @@ export default function ({ app }: Services) {
 function record({ no, type, title, statusnum, submitted }: Item, { assetHost, picture }: World) {
   const after = (step: number, days: number) => (statusnum >= step ? submitted + days * day : undefined);
   return {
-    ...{ no, type, title, statusnum, status: steps[statusnum] },
+    no,
+    type,
+    title,
+    statusnum,
+    status: steps[statusnum],
     thumbnail:
       type === 'gift'
         ? picture('gift', 'lantern')
         : picture('scene', no % 2 ? 'Lantern River' : 'Ferry at Night'),
     url: type === 'theme' ? `${assetHost}/live/stage.mp4` : undefined,
-    ...{ submitted_date: submitted, pending_date: after(1, 2), process_date: after(2, 5) },
+    submitted_date: submitted,
+    pending_date: after(1, 2),
+    process_date: after(2, 5),
   };
 }
 
@@ -117,10 +123,16 @@ function awardsOf(guild: Guild | undefined, world: World) {
     ['优秀奖', 'consolation', 310],
   ];
   return won.map(([title, style, days], index) => ({
-    ...{ no: index + 1, title, name: guild.name, class_name: style, class_banner: `${style}_banner` },
+    no: index + 1,
+    title,
+    name: guild.name,
+    class_name: style,
+    class_banner: `${style}_banner`,
     photo: world.picture('crest', guild.name),
     photo_badge: index < 2 ? world.picture('badge', title) : '',
-    ...{ icon: world.picture('crest', event), icon_title: event, time: Date.now() - days * day },
+    icon: world.picture('crest', event),
+    icon_title: event,
+    time: Date.now() - days * day,
     description: `<p>十个公会，三个晚上，一首接一首。</p><p><strong>${title}</strong>的票数来自现场所有观众。</p>`,
   }));
 }

@@ -38,9 +38,11 @@ export default function ({ app, share, fill }: Services) {
       .toSorted((a, b) => b[by] - a[by])
       .map(({ person, given, received }) => ({
         userid: person.uid,
-        ...{ name: person.name, picture: person.picture },
+        name: person.name,
+        picture: person.picture,
         ...svipOf(person, call.world),
-        ...{ giftpoint: given, receivedpoint: received },
+        giftpoint: given,
+        receivedpoint: received,
       })),
   });
   app.post('/user/getGuildGifterLeaderboard', china, board('given'));

@@ -9,7 +9,12 @@ export function guildRecord(guild: Guild, world: World) {
   const { no, name, description, photo, authority, experience, members, places } = guild;
   const level = levelAt(experience);
   return {
-    ...{ no, name, description, photo, authority, level },
+    no,
+    name,
+    description,
+    photo,
+    authority,
+    level,
     point_current: experience,
     // None after the last level.
     point_to: guildLevels[level] ?? 0,

@@ -22,12 +22,18 @@ export default function ({ app }: Services) {
     return {
       success: 1,
       data: members.map(({ person, role, joined, given, received }) => ({
-        ...{ uid: person.uid, name: person.name, picture: person.picture, role, joindate: joined },
+        uid: person.uid,
+        name: person.name,
+        picture: person.picture,
+        role,
+        joindate: joined,
         ...svipOf(person, call.world),
         title_picture: wornBy(person)[0]?.picture,
         onlineoutlet: online.find((one) => one.person === person)?.outlet.name,
-        ...{ giftpoint: given, giftranking: place('given', given) },
-        ...{ receivedpoint: received, receivedranking: place('received', received) },
+        giftpoint: given,
+        giftranking: place('given', given),
+        receivedpoint: received,
+        receivedranking: place('received', received),
       })),
     };
   });
@@ -59,7 +65,10 @@ export default function ({ app }: Services) {
   app.post('/user/getGuildRequestList', china, (call) => ({
     success: 1,
     data: guildOf(call)?.requests.map(({ no, person, date }) => ({
-      ...{ no, date, name: person.name, picture: person.picture },
+      no,
+      date,
+      name: person.name,
+      picture: person.picture,
       ...svipOf(person, call.world),
       titleobj: wornBy(person)[0]?.picture,
     })),

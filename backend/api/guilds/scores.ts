@@ -54,7 +54,8 @@ export default function ({ app, fill }: Services) {
       if (level === undefined) return;
       const data = {
         guild_details: { name: guild.name, photo: guild.photo },
-        ...{ new_level: level, benefit_display: benefitsOf(level, world) },
+        new_level: level,
+        benefit_display: benefitsOf(level, world),
       };
       for (const { uid } of guild.members.map((member) => member.person))
         push.frame(uid, 'inappnotification', { type: 'newguidlevel', data });
@@ -64,7 +65,9 @@ export default function ({ app, fill }: Services) {
   app.post('/user/getGuildLevelLibrary', china, ({ world }) => ({
     success: 1,
     data: guildLevels.map((exp, index) => ({
-      ...{ level: index + 1, exp, benefit_display: benefitsOf(index + 1, world) },
+      level: index + 1,
+      exp,
+      benefit_display: benefitsOf(index + 1, world),
     })),
   }));
 
@@ -86,14 +89,20 @@ export default function ({ app, fill }: Services) {
     return {
       success: 1,
       data: {
-        ...{ name: person.name, picture: person.picture, title_picture: wornBy(person)[0]?.picture },
+        name: person.name,
+        picture: person.picture,
+        title_picture: wornBy(person)[0]?.picture,
         ...svipOf(person, world),
-        ...{ receivedpoint: member.received, giftpoint: member.given },
-        ...{ score_badge: badgeOf(tier, world), score_level_current: tier },
+        receivedpoint: member.received,
+        giftpoint: member.given,
+        score_badge: badgeOf(tier, world),
+        score_level_current: tier,
         score_level_current_extra: tiers[tier].bonus,
         score_level_total_earned: earned.reduce((sum, { bonus }) => sum + bonus, 0),
-        ...{ score_level_next: next?.tier, score_level_next_extra: next?.bonus },
-        ...{ score_level_current_kp: score, score_level_next_kp: next?.point_from ?? 0 },
+        score_level_next: next?.tier,
+        score_level_next_extra: next?.bonus,
+        score_level_current_kp: score,
+        score_level_next_kp: next?.point_from ?? 0,
       },
     };
   });

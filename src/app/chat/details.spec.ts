@@ -1,8 +1,17 @@
 import { Details, sidesOf } from './details';
 
 const details: Details = {
-  ...{ user1: '1', user1_name: 'Mei', block: 1, mute: 0, pin: 0, user_title: { English: 'diva.png' } },
-  ...{ user2: '2', user2_name: 'Arif', block2: 0, mute2: true, pin2: 1 },
+  user1: '1',
+  user1_name: 'Mei',
+  block: 1,
+  mute: 0,
+  pin: 0,
+  user_title: { English: 'diva.png' },
+  user2: '2',
+  user2_name: 'Arif',
+  block2: 0,
+  mute2: true,
+  pin2: 1,
 };
 
 it.each([

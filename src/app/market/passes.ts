@@ -65,7 +65,9 @@ export class Passes {
     if (this.isChina) await this.places.open('song-list', { type: 'express_pass', key, location });
     else
       await this.places.open('changesong', {
-        ...{ type: 'vip', songid: key, location },
+        type: 'vip',
+        songid: key,
+        location,
         foldername: 'DJ REMIX SONG',
       });
   }

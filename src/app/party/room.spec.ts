@@ -9,7 +9,11 @@ describe('room', () => {
   ])('shows the number %s as "%s"', (no, shown) => expect(roomNumber(no)).toBe(shown));
 
   const room = (no: number, fields: Partial<PartyRoom> = {}): PartyRoom => ({
-    ...{ no, own: 0, country: 'malaysia', party_title: 'Party', location: 'Quay Nine' },
+    no,
+    own: 0,
+    country: 'malaysia',
+    party_title: 'Party',
+    location: 'Quay Nine',
     ...fields,
   });
 

@@ -90,8 +90,11 @@ export class Applications {
    */
   async submit({ path, signature, fieldsWith, multipart }: Submission): Promise<boolean> {
     const isSure = await this.dialogs.confirm({
-      ...{ icon: 'warning', title: 'swal.Submit', text: 'swal.declare info' },
-      ...{ yes: 'apply-form2.Submit', no: 'swal.Cancel' },
+      icon: 'warning',
+      title: 'swal.Submit',
+      text: 'swal.declare info',
+      yes: 'apply-form2.Submit',
+      no: 'swal.Cancel',
     });
     if (!isSure) return false;
     const whose = this.whose();

@@ -87,7 +87,12 @@ export function filmOf(bytes: Uint8Array): Film {
   const { version = '', params = {}, images = [], sprites = [] } = read(bytes, movie) as Movie;
   const { width = 0, height = 0, fps = 20, frames = 0 } = params;
   return {
-    ...{ version, size: { width, height }, fps, frames, replaceElements: {}, dynamicElements: {} },
+    version,
+    size: { width, height },
+    fps,
+    frames,
+    replaceElements: {},
+    dynamicElements: {},
     images: Object.fromEntries(images.map(({ name = '', file }) => [name, base64(file)])),
     sprites: sprites.map((sprite) => {
       let shapes: object[] = [];
@@ -131,8 +136,12 @@ function look(styles: Styles, fill = ink(styles.fill)): object {
     dash3 = 0,
   } = styles;
   return {
-    ...{ fill, stroke: ink(styles.stroke), strokeWidth, miterLimit },
-    ...{ lineCap: caps[lineCap], lineJoin: joins[lineJoin] },
+    fill,
+    stroke: ink(styles.stroke),
+    strokeWidth,
+    miterLimit,
+    lineCap: caps[lineCap],
+    lineJoin: joins[lineJoin],
     lineDash: dash1 || dash2 ? [dash1, dash2, dash3] : [],
   };
 }

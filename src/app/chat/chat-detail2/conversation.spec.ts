@@ -41,7 +41,12 @@ function open<T extends Conversation>(type: new () => T): T {
 
 const texts = ({ timeline }: Conversation) => timeline.entries().map(({ message }) => message.msg);
 const said = (chatcontent_id: number, msg: string, more = {}) => ({
-  ...{ chatcontent_id, chatid: 5, type: 'text', sendby: 'arif', date: chatcontent_id, msg },
+  chatcontent_id,
+  chatid: 5,
+  type: 'text',
+  sendby: 'arif',
+  date: chatcontent_id,
+  msg,
   ...more,
 });
 
@@ -61,8 +66,12 @@ it('an international room hears what is meant for it, once', () => {
 
 describe('a China room', () => {
   const row = {
-    ...{ chat_id: 5, frienduid: 'arif', friend_name: 'Arif' },
-    ...{ date: 1, type: null, block: true },
+    chat_id: 5,
+    frienduid: 'arif',
+    friend_name: 'Arif',
+    date: 1,
+    type: null,
+    block: true,
   };
 
   it('knows its partner by the row that opened it, and marks what comes as read', () => {

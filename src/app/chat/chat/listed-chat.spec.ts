@@ -20,19 +20,23 @@ it.each([
 });
 
 const room: ChatRoom = {
-  ...{
-    id: 9,
-    chat_id: 5,
-    time: 3,
-    type: 'score',
-    sendby: '2',
-    unread: 150,
-    pin: 1,
-    svip_level: 2,
-    user_level: 0,
-  },
-  ...{ user1: '1', user1_name: 'Mei', verifiedsing: 0, user2: '2', user2_name: 'Arif' },
-  ...{ verifiedsing2: 1, verifiedbadge: 'mei.svg', verifiedbadge2: 'arif.svg' },
+  id: 9,
+  chat_id: 5,
+  time: 3,
+  type: 'score',
+  sendby: '2',
+  unread: 150,
+  pin: 1,
+  svip_level: 2,
+  user_level: 0,
+  user1: '1',
+  user1_name: 'Mei',
+  verifiedsing: 0,
+  user2: '2',
+  user2_name: 'Arif',
+  verifiedsing2: 1,
+  verifiedbadge: 'mei.svg',
+  verifiedbadge2: 'arif.svg',
 };
 
 it('shows each of the two the other one', () => {

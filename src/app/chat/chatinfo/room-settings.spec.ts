@@ -50,7 +50,9 @@ it('in the international edition all three go out together, once they are known'
   const shared = TestBed.inject(ConversationSettings);
   expect(shared.of(5)).toEqual({ mute: true, block: true });
   expect(await answer('/api/updatechatpin', ...refused)).toEqual({
-    ...{ mute: true, pin: false, block: true },
+    mute: true,
+    pin: false,
+    block: true,
     chatid: '5',
   });
   await changed;
@@ -59,8 +61,12 @@ it('in the international edition all three go out together, once they are known'
 
 it('in China a refused change is taken back in the room and in the list, and only there', async () => {
   const row = {
-    ...{ chat_id: 5, frienduid: 'arif', friend_name: 'Arif' },
-    ...{ date: 1, type: null, pin: false },
+    chat_id: 5,
+    frienduid: 'arif',
+    friend_name: 'Arif',
+    date: 1,
+    type: null,
+    pin: false,
   };
   const settings = open(ChinaSettings, { chatid: '5', frienduid: 'arif', mute: 'true', pin: '1' });
   const store = TestBed.inject(ChinaDataService);

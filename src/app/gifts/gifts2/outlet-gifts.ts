@@ -121,9 +121,18 @@ export function inForm(gift: OutletGift, form: Drawn, location: string): OutletG
 function outletGift(record: RealtimeGiftItem, location: string): OutletGift {
   const { key, SVIP, SVIP_lvl, trigger, multiplier, multiplier_list } = record;
   const plain = {
-    ...{ no: key, giftkey: key, key, record, form: record, name: record.name, kc: 0, options: [] },
-    ...{ svip: isOn(SVIP) ? 1 : 0, svip_level: SVIP_lvl, trigger: isOn(trigger) ? 1 : 0 },
-    ...{ stockLimit: isLimited(record) ? 1 : 0 },
+    no: key,
+    giftkey: key,
+    key,
+    record,
+    form: record,
+    name: record.name,
+    kc: 0,
+    options: [],
+    svip: isOn(SVIP) ? 1 : 0,
+    svip_level: SVIP_lvl,
+    trigger: isOn(trigger) ? 1 : 0,
+    stockLimit: isLimited(record) ? 1 : 0,
   } as OutletGift;
   const gift = inForm(plain, record, location);
   const options = isOn(multiplier) ? Object.values(multiplier_list ?? {}) : [];

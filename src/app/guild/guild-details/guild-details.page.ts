@@ -79,7 +79,9 @@ export class ChinaGuildDetailsPage {
     [0, 1, 2].map((place) => {
       const entry = this.ranked()[place];
       return {
-        ...{ id: entry?.userid, name: entry?.name, picture: entry?.picture },
+        id: entry?.userid,
+        name: entry?.name,
+        picture: entry?.picture,
         sum: formatNumber(entry?.points ?? 0, 'en-US', '1.0-1'),
         line: entry?.svip ? `SVIP ${entry.svip}` : undefined,
       };

@@ -103,8 +103,10 @@ export class ClawMachinePage {
 
   private isSure(): Promise<boolean> {
     return this.dialogs.confirm({
-      ...{ icon: 'warning', title: 'claw-machine.Confirm to play' },
-      ...{ yes: 'claw-machine.PLAY', no: 'swal.Cancel' },
+      icon: 'warning',
+      title: 'claw-machine.Confirm to play',
+      yes: 'claw-machine.PLAY',
+      no: 'swal.Cancel',
     });
   }
 

@@ -119,7 +119,11 @@ export class DjbossPage {
     this.tableNo.set(tableName);
     const { uid = '', picture = '', name = '' } = this.user();
     const seat: SeatRecord = {
-      ...{ tableName, userid: uid, picture, name, date: Date.now() },
+      tableName,
+      userid: uid,
+      picture,
+      name,
+      date: Date.now(),
       location: this.here.location,
     };
     this.database.update(dbPath('tableAssign', uid), seat).catch(() => undefined);

@@ -5,8 +5,12 @@ import { carOutline, extensionPuzzle, flash, qrCode, scan, ticket } from 'ionico
 import { BagEntry } from './samples';
 
 const signs: Record<string, string | undefined> = {
-  ...{ pass: 'flash', fragment: 'extension-puzzle', voucher: 'ticket', frame: 'scan' },
-  ...{ qrscan: 'qr-code', delivery: 'car-outline' },
+  pass: 'flash',
+  fragment: 'extension-puzzle',
+  voucher: 'ticket',
+  frame: 'scan',
+  qrscan: 'qr-code',
+  delivery: 'car-outline',
 };
 
 /** A thing of the bag in its colours, with how many of it there are. */

@@ -33,8 +33,12 @@ export const active: BagEntry[] = [
   { ...sample, category: 'items', type: 'pass', title: 'Express Pass', quantity: 1, look: 'express' },
   { ...sample, category: 'items', type: 'pass', title: 'Singing Pass', quantity: 4, look: 'normal' },
   {
-    ...{ ...sample, category: 'items', type: 'fragment', title: 'iPhone Fragment' },
-    ...{ quantity: 100, look: 'fragment' },
+    ...sample,
+    category: 'items',
+    type: 'fragment',
+    title: 'iPhone Fragment',
+    quantity: 100,
+    look: 'fragment',
   },
   { ...sample, category: 'items', type: 'voucher', title: 'Cash Voucher', look: 'normal' },
   { ...sample, category: 'equipment', type: 'frame', title: 'Frame', look: 'frame' },
@@ -45,14 +49,30 @@ export const active: BagEntry[] = [
 export const past: BagEntry[] = ['Used', 'Expired'].map((status_type) => ({ ...active[0], status_type }));
 
 export const item: BagEntry = {
-  ...{ ...sample, category: 'items', type: 'fragment', title: 'Express Pass', look: 'express', description },
-  ...{ quantity: 1, quantity_merge: 100, item_level: 'Epic Item' },
+  ...sample,
+  category: 'items',
+  type: 'fragment',
+  title: 'Express Pass',
+  look: 'express',
+  description,
+  quantity: 1,
+  quantity_merge: 100,
+  item_level: 'Epic Item',
 };
 
 export const voucher: BagEntry = {
-  ...{ ...sample, category: 'voucher', type: 'delivery', title: 'Shisha Class Single Mix', description },
-  ...{ quantity: 1, kp: 20_000, sold: 20, status: '', tracking_number: 'ABC1234567890' },
-  ...{ date_redeem: 234_234_234, date_delivery: 345_345_345 },
+  ...sample,
+  category: 'voucher',
+  type: 'delivery',
+  title: 'Shisha Class Single Mix',
+  description,
+  quantity: 1,
+  kp: 20_000,
+  sold: 20,
+  status: '',
+  tracking_number: 'ABC1234567890',
+  date_redeem: 234_234_234,
+  date_delivery: 345_345_345,
 };
 
 export const recipient = { name: 'Mei Lin', phone: '012 345 6001', address: '7 Jalan Seroja, Kangar' };

@@ -36,7 +36,14 @@ export function shelfPrize(prize: Prize): ShelfProduct {
   const { title, picture, hp, haveDiscount, discount = 0, original } = prize;
   const isReduced = Number(haveDiscount) === 1;
   return {
-    ...{ key: title, title, picture, points: 'hpoint', price: hp, toPay: hp, category: '', soldOut: false },
+    key: title,
+    title,
+    picture,
+    points: 'hpoint',
+    price: hp,
+    toPay: hp,
+    category: '',
+    soldOut: false,
     discount: isReduced ? percentOff(discount) : 0,
     before: isReduced ? original : undefined,
     record: { title },

@@ -93,7 +93,8 @@ export class ProductdetailsPage {
     const result = isBilled ? await this.sheets.open(sheet) : await this.purchase.confirm();
     if (result === 'lost') {
       await this.dialogs.message({
-        ...{ icon: 'error', title: 'swal.Something Went Wrong' },
+        icon: 'error',
+        title: 'swal.Something Went Wrong',
         text: 'productdetails.It may be in your bag already',
       });
     }

@@ -80,7 +80,18 @@ export class Freeflow {
 function redemptionOf(voucher: Voucher) {
   const { userid, date, location, title, type, expiry, picture, country, paymentmethod } = voucher;
   return {
-    ...{ userid, date, location, title, beertype: type, expiry, picture, type, kpoint: 0 },
-    ...{ firebase_key: '', country, paymentmethod, voucherid: voucherCode(voucher.id) },
+    userid,
+    date,
+    location,
+    title,
+    beertype: type,
+    expiry,
+    picture,
+    type,
+    kpoint: 0,
+    firebase_key: '',
+    country,
+    paymentmethod,
+    voucherid: voucherCode(voucher.id),
   };
 }

@@ -105,8 +105,10 @@ export class StoragedetailsPage {
   protected async copy(text: string): Promise<void> {
     await copyText(text);
     this.dialogs.toast({
-      ...{ message: 'swal.copied', icon: 'checkmark-circle' },
-      ...{ button: 'swal.Dismiss', lasts: 3000 },
+      message: 'swal.copied',
+      icon: 'checkmark-circle',
+      button: 'swal.Dismiss',
+      lasts: 3000,
     });
   }
 

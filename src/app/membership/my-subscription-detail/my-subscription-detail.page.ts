@@ -139,7 +139,10 @@ export class MySubscriptionDetailPage {
   private async useHere(voucher: Voucher): Promise<void> {
     const question = { title: 'swal.Use Voucher', text: 'swal.Are you sure to use this voucher' };
     const isSure = await this.dialogs.confirm({
-      ...{ icon: 'question', ...question, yes: 'swal.use', no: 'swal.cancel' },
+      icon: 'question',
+      ...question,
+      yes: 'swal.use',
+      no: 'swal.cancel',
     });
     if (!isSure) return;
     const order = { no: voucher.no, uid: this.edition.user.value.uid };

@@ -3,7 +3,14 @@ import { ownVouchers } from './own-vouchers';
 
 const now = 1000;
 const voucher = (no: number, fields: Partial<PurchasedMembershipVoucher>): PurchasedMembershipVoucher => ({
-  ...{ no, voucher_id: 7, title: {}, total_qty: 4, used: 0, startdate: 0, enddate: 2000, type: 'voucher' },
+  no,
+  voucher_id: 7,
+  title: {},
+  total_qty: 4,
+  used: 0,
+  startdate: 0,
+  enddate: 2000,
+  type: 'voucher',
   ...fields,
 });
 

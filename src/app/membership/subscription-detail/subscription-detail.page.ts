@@ -76,7 +76,9 @@ export class SubscriptionDetailPage {
   protected async buy(goods: MembershipPackage): Promise<void> {
     const amount = goods.price ?? 0;
     const purchase: Purchase = {
-      ...{ caller: 'membership', type: 'newmembership', amount },
+      caller: 'membership',
+      type: 'newmembership',
+      amount,
       price: moneyText(amount, this.currency()),
       gateways: goods.available_gateway ?? {},
       fields: { membership: true, membershipPackageId: this.id() },

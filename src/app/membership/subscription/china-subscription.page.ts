@@ -116,9 +116,12 @@ export class ChinaSubscriptionPage {
 
   protected readonly turnOff = oneAtATime(async () => {
     const isSure = await this.dialogs.confirm({
-      ...{ icon: 'warning', grave: true, title: 'swal.Unsubscribe auto renew' },
-      ...{ text: 'swal.Membership will no longer renew after expired' },
-      ...{ yes: 'subscription.Stop renewing', no: 'swal.Keep it' },
+      icon: 'warning',
+      grave: true,
+      title: 'swal.Unsubscribe auto renew',
+      text: 'swal.Membership will no longer renew after expired',
+      yes: 'subscription.Stop renewing',
+      no: 'swal.Keep it',
     });
     if (isSure && (await this.change(false))) await this.tellDone('swal.Auto Renew has been switch OFF');
   });

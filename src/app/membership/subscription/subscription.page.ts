@@ -64,7 +64,9 @@ export class SubscriptionPage {
       uncover();
       const message = error instanceof HttpErrorResponse ? error.error?.message : undefined;
       this.dialogs.toast({
-        ...{ message: message || 'swal.Something Went Wrong', position: 'bottom', color: 'danger' },
+        message: message || 'swal.Something Went Wrong',
+        position: 'bottom',
+        color: 'danger',
       });
     }
   });

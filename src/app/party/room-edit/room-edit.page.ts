@@ -77,12 +77,14 @@ export class ChinaRoomEditPage {
     const draft = this.draft();
     if (!draft.party_title) {
       return this.dialogs.message({
-        ...{ icon: 'error', title: 'swal.Party Title Missing' },
+        icon: 'error',
+        title: 'swal.Party Title Missing',
         text: 'swal.Please give a title for your party',
       });
     }
     const agreed = await this.dialogs.confirm({
-      ...{ icon: 'question', title: 'swal.Confirmation' },
+      icon: 'question',
+      title: 'swal.Confirmation',
       text: 'swal.Do you want to update this partyroom info',
     });
     if (!agreed) return;
@@ -94,7 +96,9 @@ export class ChinaRoomEditPage {
       return this.places.back();
     }
     void this.dialogs.message({
-      ...{ icon: 'error', title: 'swal.Something Went Wrong', text: 'swal.Please try again later' },
+      icon: 'error',
+      title: 'swal.Something Went Wrong',
+      text: 'swal.Please try again later',
       lasts: is === 'refused' ? 3000 : undefined,
     });
   });
@@ -107,7 +111,9 @@ export class ChinaRoomEditPage {
 function draftFrom(room: Partial<PartyRoom>): RoomDraft {
   const { party_title = '', party_description = '', occasion, gender = '', password = '' } = room;
   return {
-    ...{ party_title, party_description, password },
+    party_title,
+    party_description,
+    password,
     occasion: occasion || 'Others',
     gender: gender === 'Both' ? '' : gender,
   };

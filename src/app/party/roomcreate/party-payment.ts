@@ -14,7 +14,8 @@ class PartyCheckout implements Pick<Checkout, 'payBy' | 'payWithCard'> {
 
   async payWithCard(): Promise<boolean> {
     const agreed = await this.dialogs.confirm({
-      ...{ icon: 'warning', title: 'swal.Confirm payment' },
+      icon: 'warning',
+      title: 'swal.Confirm payment',
       text: 'swal.Transaction will be deducted from your card',
     });
     if (agreed) await this.payBy();

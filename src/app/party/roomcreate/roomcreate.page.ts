@@ -81,7 +81,8 @@ export class ChinaRoomcreatePage {
     const taken = await this.sheets.open(
       page,
       {
-        ...{ location: outlet.name, country: 'china' },
+        location: outlet.name,
+        country: 'china',
         ...(current ? { canNavigate: true, package_id: current.no } : {}),
       },
       { size: 'page' },
@@ -118,7 +119,9 @@ const latestOf = (...times: string[]): string => times.toSorted().at(-1)!;
 
 function purchaseOf({ price_buy = 0, available_gateway = {} }: PartyPackage): Purchase {
   return {
-    ...{ caller: 'party', type: 'newmembership', fields: {} },
+    caller: 'party',
+    type: 'newmembership',
+    fields: {},
     amount: Math.round((price_buy + Number.EPSILON) * 100),
     price: priceText(price_buy),
     gateways: available_gateway,

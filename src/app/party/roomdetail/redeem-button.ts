@@ -46,19 +46,19 @@ export class RedeemButton {
 
   private async askStaff(): Promise<void> {
     const passcode = await this.dialogs.ask({
-      ...{ title: 'swal.Do you want to redeem', text: 'swal.Please let our staff to help you redeem' },
-      ...{ placeholder: 'swal.Redeem Password', secret: true },
+      title: 'swal.Do you want to redeem',
+      text: 'swal.Please let our staff to help you redeem',
+      placeholder: 'swal.Redeem Password',
+      secret: true,
     });
     if (passcode === undefined) return;
     const wish = { no: this.room().no, passcode };
     const outcome = await this.rooms.change('/api/redeempartyvoucher', wish, 'swal.Please wait');
     if (outcome.is === 'accepted') {
       void this.dialogs.message({
-        ...{
-          icon: 'success',
-          title: 'swal.Redeemed Successfully',
-          text: 'swal.Our staff will serve you soon',
-        },
+        icon: 'success',
+        title: 'swal.Redeemed Successfully',
+        text: 'swal.Our staff will serve you soon',
         lasts: 2000,
       });
     } else if (isWrongCode(outcome)) {

@@ -61,12 +61,12 @@ export class ChinaRoomdetailPage {
       return this.places.back();
     }
     const agreed = await this.dialogs.confirm({
-      ...{
-        icon: 'warning',
-        title: 'swal.Remove user',
-        text: 'swal.Are you sure you want to remove this user',
-      },
-      ...{ yes: 'swal.Remove', no: 'Cancel', grave: true },
+      icon: 'warning',
+      title: 'swal.Remove user',
+      text: 'swal.Are you sure you want to remove this user',
+      yes: 'swal.Remove',
+      no: 'Cancel',
+      grave: true,
     });
     if (agreed && (await this.rooms.remove(member))) this.dialogs.done('swal.User has been removed');
   });
@@ -81,8 +81,12 @@ export class ChinaRoomdetailPage {
 
   private wantsToLeave(): Promise<boolean> {
     return this.dialogs.confirm({
-      ...{ icon: 'warning', title: 'swal.Leave Party', text: 'swal.Are you sure to leave this party' },
-      ...{ yes: 'swal.Leave', no: 'swal.cancel', grave: true },
+      icon: 'warning',
+      title: 'swal.Leave Party',
+      text: 'swal.Are you sure to leave this party',
+      yes: 'swal.Leave',
+      no: 'swal.cancel',
+      grave: true,
     });
   }
 }

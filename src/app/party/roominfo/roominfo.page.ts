@@ -89,7 +89,9 @@ export class ChinaRoominfoPage {
       });
     } else {
       void this.dialogs.message({
-        ...{ icon: 'error', title: 'swal.Something Went Wrong', text: 'swal.Please try again later' },
+        icon: 'error',
+        title: 'swal.Something Went Wrong',
+        text: 'swal.Please try again later',
         lasts: 2000,
       });
     }

@@ -7,8 +7,10 @@ import { FriendshipCard } from './friendship-card';
 
 const entry = {
   id: 7,
-  ...{ contributorid: 'mei', contributorname: 'Mei' },
-  ...{ singerid: 'arif', singername: 'Arif' },
+  contributorid: 'mei',
+  contributorname: 'Mei',
+  singerid: 'arif',
+  singername: 'Arif',
   song: 'songs/Ploy-Moon.mp4',
   expire: Date.now() + 60_000,
 };

@@ -3,8 +3,12 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { FriendshipPopupPage } from './friendship-popup.page';
 
 const fren = {
-  ...{ gifter_uid: 'mei', gifter_name: 'Mei', gifter_picture: 'mei.png' },
-  ...{ singer_uid: 'arif', singer_name: 'Arif', singer_picture: 'arif.png' },
+  gifter_uid: 'mei',
+  gifter_name: 'Mei',
+  gifter_picture: 'mei.png',
+  singer_uid: 'arif',
+  singer_name: 'Arif',
+  singer_picture: 'arif.png',
   chest: { chest: 'gold.png', name: 'Gold' },
 };
 

@@ -91,8 +91,10 @@ export function resultOf(
   const both = [
     { uid, name, picture, title: titleobj },
     {
-      ...{ uid: entry.receiveruid2 ?? '', name: entry.name2 ?? '' },
-      ...{ picture: entry.picture2, title: entry.titleobj2 },
+      uid: entry.receiveruid2 ?? '',
+      name: entry.name2 ?? '',
+      picture: entry.picture2,
+      title: entry.titleobj2,
     },
   ];
   return {

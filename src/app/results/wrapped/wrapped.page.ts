@@ -55,12 +55,18 @@ export class WrappedPage {
     const { gifter, receiver } = this.year.value() ?? {};
     return [
       {
-        ...{ label: 'wrapped.Top 1 friend', uid: gifteruid, name: giftername },
-        ...{ picture: gifter, sum: totalgiftergive },
+        label: 'wrapped.Top 1 friend',
+        uid: gifteruid,
+        name: giftername,
+        picture: gifter,
+        sum: totalgiftergive,
       },
       {
-        ...{ label: 'wrapped.Top 1 idol', uid: receiveruid, name: receivername },
-        ...{ picture: receiver, sum: totalreceiverget },
+        label: 'wrapped.Top 1 idol',
+        uid: receiveruid,
+        name: receivername,
+        picture: receiver,
+        sum: totalreceiverget,
       },
     ].filter(({ uid }) => uid);
   });

@@ -2,8 +2,14 @@ import { Appointment, sessionCode, upcoming } from './appointment';
 
 const now = 1000;
 const agreed: Appointment = {
-  ...{ id: 17, angel_id: '9', user_id: '4', asking_price: 300, location_name: 'Riverside 12' },
-  ...{ time: now + 1, user_agreement: 'accepted', completed: 0 },
+  id: 17,
+  angel_id: '9',
+  user_id: '4',
+  asking_price: 300,
+  location_name: 'Riverside 12',
+  time: now + 1,
+  user_agreement: 'accepted',
+  completed: 0,
 };
 
 it.each<[string, Partial<Appointment>, partner: string | undefined, number]>([

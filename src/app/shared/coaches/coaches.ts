@@ -51,7 +51,10 @@ export class Coaches {
     ).pipe(
       map(({ favorites }) =>
         soundRecords<FavouriteAngelEntry>(favorites, 'uid').map(({ uid, name, picture, location }) => ({
-          ...{ angel_uid: uid, user_name: name, user_picture: picture, location_name: location },
+          angel_uid: uid,
+          user_name: name,
+          user_picture: picture,
+          location_name: location,
           liked: true,
         })),
       ),

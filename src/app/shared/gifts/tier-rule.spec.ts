@@ -3,7 +3,9 @@ import { atTier, isRoundOver } from './tier-rule';
 
 const level = (name: string, kc: number): GiftTierLevel => ({ name, kc, kp: kc * 8, giftkey: name });
 const rose = (top: boolean): GiftItem => ({
-  ...{ no: 'rose', name: 'l0', kc: 10 },
+  no: 'rose',
+  name: 'l0',
+  kc: 10,
   levels: { l0: level('l0', 10), l1: level('l1', 30), ...(top && { l2: level('l2', 99) }) },
 });
 

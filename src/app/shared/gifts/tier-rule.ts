@@ -24,5 +24,5 @@ export function atTier(gift: GiftItem, sends: number): GiftItem {
   const form = gift.levels?.[levelAfter(gift, sends)];
   if (!form) return gift;
   const { name, thumbnail = '', url, kc, kp, giftkey } = form;
-  return { ...gift, ...{ name, thumbnail, url, kc, kpoint: kp, giftkey } };
+  return { ...gift, name, thumbnail, url, kc, kpoint: kp, giftkey };
 }

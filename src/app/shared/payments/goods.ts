@@ -169,7 +169,11 @@ export function purchaseOf(goods: Goods, { caller, addition = -1, tax, referral,
   const chosen = goods.additions[addition];
   const amount = withTax(goods.amount + (chosen?.amount ?? 0), tax);
   return {
-    ...{ caller, type: 'topup', amount, referral, receipt },
+    caller,
+    type: 'topup',
+    amount,
+    referral,
+    receipt,
     price: moneyText(amount, goods.currency),
     gateways: goods.gateways,
     campaign: caller === 'sheet' && goods.pack ? undefined : goods.campaign,

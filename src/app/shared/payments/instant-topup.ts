@@ -45,7 +45,9 @@ export class InstantTopup {
     this.dialogs.toast({ message: 'topup.Oh no! Insufficient Balance', position: 'bottom', color: 'danger' });
     const keep = (id: string) => {
       const record: InstantTopupAction = {
-        ...{ action, id, data },
+        action,
+        id,
+        data,
         timestamp: Date.now(),
         uid: this.data.userInfo.value.uid,
       };

@@ -69,8 +69,14 @@ export class MethodList {
 
   constructor() {
     addIcons({
-      ...{ addCircleOutline, businessOutline, cardOutline, chatbubbleEllipsesOutline },
-      ...{ chevronForward, qrCodeOutline, trashOutline, walletOutline },
+      addCircleOutline,
+      businessOutline,
+      cardOutline,
+      chatbubbleEllipsesOutline,
+      chevronForward,
+      qrCodeOutline,
+      trashOutline,
+      walletOutline,
     });
     effect(() => {
       const { cards } = this.offer();

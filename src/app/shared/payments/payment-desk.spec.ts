@@ -26,8 +26,15 @@ describe('the payment desk', () => {
 
   const referral = signal('');
   const purchase: Purchase = {
-    ...{ caller: 'shop', type: 'topup', amount: 1990, price: 'RM 19.90', gateways: {}, campaign: null },
-    ...{ referral, fields: { kcredit: 500 }, packageId: 7 },
+    caller: 'shop',
+    type: 'topup',
+    amount: 1990,
+    price: 'RM 19.90',
+    gateways: {},
+    campaign: null,
+    referral,
+    fields: { kcredit: 500 },
+    packageId: 7,
   };
 
   function open(edition: 'international' | 'china' = 'international'): void {
@@ -146,8 +153,14 @@ describe('the payment desk', () => {
     const paying = desk.pay('rev_fpx', { ...purchase, additional: 1 });
     const asked = await request('/user/createRevenueMonster');
     expect(asked.request.body).toEqual({
-      ...{ referralCode: 'NOBODY', campaign: null, package_id: 7, type: 'topup', location: null },
-      ...{ selectedAdditional: 1, payment_method: 'fpx', savecard: true },
+      referralCode: 'NOBODY',
+      campaign: null,
+      package_id: 7,
+      type: 'topup',
+      location: null,
+      selectedAdditional: 1,
+      payment_method: 'fpx',
+      savecard: true,
     });
     asked.flush({ success: 0, code: 0 });
     await paying;

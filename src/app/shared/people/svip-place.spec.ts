@@ -5,8 +5,12 @@ const day = 86_400_000;
 
 describe('what a package does for an SVIP', () => {
   const user = {
-    ...{ svip_level: 2, svip_total_kgem: 1200, svip_expiry: now, svip_maintain_kgem: 2500 },
-    ...{ svip_current_level_kgem: 5000, svip_next_level_kgem: 10_000 },
+    svip_level: 2,
+    svip_total_kgem: 1200,
+    svip_expiry: now,
+    svip_maintain_kgem: 2500,
+    svip_current_level_kgem: 5000,
+    svip_next_level_kgem: 10_000,
   };
 
   it.each([

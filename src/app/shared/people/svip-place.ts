@@ -34,7 +34,14 @@ export function svipPlace(user: ChinaUserInfo, now: number): SvipPlace {
   const mayKeep = level > 0 && (keptUntil ?? 0) > now;
   const { svip_maintain_kgem: least = 0, svip_current_level_kgem: most = 0 } = user;
   return {
-    ...{ level, badge: user.svip_badge, gathered: total, goal, isTop, maintain, expiry, keptUntil },
+    level,
+    badge: user.svip_badge,
+    gathered: total,
+    goal,
+    isTop,
+    maintain,
+    expiry,
+    keptUntil,
     keepsWith: (gems) => mayKeep && gems + total >= least && gems + total <= most,
     reachesNextWith: (gems) => mayKeep && !isTop && gems + total >= goal,
   };
@@ -49,7 +56,12 @@ export function chinaSvipPlace({ svip = {} }: ChinaUserInfo, levels: SvipLevel[]
   const keptUntil = keptFrom(expiry);
   const badge = svip.svip_badge ?? current?.decoration?.svip_badge ?? current?.svip_badge;
   return {
-    ...{ level, badge, isTop: levels.length - 1 === level, maintain: current?.maintain, expiry, keptUntil },
+    level,
+    badge,
+    isTop: levels.length - 1 === level,
+    maintain: current?.maintain,
+    expiry,
+    keptUntil,
     gathered: Math.max(0, total - from),
     goal: next ? next.kgem_from - from : (current?.maintain ?? 0),
     keepsWith: (gems) =>

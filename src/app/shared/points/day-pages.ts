@@ -26,7 +26,10 @@ export function dayBlocks(days: MovementDay[], currency: string): DayBlock[] {
   return days.map(({ transaction_date, records }) => ({
     label: transaction_date,
     rows: records.map(({ title, description, amount, time }) => ({
-      ...{ title, note: description, sign: amount, time },
+      title,
+      note: description,
+      sign: amount,
+      time,
       amount: `${amount} ${currency}`,
     })),
   }));

@@ -32,7 +32,11 @@ describe('the exchange of points', () => {
   it('orders the money without its fee', () => {
     const { order } = exchanges.withdraw.international;
     expect(order({ kpoint: 1000, money: 10, fee_percent: 0.1 }, 'malaysia')).toEqual({
-      ...{ amount: 10, amount_actual: 10, charge: 0.1, kpoint: 1000, kpoint_actual: 1000 },
+      amount: 10,
+      amount_actual: 10,
+      charge: 0.1,
+      kpoint: 1000,
+      kpoint_actual: 1000,
       country: 'malaysia',
     });
   });

@@ -22,8 +22,15 @@ export interface OnePageDraft {
 /** Begins with what the last application said; photos and signature are asked for again. */
 export function draftFrom(last: KstaApplication = {}): OnePageDraft {
   return {
-    ...{ kind: 'nric', front: '', back: '', selfie: '', phone: '', address: '', bankCard: '' },
-    ...{ bankNameZh: '', signature: '' },
+    kind: 'nric',
+    front: '',
+    back: '',
+    selfie: '',
+    phone: '',
+    address: '',
+    bankCard: '',
+    bankNameZh: '',
+    signature: '',
     name: last.bank_holder ?? '',
     number: last.ic_number ?? '',
     dob: dayOf(last.dob),
@@ -50,7 +57,11 @@ export function fieldsOf(
   const { name, phone, address, account, number, front, back, selfie } = draft;
   if (edition === 'china')
     return {
-      ...{ name, dob, phone: phone || undefined, address: address || undefined, country },
+      name,
+      dob,
+      phone: phone || undefined,
+      address: address || undefined,
+      country,
       bank_name: draft.bankName || undefined,
       bank_name_zh: draft.bankNameZh || undefined,
       bank_holder: last && (last.bank_holder ?? ''),
@@ -65,7 +76,12 @@ export function fieldsOf(
       no: last?.no ?? null,
     };
   return {
-    ...{ name, dob, phone, address, file: '', country },
+    name,
+    dob,
+    phone,
+    address,
+    file: '',
+    country,
     bank_name: draft.bankName,
     bank_name_zh: draft.bankNameZh,
     bank_holder: name,

@@ -87,8 +87,11 @@ export class ApplyKstaPage {
     this.agrees ||= !!(await this.sheets.open(policy, { text: this.texts().tnc_kstar }));
     if (!this.agrees) return;
     const isSure = await this.dialogs.confirm({
-      ...{ icon: 'warning', title: 'swal.Submit', text: 'swal.declare info' },
-      ...{ yes: 'apply-form2.Submit', no: 'swal.Cancel' },
+      icon: 'warning',
+      title: 'swal.Submit',
+      text: 'swal.declare info',
+      yes: 'apply-form2.Submit',
+      no: 'swal.Cancel',
     });
     if (!isSure) return;
     const body = {
@@ -103,11 +106,14 @@ export class ApplyKstaPage {
     });
     if (outcome.is !== 'accepted')
       return this.dialogs.message({
-        ...{ icon: 'error', title: 'swal.Failed to submit application' },
+        icon: 'error',
+        title: 'swal.Failed to submit application',
         text: 'swal.Please try again later',
       });
     await this.dialogs.message({
-      ...{ icon: 'success', title: 'swal.Application sent', text: 'swal.Thank you for joining us' },
+      icon: 'success',
+      title: 'swal.Application sent',
+      text: 'swal.Thank you for joining us',
     });
     await this.nav.navigateRoot(this.edition.tab('singearn'));
   });

@@ -38,8 +38,11 @@ it('marks the slot, invites the receiver and follows the offer up', async () => 
   });
   expect(invitation()).toMatchObject({ uid: 'me', name: 'Mei', slotId: 'k1', status: 'pending' });
   expect(database.read('users/me/pending_slot/joanne')).toMatchObject({
-    ...{ name: 'Joanne', receive_uid: 'joanne', from_uid: 'me' },
-    ...{ slotId: 'k1', status: 'pending' },
+    name: 'Joanne',
+    receive_uid: 'joanne',
+    from_uid: 'me',
+    slotId: 'k1',
+    status: 'pending',
   });
 });
 
