@@ -36,7 +36,7 @@ test('a guest cheers for one singer of a duet, with a few words', async ({ page 
   await expect(page.getByRole('radio', { name: 'Hana Yusof' })).toBeChecked();
 });
 
-for (const uid of ['my-01', 'cn-01']) {
+for (const uid of ['my-01', 'cn-05']) {
   test(`quick taps on Home send one gift each, the fourth a bouquet, and all gifts count them (${uid})`, async ({
     page,
   }) => {
