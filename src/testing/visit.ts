@@ -17,8 +17,12 @@ import { FakeDatabase } from './fake-database';
 class AnyPage {}
 
 const pages = [
-  ...['tabs/home', 'topup-success', 'transfer-receive', 'topup-level'],
-  ...['my-subscription-detail', 'login-new'],
+  'tabs/home',
+  'topup-success',
+  'transfer-receive',
+  'topup-level',
+  'my-subscription-detail',
+  'login-new',
 ];
 
 /** The international app stands on Home, and nobody has signed in yet. Tells what opens from then on. */

@@ -63,7 +63,9 @@ describe('the booking desk', () => {
     const isChina = edition === 'china';
     TestBed.configureTestingModule({
       providers: [
-        ...[provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
         { provide: Dialogs, useValue: dialogs },
         { provide: NavController, useValue: nav },
         { provide: ModalController, useValue: { create: async () => sheet, getTop: async () => undefined } },

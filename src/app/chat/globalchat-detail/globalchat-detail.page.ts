@@ -26,8 +26,16 @@ import { OldMessage, oldLine } from './old-line';
 import { OldTalk } from './old-talk';
 
 const palette = [
-  ...['#FF4D76', '#70FFCF', '#40D1FF', '#FF88DB', '#9707FF'],
-  ...['#F39D42', '#27D2E9', '#B4B4B4', '#FF2154', '#FFCE16'],
+  '#FF4D76',
+  '#70FFCF',
+  '#40D1FF',
+  '#FF88DB',
+  '#9707FF',
+  '#F39D42',
+  '#27D2E9',
+  '#B4B4B4',
+  '#FF2154',
+  '#FFCE16',
 ];
 
 /** The older chat of a country, where notices and parties are told as well. */

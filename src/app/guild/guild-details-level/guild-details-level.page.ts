@@ -26,7 +26,7 @@ interface GuildLevelEntry {
 /** All levels that a guild can reach, and what each of them brings. */
 @Component({
   selector: 'app-guild-details-level',
-  imports: [...[DecimalPipe, Emblem, IonContent, IonIcon, LevelBar, PageHeader, Placeholder, TranslatePipe]],
+  imports: [DecimalPipe, Emblem, IonContent, IonIcon, LevelBar, PageHeader, Placeholder, TranslatePipe],
   templateUrl: './guild-details-level.page.html',
   styleUrl: './guild-details-level.page.css',
 })

@@ -26,7 +26,15 @@ const tabs = ['SVIP', 'Guilds', 'Gifters', 'Singers'];
 @Component({
   selector: 'app-guild-leaderboard',
   imports: [
-    ...[DecimalPipe, Emblem, Gem, IonContent, IonIcon, PageHeader, Placeholder, Podium, Segment],
+    DecimalPipe,
+    Emblem,
+    Gem,
+    IonContent,
+    IonIcon,
+    PageHeader,
+    Placeholder,
+    Podium,
+    Segment,
     TranslatePipe,
   ],
   templateUrl: './guild-leaderboard.page.html',

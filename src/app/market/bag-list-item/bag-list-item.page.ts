@@ -11,7 +11,7 @@ import { canMerge, item } from '../bag-list/samples';
 /** One thing of the bag to come. */
 @Component({
   selector: 'app-bag-list-item',
-  imports: [...[DatePipe, EntryPicture, FormattedText, IonContent, PageHeader, TitleCasePipe, TranslatePipe]],
+  imports: [DatePipe, EntryPicture, FormattedText, IonContent, PageHeader, TitleCasePipe, TranslatePipe],
   template: `
     <ui-page-header [heading]="entry.type | titlecase" (back)="back()" />
     <ion-content>

@@ -15,7 +15,13 @@ const shareCard = () => import('./share-card').then((m) => m.ShareCard);
 @Component({
   selector: 'app-bag-list-voucher',
   imports: [
-    ...[DatePipe, DecimalPipe, EntryPicture, FormattedText, IonContent, PageHeader, TitleCasePipe],
+    DatePipe,
+    DecimalPipe,
+    EntryPicture,
+    FormattedText,
+    IonContent,
+    PageHeader,
+    TitleCasePipe,
     TranslatePipe,
   ],
   templateUrl: './bag-list-voucher.page.html',

@@ -36,7 +36,14 @@ const firstMessage = () => import('../../chat/sendmessage/sendmessage.page').the
 @Component({
   selector: 'app-honorresult',
   imports: [
-    ...[DecimalPipe, IonContent, PageHeader, Picture, Placeholder, PointsPrice, StageLight, TranslatePipe],
+    DecimalPipe,
+    IonContent,
+    PageHeader,
+    Picture,
+    Placeholder,
+    PointsPrice,
+    StageLight,
+    TranslatePipe,
   ],
   templateUrl: './honorresult.page.html',
   styleUrl: './honorresult.page.css',

@@ -23,7 +23,14 @@ import { Segment } from '../../ui/segment';
 @Component({
   selector: 'app-subscription',
   imports: [
-    ...[DecimalPipe, FormattedText, IonContent, IonFooter, PageHeader, Placeholder, Segment, TranslatePipe],
+    DecimalPipe,
+    FormattedText,
+    IonContent,
+    IonFooter,
+    PageHeader,
+    Placeholder,
+    Segment,
+    TranslatePipe,
   ],
   templateUrl: './subscription.page.html',
   styleUrl: './subscription.page.css',

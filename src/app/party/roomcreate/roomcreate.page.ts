@@ -29,9 +29,7 @@ const earliestTime = '17:00';
 /** A guest plans a party: where, when, with what on the table, and for whom. */
 @Component({
   selector: 'app-roomcreate',
-  imports: [
-    ...[ChipField, DateField, Field, IonContent, IonIcon, PackageCard, PageHeader, PartyPipe, RoomFields],
-  ],
+  imports: [ChipField, DateField, Field, IonContent, IonIcon, PackageCard, PageHeader, PartyPipe, RoomFields],
   templateUrl: './roomcreate.page.html',
   styleUrl: './roomcreate.page.css',
 })

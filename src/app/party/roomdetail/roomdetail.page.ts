@@ -25,8 +25,16 @@ import { Seats } from './seats';
 @Component({
   selector: 'app-roomdetail',
   imports: [
-    ...[IonContent, IonIcon, PageHeader, PartyChat, PartyPipe, Placeholder, RedeemButton],
-    ...[RoomFacts, Seats, TranslatePipe],
+    IonContent,
+    IonIcon,
+    PageHeader,
+    PartyChat,
+    PartyPipe,
+    Placeholder,
+    RedeemButton,
+    RoomFacts,
+    Seats,
+    TranslatePipe,
   ],
   templateUrl: './roomdetail.page.html',
   styleUrl: './roomdetail.page.css',

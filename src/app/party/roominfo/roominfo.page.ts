@@ -25,8 +25,16 @@ import { PartyPipe } from '../words';
 @Component({
   selector: 'app-roominfo',
   imports: [
-    ...[IonContent, IonFooter, IonIcon, PageHeader, PartyPipe, Picture, Placeholder],
-    ...[RoomFacts, TranslatePipe, TreatStrip],
+    IonContent,
+    IonFooter,
+    IonIcon,
+    PageHeader,
+    PartyPipe,
+    Picture,
+    Placeholder,
+    RoomFacts,
+    TranslatePipe,
+    TreatStrip,
   ],
   templateUrl: './roominfo.page.html',
   styleUrl: './roominfo.page.css',

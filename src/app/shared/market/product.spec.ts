@@ -42,6 +42,10 @@ it('finds products by any part of their title, and by category', () => {
   const found = (keyword: string, category?: string) =>
     wantedProducts(shelf, keyword, category).map(({ key }) => key);
   expect([found(''), found('FOR t'), found(' lager'), found('', '4'), found('beer', '4')]).toEqual([
-    ...[['7', '8'], ['7'], [], ['8'], []],
+    ['7', '8'],
+    ['7'],
+    [],
+    ['8'],
+    [],
   ]);
 });

@@ -83,9 +83,24 @@ const types = new Map<string, [StageCard, QueueLook, OpenSlot?]>(
 );
 
 const texts = [
-  ...['type', 'song', 'song_name', 'singer_name', 'name', 'location', 'singer', 'singer2', 'singeruid'],
-  ...['singeruid2', 'picture', 'picture2', 'titlepicture', 'titlepicture2', 'badgepicture', 'badgepicture2'],
-  ...['idolbadgepicture', 'idolbadgepicture2'],
+  'type',
+  'song',
+  'song_name',
+  'singer_name',
+  'name',
+  'location',
+  'singer',
+  'singer2',
+  'singeruid',
+  'singeruid2',
+  'picture',
+  'picture2',
+  'titlepicture',
+  'titlepicture2',
+  'badgepicture',
+  'badgepicture2',
+  'idolbadgepicture',
+  'idolbadgepicture2',
 ] as (keyof SongQueueItem)[];
 
 /** The entry without what its fields cannot hold: guests and their phones have a hand in it. */

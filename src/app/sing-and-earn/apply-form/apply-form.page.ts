@@ -28,8 +28,19 @@ import { draftFrom, fieldsOf, pathFor } from './one-page-form';
 @Component({
   selector: 'app-apply-form',
   imports: [
-    ...[BankField, ChoiceField, DateField, DocumentPhoto, Field, Form, FormField, FormattedText],
-    ...[IonContent, PageHeader, SignatureField, Submit, TranslatePipe],
+    BankField,
+    ChoiceField,
+    DateField,
+    DocumentPhoto,
+    Field,
+    Form,
+    FormField,
+    FormattedText,
+    IonContent,
+    PageHeader,
+    SignatureField,
+    Submit,
+    TranslatePipe,
   ],
   templateUrl: './apply-form.page.html',
   styles: `

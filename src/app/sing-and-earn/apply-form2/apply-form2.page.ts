@@ -31,8 +31,16 @@ const contract = () => import('../contract-sheet').then((m) => m.ContractSheet);
 @Component({
   selector: 'app-apply-form2',
   imports: [
-    ...[BankField, Check, DateField, DocumentPhoto, Field, FormField, IonContent, PageHeader],
-    ...[SignatureField, TranslatePipe],
+    BankField,
+    Check,
+    DateField,
+    DocumentPhoto,
+    Field,
+    FormField,
+    IonContent,
+    PageHeader,
+    SignatureField,
+    TranslatePipe,
   ],
   templateUrl: './apply-form2.page.html',
   styleUrl: './apply-form2.page.css',

@@ -22,8 +22,16 @@ import { Basket } from './basket';
 @Component({
   selector: 'app-payment-sheet',
   imports: [
-    ...[DecimalPipe, Field, Gem, IonContent, MethodList, ReceiptFields, RewardTiles, SheetHead],
-    ...[TranslatePipe, WalletButtons],
+    DecimalPipe,
+    Field,
+    Gem,
+    IonContent,
+    MethodList,
+    ReceiptFields,
+    RewardTiles,
+    SheetHead,
+    TranslatePipe,
+    WalletButtons,
   ],
   templateUrl: './payment-sheet.html',
   styleUrl: './payment-sheet.css',

@@ -24,7 +24,13 @@ describe('the arrival at an outlet', () => {
         appProviders,
         { provide: NavController, useValue: { navigateRoot } },
         { provide: RealtimeDatabase, useValue: new FakeDatabase() },
-        ...[Arrival, BestOfToday, Rounds, Missions, Outlet, OutletNews, Presence],
+        Arrival,
+        BestOfToday,
+        Rounds,
+        Missions,
+        Outlet,
+        OutletNews,
+        Presence,
       ],
     });
   });
