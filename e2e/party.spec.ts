@@ -100,3 +100,14 @@ test('a new party needs a title, an outlet and a package, and ends where it woul
   await page.getByRole('button', { name: 'eNETS' }).tap();
   await expect(alert).toContainText('Coming');
 });
+
+test('an address without a party says so, and one without friends leads back', async ({ page }) => {
+  await openAtOutlet(page, 'cn-01', '月光里');
+  for (const address of ['china-roominfo?room_id=99', 'china-roomdetail', 'china-room-edit']) {
+    await page.goto(`/${address}`);
+    await expect(page.getByText('This party is no more')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Share' })).toHaveCount(0);
+  }
+  await page.goto('/china-friendship-trigger');
+  await page.waitForURL('**/china-tabs/china-home');
+});

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DayPipe } from '../core/texts/day';
 import { Point } from '../ui/point';
 import { GuildBonusReward } from './bonus-reward';
+import { timeOf } from './time-of';
 
 /** A bonus that the guest has collected. */
 @Component({
@@ -43,9 +44,5 @@ import { GuildBonusReward } from './bonus-reward';
 })
 export class RewardRow {
   readonly reward = input.required<GuildBonusReward>();
-  protected readonly date = computed(() => {
-    const { actiondate } = this.reward();
-    const time = new Date(Number(actiondate) || actiondate || NaN).getTime();
-    return Number.isNaN(time) ? undefined : time;
-  });
+  protected readonly date = computed(() => timeOf(this.reward().actiondate));
 }

@@ -1,23 +1,23 @@
 import { Component, input } from '@angular/core';
-import { PartyPipe } from './words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** The package of a party in three figures. */
 @Component({
   selector: 'app-package-card',
-  imports: [PartyPipe],
+  imports: [TranslatePipe],
   template: `
     <div class="head">
-      <strong>{{ 'Your package' | party }}</strong>
+      <strong>{{ 'party.Your package' | translate }}</strong>
       <ng-content />
     </div>
     <span
-      ><i class="second small-text">{{ 'Package' | party }}</i> {{ name() }}</span
+      ><i class="second small-text">{{ 'party.Package' | translate }}</i> {{ name() }}</span
     >
     <span class="figures"
-      ><i class="second small-text">{{ 'Price' | party }}</i> {{ price() }}</span
+      ><i class="second small-text">{{ 'party.Price' | translate }}</i> {{ price() }}</span
     >
     <span class="figures"
-      ><i class="second small-text">{{ 'Capacity' | party }}</i> {{ capacity() }}</span
+      ><i class="second small-text">{{ 'party.Capacity' | translate }}</i> {{ capacity() }}</span
     >
   `,
   styles: `

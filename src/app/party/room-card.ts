@@ -3,21 +3,23 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { person } from 'ionicons/icons';
 import { Picture } from '../ui/picture';
-import { PartyRoom, bandOf, roomNumber } from './room';
+import { PartyRoom, bandOf, roomNumber, wordOf } from './room';
 import { RoomFacts } from './room-facts';
-import { PartyPipe } from './words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** A room in a list. A tap anywhere opens it. */
 @Component({
   selector: 'app-room-card',
-  imports: [IonIcon, PartyPipe, Picture, RoomFacts],
+  imports: [IonIcon, TranslatePipe, Picture, RoomFacts],
   template: `
     <button type="button" (click)="opened.emit()">
       <span class="head">
         <ui-picture [src]="room().host_photo" [name]="room().party_title" />
         <span class="what">
           <strong class="one-line">{{ room().party_title }}</strong>
-          <span class="second small-text figures">{{ 'Room ID' | party }}: {{ numberOf(room().no) }}</span>
+          <span class="second small-text figures"
+            >{{ 'party.Room ID' | translate }}: {{ numberOf(room().no) }}</span
+          >
         </span>
         <span class="count figures">
           <ion-icon name="person" aria-hidden="true" />
@@ -26,7 +28,7 @@ import { PartyPipe } from './words';
       </span>
       <app-room-facts [room]="room()" />
       <span class="band" [style.background-image]="bandOf(room().occasion)">{{
-        own() ? (room().occasion ?? '' | party) : room().occasion
+        wordOf(room().occasion) | translate
       }}</span>
     </button>
   `,
@@ -80,12 +82,11 @@ import { PartyPipe } from './words';
 })
 export class RoomCard {
   readonly room = input.required<PartyRoom>();
-  /** The guest takes part: the occasion is in their language. */
-  readonly own = input(false);
   readonly opened = output();
 
   protected readonly bandOf = bandOf;
   protected readonly numberOf = roomNumber;
+  protected readonly wordOf = wordOf;
 
   constructor() {
     addIcons({ person });

@@ -1,22 +1,22 @@
 import { DatePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { PartyRoom } from './room';
-import { PartyPipe } from './words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** When and where a party is. */
 @Component({
   selector: 'app-room-facts',
-  imports: [DatePipe, PartyPipe],
+  imports: [DatePipe, TranslatePipe],
   template: `
     <span>
-      <i class="second small-text">{{ 'Time' | party }}</i> <b class="figures">{{ room().time }}</b>
+      <i class="second small-text">{{ 'party.Time' | translate }}</i> <b class="figures">{{ room().time }}</b>
     </span>
     <span>
-      <i class="second small-text">{{ 'Date' | party }}</i>
+      <i class="second small-text">{{ 'party.Date' | translate }}</i>
       <b class="figures">{{ room().date | date: form() }}</b>
     </span>
     <span>
-      <i class="second small-text">{{ 'Location' | party }}</i> <b>{{ room().location }}</b>
+      <i class="second small-text">{{ 'party.Location' | translate }}</i> <b>{{ room().location }}</b>
     </span>
   `,
   styles: `

@@ -1,43 +1,47 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import { Languages } from '../core/texts/languages';
+import { translatedChoices } from '../core/texts/translated-choices';
 import { ChipField } from '../ui/chip-field';
 import { Field } from '../ui/field';
-import { occasions } from './room';
+import { genders, occasions, wordOf } from './room';
 import { RoomDraft } from './room-draft';
-import { PartyPipe, partyText } from './words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** The fields of a party that is made or changed. What stands still, or is chosen once, is projected among them. */
 @Component({
   selector: 'app-room-fields',
-  imports: [ChipField, Field, FormField, PartyPipe],
+  imports: [ChipField, Field, FormField, TranslatePipe],
   template: `
-    <ui-field [label]="'Title' | party">
+    <ui-field [label]="'party.Title' | translate">
       <input autocomplete="off" [formField]="fields().party_title" />
     </ui-field>
-    <ui-field [label]="'Description' | party">
+    <ui-field [label]="'party.Description' | translate">
       <textarea rows="4" [formField]="fields().party_description"></textarea>
     </ui-field>
     <ng-content />
-    <ui-chip-field [label]="'Occasion' | party" [choices]="occasions()" [formField]="fields().occasion" />
-    <h2>{{ 'Optional Settings' | party }}</h2>
-    <div role="group" [attr.aria-label]="'Gender' | party">
-      <span class="label">{{ 'Gender' | party }}</span>
-      @for (gender of ['Female only', 'Male only']; track gender) {
+    <ui-chip-field
+      [label]="'party.Occasion' | translate"
+      [choices]="occasions()"
+      [formField]="fields().occasion"
+    />
+    <h2>{{ 'party.Optional Settings' | translate }}</h2>
+    <div role="group" [attr.aria-label]="'party.Gender' | translate">
+      <span class="label">{{ 'party.Gender' | translate }}</span>
+      @for (gender of genders; track gender) {
         <button
           type="button"
           [attr.aria-pressed]="gender === fields().gender().value()"
           (click)="toggle(gender)"
         >
-          {{ gender | party }}
+          {{ wordOf(gender) | translate }}
         </button>
       }
     </div>
-    <ui-field [label]="'Password' | party">
+    <ui-field [label]="'party.Password' | translate">
       <input
         type="password"
         autocomplete="off"
-        [placeholder]="'Maximum 6 characters' | party"
+        [placeholder]="'party.Maximum 6 characters' | translate"
         [formField]="fields().password"
       />
     </ui-field>
@@ -75,12 +79,10 @@ import { PartyPipe, partyText } from './words';
   `,
 })
 export class RoomFields {
-  private readonly languages = inject(Languages);
-
   readonly fields = input.required<FieldTree<RoomDraft>>();
-  protected readonly occasions = computed(() =>
-    occasions.map((value) => ({ value, label: partyText(value, this.languages.current()) })),
-  );
+  protected readonly occasions = translatedChoices(occasions.map((value) => [value, wordOf(value)]));
+  protected readonly genders = genders;
+  protected readonly wordOf = wordOf;
 
   /** A second tap lets everybody in again. */
   protected toggle(gender: string): void {

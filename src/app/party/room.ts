@@ -54,6 +54,12 @@ export const occasions = [
   'Others',
 ];
 
+export const genders = ['Female only', 'Male only'];
+
+/** What a record says in words of ours reads in the guest's language. */
+export const wordOf = (said = ''): string =>
+  [...occasions, ...genders].includes(said) ? `party.${said}` : said;
+
 const bands: Record<string, string> = {
   "It's my birthday!": '#fa4c56, #ffcd6a',
   "let's get drunk tonight": '#82cbff, #2686ff',

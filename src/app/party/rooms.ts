@@ -1,14 +1,15 @@
-import { Injectable, Signal, inject } from '@angular/core';
+import { Injectable, Signal, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, Subject } from 'rxjs';
+import { Observable, Subject, of } from 'rxjs';
 import { ApiReply } from '../core/http/api-reply';
 import { Backend, Outcome } from '../core/http/backend';
 import { Loading, loading } from '../core/http/loading';
 import { Dialogs } from '../core/overlays/dialogs';
+import { soundRecords } from '../core/records/sound-records';
 import { Guest } from '../core/user/guest';
 import { PartyRoom, PartyRoomMember } from './room';
 
-export interface RoomReply extends ApiReply<PartyRoom> {
+interface RoomReply extends ApiReply<PartyRoom> {
   userlist?: PartyRoomMember[];
 }
 
@@ -63,7 +64,14 @@ export function loadingAllRooms(): Loading<PartyRoom[]> {
   return loadingRooms(() => rooms.all(), inject(Guest).uid);
 }
 
-export function loadingRoom(no: Signal<string>): Loading<RoomReply> {
+/** One room and who takes part. It stays empty when there is none of that number. */
+export function loadingRoom(no: Signal<string>) {
   const rooms = inject(Rooms);
-  return loadingRooms((wanted) => rooms.one(wanted), no);
+  const { value, state, again } = loadingRooms<RoomReply, string>(
+    (wanted) => (wanted ? rooms.one(wanted) : of({})),
+    no,
+  );
+  const room = computed((): Partial<PartyRoom> => value()?.data ?? {});
+  const members = computed(() => soundRecords<PartyRoomMember>(value()?.userlist, 'no'));
+  return { room, members, state, again };
 }

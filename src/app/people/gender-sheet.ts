@@ -1,10 +1,11 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { Component, effect, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../core/edition';
 import { Backend } from '../core/http/backend';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { Sheets, injectClose } from '../core/overlays/sheets';
+import { translatedChoices } from '../core/texts/translated-choices';
 import { Guest } from '../core/user/guest';
 import { changeOwnRecord } from '../shared/people/own-record';
 import { Segment } from '../ui/segment';
@@ -38,9 +39,8 @@ export class GenderSheet {
   private readonly edition = inject(Edition);
   readonly close = injectClose();
 
-  private readonly labels = genders.map((value) => ({ value, label: translate(`explore-people2.${value}`) }));
-  protected readonly choices = computed(() =>
-    this.labels.map(({ value, label }) => ({ value, label: String(label()) })),
+  protected readonly choices = translatedChoices(
+    genders.map((gender) => [gender, `explore-people2.${gender}`]),
   );
   protected readonly gender = signal('');
 

@@ -3,7 +3,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubblesOutline, chevronForward, gift, podium, trophy } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
@@ -11,6 +11,7 @@ import { routeUrl } from '../../core/navigation/route-url';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { soundRecords } from '../../core/records/sound-records';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { PageMenu } from '../../ui/page-menu';
@@ -65,10 +66,9 @@ export class ChinaGuildDetailsPage {
   protected readonly guild = this.open.record;
   protected readonly mayEdit = computed(() => may(this.open.own(), 'changeGuildName'));
 
-  private readonly labels = { gifters: translate('guild.Gifters'), singers: translate('guild.Singers') };
-  protected readonly tabs = computed(() => [
-    { value: 'gifters', label: String(this.labels.gifters()) },
-    { value: 'singers', label: String(this.labels.singers()) },
+  protected readonly tabs = translatedChoices([
+    ['gifters', 'guild.Gifters'],
+    ['singers', 'guild.Singers'],
   ]);
   protected readonly tab = signal('gifters');
 

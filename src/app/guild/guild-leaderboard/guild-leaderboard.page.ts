@@ -3,7 +3,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
@@ -11,6 +11,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { GuildInfo } from '../../core/records/guild';
 import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
@@ -49,13 +50,11 @@ export class ChinaGuildLeaderboardPage {
   protected readonly tabs = tabs;
   protected readonly tab = signal(tabs[0]);
   protected readonly period = signal('daily');
-  private readonly periodNames = ['Daily', 'Monthly', 'Season'].map((name) => ({
-    value: name.toLowerCase(),
-    label: translate(`guild.${name}`),
-  }));
-  protected readonly periods = computed(() =>
-    this.periodNames.map(({ value, label }) => ({ value, label: String(label()) })),
-  );
+  protected readonly periods = translatedChoices([
+    ['daily', 'guild.Daily'],
+    ['monthly', 'guild.Monthly'],
+    ['season', 'guild.Season'],
+  ]);
   protected readonly country = signal('MY');
 
   /** Loaded again when the guest's own guild may have changed. */

@@ -14,6 +14,7 @@ import { GuildChanges } from '../guild-changes';
 import { MemberLine } from '../member-line';
 import { OpenGuild } from '../open-guild';
 import { may } from '../rights';
+import { timeOf } from '../time-of';
 
 interface GuildJoinRequest {
   no: number;
@@ -91,7 +92,7 @@ export class ChinaGuildMembersRequestsPage {
   protected readonly requests = computed(() =>
     soundRecords<GuildJoinRequest>(this.loaded.value(), 'no')
       .filter(({ no }) => !this.answered().includes(no))
-      .map((request) => ({ ...request, time: new Date(Number(request.date) || request.date).getTime() })),
+      .map((request) => ({ ...request, time: timeOf(request.date) })),
   );
   protected readonly now = Date.now();
 

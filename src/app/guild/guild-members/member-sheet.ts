@@ -14,6 +14,7 @@ import { GuildChanges } from '../guild-changes';
 import { MemberLine } from '../member-line';
 import { OpenGuild } from '../open-guild';
 import { may } from '../rights';
+import { timeOf } from '../time-of';
 import { GuildMember } from './guild-member';
 
 /** A member of the guild, and what the guest may do with them. Closes with the way that the guest takes from here. */
@@ -31,13 +32,7 @@ export class MemberSheet {
 
   readonly member = input.required<GuildMember>();
 
-  protected readonly joined = computed(() => {
-    const { joindate } = this.member();
-    const date = new Date(
-      typeof joindate === 'string' && Number(joindate) ? Number(joindate) : (joindate ?? NaN),
-    );
-    return Number.isNaN(date.getTime()) ? undefined : date;
-  });
+  protected readonly joined = computed(() => timeOf(this.member().joindate));
   protected readonly isSelf = computed(() => this.member().uid === this.open.user().uid);
   protected readonly isFollowed = computed(() => this.follows.includes(this.member().uid));
   protected readonly seesRole = computed(

@@ -9,9 +9,10 @@ import { DayPipe } from '../../core/texts/day';
 import { FormattedText } from '../../ui/formatted-text';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
-import { GuildAchievement, timeOf } from '../guild-milestone/milestones';
+import { GuildAchievement } from '../guild-milestone/milestones';
 import { OpenGuild } from '../open-guild';
 import { may } from '../rights';
+import { timeOf } from '../time-of';
 
 /** One award of the guild, and the event in which it was won. */
 @Component({

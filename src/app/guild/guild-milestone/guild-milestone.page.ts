@@ -16,7 +16,8 @@ import { Placeholder } from '../../ui/placeholder';
 import { Emblem } from '../emblem';
 import { GuildNo, OpenGuild } from '../open-guild';
 import { may } from '../rights';
-import { GuildAchievement, GuildCollectionItem, timeOf } from './milestones';
+import { timeOf } from '../time-of';
+import { GuildAchievement, GuildCollectionItem } from './milestones';
 
 const making = ['Pending', 'Contact', 'Processing'];
 

@@ -9,8 +9,9 @@ import { soundRecords } from '../../core/records/sound-records';
 import { DayPipe } from '../../core/texts/day';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
-import { GuildCollectionItem, timeOf } from '../guild-milestone/milestones';
+import { GuildCollectionItem } from '../guild-milestone/milestones';
 import { OpenGuild } from '../open-guild';
+import { timeOf } from '../time-of';
 
 /** How far a theme or a gift for the guild is. The newest step stands on top. */
 @Component({

@@ -6,15 +6,15 @@ import { injectClose } from '../../core/overlays/sheets';
 import { Franchise } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { SheetHead } from '../../ui/sheet-head';
-import { PartyPipe } from '../words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** The outlets where parties are held. Closes with the one that is tapped, or with the one that was chosen before. */
 @Component({
   selector: 'app-countries',
-  imports: [IonIcon, PartyPipe, SheetHead],
+  imports: [IonIcon, TranslatePipe, SheetHead],
   template: `
     <div class="sheet">
-      <ui-sheet-head [heading]="'Select Outlet' | party" (closed)="close(karvio())" />
+      <ui-sheet-head [heading]="'party.Select Outlet' | translate" (closed)="close(karvio())" />
       <button type="button" class="fold" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
         Singapore
         <ion-icon name="chevron-down" aria-hidden="true" />

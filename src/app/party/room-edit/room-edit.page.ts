@@ -13,20 +13,20 @@ import { PartyRoom } from '../room';
 import { RoomDraft, roomRules } from '../room-draft';
 import { RoomFields } from '../room-fields';
 import { Rooms, loadingRoom } from '../rooms';
-import { PartyPipe } from '../words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** The host changes what a party is about and who may come. Place, time and package stay. */
 @Component({
   selector: 'app-room-edit',
-  imports: [DatePipe, IonContent, PackageCard, PageHeader, PartyPipe, Placeholder, RoomFields],
+  imports: [DatePipe, IonContent, PackageCard, PageHeader, TranslatePipe, Placeholder, RoomFields],
   template: `
-    <ui-page-header [heading]="'Party Room' | party" (back)="places.back()" />
+    <ui-page-header [heading]="'party.Party Room' | translate" (back)="places.back()" />
     <ion-content>
       <div class="column">
-        @if (loaded.state() === 'there') {
+        @if (room().no) {
           <app-room-fields [fields]="fields">
             <p class="place">
-              <strong>{{ room().location || ('Select Outlet' | party) }}</strong>
+              <strong>{{ room().location || ('party.Select Outlet' | translate) }}</strong>
               @if (room().location) {
                 <span class="second figures">{{ room().date | date: 'dd/MM/yyyy' }} · {{ room().time }}</span>
               }
@@ -34,15 +34,23 @@ import { PartyPipe } from '../words';
             @if (room().package_name; as name) {
               <app-package-card [name]="name" [price]="room().price_buy" [capacity]="room().capacity" />
             } @else {
-              <p class="place">{{ 'Select Package' | party }}</p>
+              <p class="place">{{ 'party.Select Package' | translate }}</p>
             }
           </app-room-fields>
           <div class="deeds foot">
-            <button type="button" class="quiet" (click)="remove()">{{ 'Delete Room' | party }}</button>
-            <button type="button" class="spot" (click)="create()">{{ 'Update Room' | party }}</button>
+            <button type="button" class="quiet" (click)="remove()">
+              {{ 'party.Delete Room' | translate }}
+            </button>
+            <button type="button" class="spot" (click)="create()">
+              {{ 'party.Update Room' | translate }}
+            </button>
           </div>
         } @else {
-          <ui-placeholder [state]="loaded.state()" (again)="loaded.again()" />
+          <ui-placeholder
+            nothing="party.This party is no more"
+            [state]="loaded.state()"
+            (again)="loaded.again()"
+          />
         }
       </div>
     </ion-content>
@@ -69,7 +77,7 @@ export class ChinaRoomEditPage {
 
   readonly room_id = input('');
   protected readonly loaded = loadingRoom(this.room_id);
-  protected readonly room = computed((): Partial<PartyRoom> => this.loaded.value()?.data ?? {});
+  protected readonly room = this.loaded.room;
   private readonly draft = draftOf(computed(() => draftFrom(this.room())));
   protected readonly fields = form(this.draft, roomRules);
 

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, earth, ellipseOutline } from 'ionicons/icons';
 import { Backend } from '../../core/http/backend';
@@ -37,7 +38,7 @@ const fault = { title: 'swal.Something Went Wrong', text: 'swal.Please try again
 /** Tells others of a party: everybody in the country's chat, or up to five friends. */
 @Component({
   selector: 'app-room-select-list',
-  imports: [IonContent, IonFooter, IonHeader, IonIcon, Picture, Placeholder, SearchField],
+  imports: [IonContent, IonFooter, IonHeader, IonIcon, Picture, Placeholder, SearchField, TranslatePipe],
   templateUrl: './room-select-list.page.html',
   styleUrl: './room-select-list.page.css',
 })

@@ -6,7 +6,7 @@ import { MethodList } from '../../shared/payments/method-list';
 import { Purchase } from '../../shared/payments/purchase';
 import { Terms } from '../../shared/terms/terms';
 import { SheetHead } from '../../ui/sheet-head';
-import { PartyPipe } from '../words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** Parties cannot be paid for yet: the guest is told so, and nothing is charged. */
 class PartyCheckout implements Pick<Checkout, 'payBy' | 'payWithCard'> {
@@ -33,16 +33,17 @@ class PartyCheckout implements Pick<Checkout, 'payBy' | 'payWithCard'> {
 /** How the guest wants to pay for the package of a party. */
 @Component({
   selector: 'app-party-payment',
-  imports: [MethodList, PartyPipe, SheetHead],
+  imports: [MethodList, TranslatePipe, SheetHead],
   providers: [{ provide: Checkout, useClass: PartyCheckout }],
   template: `
     <div class="sheet">
       <ui-sheet-head heading="支付方式 Payment Method" (closed)="close()" />
       <app-method-list [purchase]="purchase()" [groups]="4" />
       <p class="second small-text">
-        {{ "By purchasing package, I've agreed to the" | party }}
+        {{ "party.By purchasing package, I've agreed to the" | translate }}
         <button type="button" (click)="terms.open('refundpolicy')">
-          {{ 'Terms and Conditions' | party }}</button>{{ '.' | party }}
+          {{ 'party.Terms and Conditions' | translate }}
+        </button>
       </p>
     </div>
   `,

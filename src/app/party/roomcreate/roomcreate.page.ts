@@ -10,7 +10,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { Franchise } from '../../core/records/settings';
-import { Languages } from '../../core/texts/languages';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { Purchase } from '../../shared/payments/purchase';
 import { ChipField } from '../../ui/chip-field';
 import { DateField } from '../../ui/date-field';
@@ -20,7 +20,7 @@ import { PackageCard } from '../package-card';
 import { PartyPackage, isClosed, priceText } from '../party-package';
 import { newDraft, roomRules } from '../room-draft';
 import { RoomFields } from '../room-fields';
-import { PartyPipe, partyText } from '../words';
+import { TranslatePipe } from '@ngx-translate/core';
 import { missingIn } from './missing';
 
 /** Parties begin in the evening. */
@@ -29,13 +29,22 @@ const earliestTime = '17:00';
 /** A guest plans a party: where, when, with what on the table, and for whom. */
 @Component({
   selector: 'app-roomcreate',
-  imports: [ChipField, DateField, Field, IonContent, IonIcon, PackageCard, PageHeader, PartyPipe, RoomFields],
+  imports: [
+    ChipField,
+    DateField,
+    Field,
+    IonContent,
+    IonIcon,
+    PackageCard,
+    PageHeader,
+    TranslatePipe,
+    RoomFields,
+  ],
   templateUrl: './roomcreate.page.html',
   styleUrl: './roomcreate.page.css',
 })
 export class ChinaRoomcreatePage {
   private readonly dialogs = inject(Dialogs);
-  private readonly languages = inject(Languages);
   private readonly sheets = inject(Sheets);
   protected readonly places = inject(Places);
 
@@ -52,12 +61,10 @@ export class ChinaRoomcreatePage {
 
   protected readonly seat = signal('');
   protected readonly offersSeat = computed(() => Number(this.chosen()?.vipseat) === 1);
-  protected readonly seats = computed(() =>
-    ['Normal Seating', 'VIP Seating'].map((value) => ({
-      value,
-      label: partyText(value, this.languages.current()),
-    })),
-  );
+  protected readonly seats = translatedChoices([
+    ['Normal Seating', 'party.Normal Seating'],
+    ['VIP Seating', 'party.VIP Seating'],
+  ]);
 
   protected readonly chooseLocation = oneAtATime(async () => {
     const page = () => import('../countries/countries.page').then((m) => m.ChinaCountriesPage);

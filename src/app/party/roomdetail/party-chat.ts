@@ -32,7 +32,7 @@ interface PartyChatMessage extends ChatRecord {
         >
       </ng-template>
     </app-message-list>
-    <app-composer blanks hint="Say Something..." (sent)="send($event)" />
+    <app-composer blanks hint="party.Say Something..." (sent)="send($event)" />
   `,
   styles: `
     :host {

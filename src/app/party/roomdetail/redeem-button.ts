@@ -9,16 +9,16 @@ import { Guest } from '../../core/user/guest';
 import { SeatPicker } from '../../shared/outlet/seat-picker';
 import { PartyRoom } from '../room';
 import { Rooms, isWrongCode } from '../rooms';
-import { PartyPipe } from '../words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** Has the package served: the guest says at which table they sit, then the staff confirm it with their passcode. */
 @Component({
   selector: 'app-redeem-button',
-  imports: [IonIcon, PartyPipe],
+  imports: [IonIcon, TranslatePipe],
   template: `
     <button type="button" class="quiet small" (click)="redeem()">
       <ion-icon name="ticket-outline" aria-hidden="true" />
-      {{ (isClaimed() ? 'Redeemed' : 'Redeem') | party }}
+      {{ (isClaimed() ? 'party.Redeemed' : 'party.Redeem') | translate }}
     </button>
   `,
 })

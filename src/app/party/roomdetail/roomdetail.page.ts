@@ -7,16 +7,14 @@ import { chevronDown, person, shareSocialOutline } from 'ionicons/icons';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-import { PartyRoom, PartyRoomMember, roomNumber } from '../room';
+import { PartyRoomMember, roomNumber } from '../room';
 import { RoomFacts } from '../room-facts';
 import { Rooms, loadingRoom } from '../rooms';
 import { injectShareRoom } from '../share-room';
-import { PartyPipe } from '../words';
 import { PartyChat } from './party-chat';
 import { RedeemButton } from './redeem-button';
 import { Seats } from './seats';
@@ -29,7 +27,6 @@ import { Seats } from './seats';
     IonIcon,
     PageHeader,
     PartyChat,
-    PartyPipe,
     Placeholder,
     RedeemButton,
     RoomFacts,
@@ -48,10 +45,8 @@ export class ChinaRoomdetailPage {
 
   readonly room_id = input('');
   protected readonly loaded = loadingRoom(this.room_id);
-  protected readonly room = computed((): Partial<PartyRoom> => this.loaded.value()?.data ?? {});
-  protected readonly members = computed(() =>
-    soundRecords<PartyRoomMember>(this.loaded.value()?.userlist, 'no'),
-  );
+  protected readonly room = this.loaded.room;
+  protected readonly members = this.loaded.members;
   protected readonly isHost = computed(() => !!this.room().userid && sameId(this.room().userid, this.uid()));
   protected readonly numberOf = roomNumber;
 

@@ -7,12 +7,11 @@ import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { Picture } from '../../ui/picture';
 import { PartyRoomMember, slidesOf } from '../room';
-import { PartyPipe } from '../words';
 
 /** Who sits where at a party. The host can free every seat, the others their own; a free one invites somebody. */
 @Component({
   selector: 'app-seats',
-  imports: [IonIcon, PartyPipe, Picture, TranslatePipe],
+  imports: [IonIcon, Picture, TranslatePipe],
   template: `
     @for (slide of slides(); track $index) {
       <ul>
@@ -22,7 +21,7 @@ import { PartyPipe } from '../words';
               <ui-picture [src]="member.user_photo" [name]="member.user_name" />
               <span class="one-line">{{ member.user_name }}</span>
               @if (isHost(member.userid)) {
-                <b>{{ 'Host' | party }}</b>
+                <b>{{ 'party.Host' | translate }}</b>
               }
               @if (canFree(member)) {
                 <button

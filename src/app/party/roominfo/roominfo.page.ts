@@ -8,18 +8,16 @@ import { gift, person, shareSocialOutline } from 'ionicons/icons';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
-import { PartyRoom, PartyRoomMember, roomNumber } from '../room';
+import { roomNumber, wordOf } from '../room';
 import { RoomFacts } from '../room-facts';
 import { Rooms, isWrongCode, loadingRoom } from '../rooms';
 import { injectShareRoom } from '../share-room';
 import { TreatStrip } from '../treat-strip';
-import { PartyPipe } from '../words';
 
 /** What a party is about, who comes, and the way to join it. */
 @Component({
@@ -29,7 +27,6 @@ import { PartyPipe } from '../words';
     IonFooter,
     IonIcon,
     PageHeader,
-    PartyPipe,
     Picture,
     Placeholder,
     RoomFacts,
@@ -48,15 +45,15 @@ export class ChinaRoominfoPage {
 
   readonly room_id = input('');
   protected readonly loaded = loadingRoom(this.room_id);
-  protected readonly room = computed((): Partial<PartyRoom> => this.loaded.value()?.data ?? {});
-  protected readonly members = computed(() =>
-    soundRecords<PartyRoomMember>(this.loaded.value()?.userlist, 'no'),
-  );
+  protected readonly room = this.loaded.room;
+  protected readonly members = this.loaded.members;
   protected readonly isMember = computed(() =>
     this.members().some(({ userid }) => sameId(userid, this.guest.uid())),
   );
+  protected readonly isOpenToAll = computed(() => ['Both', ''].includes(this.room().gender ?? ''));
   protected readonly freeSeats = computed(() => (this.room().capacity ?? 0) - this.members().length);
   protected readonly numberOf = roomNumber;
+  protected readonly wordOf = wordOf;
 
   protected readonly join = oneAtATime(async () => {
     const agreed = await this.dialogs.confirm({
@@ -69,7 +66,7 @@ export class ChinaRoominfoPage {
     if (!agreed) return;
     if (!this.room().password) return this.enter({}, 'swal.Loading...');
     const password = await this.dialogs.ask({
-      title: 'Please enter room password',
+      title: 'party.Please enter room password',
       placeholder: 'swal.Password',
       secret: true,
     });

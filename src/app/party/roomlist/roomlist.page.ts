@@ -14,18 +14,18 @@ import { SearchField } from '../../ui/search-field';
 import { PartyRoom, openRooms, ownRooms } from '../room';
 import { RoomCard } from '../room-card';
 import { loadingAllRooms } from '../rooms';
-import { PartyPipe } from '../words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** The parties that the guest may join, the next own one above them. */
 @Component({
   selector: 'app-roomlist',
-  imports: [IonContent, IonIcon, PageHeader, PartyPipe, Placeholder, RoomCard, SearchField],
+  imports: [IonContent, IonIcon, PageHeader, TranslatePipe, Placeholder, RoomCard, SearchField],
   template: `
-    <ui-page-header [heading]="'Party Room' | party" (back)="places.back()">
+    <ui-page-header [heading]="'party.Party Room' | translate" (back)="places.back()">
       <button
         type="button"
         class="round"
-        [attr.aria-label]="'My upcoming party' | party"
+        [attr.aria-label]="'party.My upcoming party' | translate"
         (click)="places.open('roomupcoming')"
       >
         <ion-icon name="time-outline" aria-hidden="true" />
@@ -34,26 +34,26 @@ import { PartyPipe } from '../words';
     <ion-content>
       <div class="column">
         <div class="top">
-          <ui-search-field [(value)]="keyword" [placeholder]="'Room ID' | party" />
+          <ui-search-field [(value)]="keyword" [placeholder]="'party.Room ID' | translate" />
           <button type="button" class="spot small" (click)="places.open('roomcreate')">
             <ion-icon name="add" aria-hidden="true" />
-            {{ 'Create' | party }}
+            {{ 'party.Create' | translate }}
           </button>
         </div>
 
         @if (next(); as room) {
           <section>
             <button type="button" class="heading" (click)="places.open('roomupcoming')">
-              <h2>{{ 'My upcoming party' | party }}</h2>
+              <h2>{{ 'party.My upcoming party' | translate }}</h2>
               <ion-icon name="chevron-forward" aria-hidden="true" />
             </button>
-            <app-room-card [own]="true" [room]="room" (opened)="toDetails(room)" />
+            <app-room-card [room]="room" (opened)="toDetails(room)" />
           </section>
         }
 
         <section>
           <div class="heading">
-            <h2>{{ 'All Party' | party }}</h2>
+            <h2>{{ 'party.All Party' | translate }}</h2>
             <button type="button" class="quiet small" (click)="chooseOutlet()">
               {{ outlet()?.name ?? 'Malaysia' }}
               <ion-icon name="chevron-down" aria-hidden="true" />
@@ -64,7 +64,7 @@ import { PartyPipe } from '../words';
           } @empty {
             <ui-placeholder
               [state]="rooms.state()"
-              [nothing]="'No room available in this outlet' | party"
+              nothing="party.No room available in this outlet"
               (again)="rooms.again()"
             />
           }

@@ -12,12 +12,12 @@ import { soundRecords } from '../../core/records/sound-records';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { PartyPackage, priceAt, priceText } from '../party-package';
-import { PartyPipe } from '../words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** The packages of an outlet. Closes with the one that the guest takes. */
 @Component({
   selector: 'app-roompackage',
-  imports: [IonContent, IonIcon, PageHeader, PartyPipe, Placeholder],
+  imports: [IonContent, IonIcon, PageHeader, TranslatePipe, Placeholder],
   templateUrl: './roompackage.page.html',
   styleUrl: './roompackage.page.css',
 })

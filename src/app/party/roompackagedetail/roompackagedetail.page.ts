@@ -5,22 +5,22 @@ import { injectClose } from '../../core/overlays/sheets';
 import { PageHeader } from '../../ui/page-header';
 import { PartyPackage, priceText } from '../party-package';
 import { TreatStrip } from '../treat-strip';
-import { PartyPipe } from '../words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** What a package holds. Closes with it when the guest takes it. */
 @Component({
   selector: 'app-roompackagedetail',
-  imports: [IonContent, IonFooter, PageHeader, PartyPipe, TreatStrip],
+  imports: [IonContent, IonFooter, PageHeader, TranslatePipe, TreatStrip],
   template: `
     <ui-page-header (back)="close()" />
     <ion-content>
       <div class="column">
         <div>
           <h1>{{ offered()?.name }}</h1>
-          <p class="second figures">{{ offered()?.capacity }} pax</p>
+          <p class="second figures">{{ offered()?.capacity }} {{ 'party.pax' | translate }}</p>
         </div>
         <section>
-          <h2>{{ 'Included in this package' | party }}</h2>
+          <h2>{{ 'party.Included in this package' | translate }}</h2>
           <app-treat-strip class="whole" [treats]="offered()?.vouchers ?? []" />
         </section>
       </div>

@@ -2,28 +2,27 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Places } from '../../core/navigation/places';
 import { soundRecords } from '../../core/records/sound-records';
-import { Languages } from '../../core/texts/languages';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
 import { PartyRoom, ownRooms } from '../room';
 import { RoomCard } from '../room-card';
 import { loadingAllRooms } from '../rooms';
-import { PartyPipe, partyText } from '../words';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** All parties where the guest takes part. */
 @Component({
   selector: 'app-roomupcoming',
-  imports: [IonContent, PageHeader, PartyPipe, Placeholder, RoomCard, Segment],
+  imports: [IonContent, PageHeader, TranslatePipe, Placeholder, RoomCard, Segment],
   template: `
-    <ui-page-header [heading]="'Party Room' | party" (back)="places.back()" />
+    <ui-page-header [heading]="'party.Party Room' | translate" (back)="places.back()" />
     <ion-content>
       <div class="column">
         <ui-segment [choices]="tabs()" [(value)]="tab" />
         @if (tab() === 'upcoming') {
           @for (room of own(); track room.no) {
             <app-room-card
-              [own]="true"
               [room]="room"
               (opened)="places.open('roomdetail', { host: 'true', room_id: room.no })"
             />
@@ -36,16 +35,13 @@ import { PartyPipe, partyText } from '../words';
   `,
 })
 export class ChinaRoomupcomingPage {
-  private readonly languages = inject(Languages);
   protected readonly places = inject(Places);
 
   protected readonly rooms = loadingAllRooms();
   protected readonly own = computed(() => ownRooms(soundRecords<PartyRoom>(this.rooms.value(), 'no')));
   protected readonly tab = signal('upcoming');
-  protected readonly tabs = computed(() =>
-    ['Upcoming', 'History'].map((word) => ({
-      value: word.toLowerCase(),
-      label: partyText(word, this.languages.current()),
-    })),
-  );
+  protected readonly tabs = translatedChoices([
+    ['upcoming', 'party.Upcoming'],
+    ['history', 'party.History'],
+  ]);
 }

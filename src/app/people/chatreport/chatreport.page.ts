@@ -1,12 +1,13 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { FormField, form, maxLength, minLength, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Here } from '../../core/session/here';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { ChipField } from '../../ui/chip-field';
 import { Field } from '../../ui/field';
 import { Form, Submit } from '../../ui/form';
@@ -56,11 +57,9 @@ export class ChatreportPage {
   /** Somebody of the guest's guild. */
   readonly user = input<string>();
 
-  private readonly labels = reasons.map((value) => ({ value, label: translate(`chatreport.${value}`) }));
+  private readonly all = translatedChoices(reasons.map((reason) => [reason, `chatreport.${reason}`]));
   protected readonly reasons = computed(() =>
-    this.labels
-      .filter(({ value }) => !this.user() || guildReasons.includes(value))
-      .map(({ value, label }) => ({ value, label: String(label()) })),
+    this.all().filter(({ value }) => !this.user() || guildReasons.includes(value)),
   );
   protected readonly report = signal({ reason: '', words: '', photos: [] as string[] });
   private readonly needsWords = computed(() => this.report().reason === 'others');

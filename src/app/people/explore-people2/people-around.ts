@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { gift } from 'ionicons/icons';
 import { of } from 'rxjs';
@@ -13,6 +13,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { OnlineUserEntry } from '../../core/records/people';
 import { sameId } from '../../core/session/session-store';
 import { Here } from '../../core/session/here';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
 import { GuestsHere } from '../../shared/people/guests-here';
@@ -75,13 +76,10 @@ export class PeopleAround {
 
   protected readonly keyword = signal('');
   protected readonly place = signal('my');
-  private readonly labels = [
-    { value: 'my', label: translate('P2P.My location') },
-    { value: 'all', label: translate('P2P.All outlet') },
-  ];
-  protected readonly places = computed(() =>
-    this.labels.map(({ value, label }) => ({ value, label: String(label()) })),
-  );
+  protected readonly places = translatedChoices([
+    ['my', 'P2P.My location'],
+    ['all', 'P2P.All outlet'],
+  ]);
   protected readonly canGive = computed(() => isOn(this.guest.country().showP2PGift));
 
   protected readonly whole = loading(() => this.guests.everywhere(this.here.country), inject(Rounds).now);

@@ -10,6 +10,7 @@ import { OnlineUserEntry } from '../../core/records/people';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { Guest } from '../../core/user/guest';
 import { namedCountries } from '../../shared/outlet/named-countries';
 import { NextPage } from '../../ui/next-page';
@@ -94,12 +95,7 @@ export class PeopleByPlace {
   private readonly allCountries = this.data.countriesInfo.signal;
   private readonly allOutlets = this.data.franchisesInfo.signal;
   private readonly allOutlet = translate('explore-people2.All Outlet');
-  private readonly allGender = translate('explore-people2.All Gender');
   private readonly everywhere = translate('explore-people2.Country');
-  private readonly genderNames = genders.map((value) => ({
-    value,
-    label: translate(`explore-people2.${value}`),
-  }));
 
   protected readonly countries = computed(() => [
     { value: '', label: String(this.everywhere()) },
@@ -115,10 +111,12 @@ export class PeopleByPlace {
       .filter(({ country }) => country === this.country())
       .map(({ key: value, name: label }) => ({ value, label })),
   ]);
-  protected readonly genders = computed(() => [
-    { value: 'All', label: String(this.allGender()) },
-    ...this.genderNames.map(({ value, label }) => ({ value, label: String(label()) })),
-  ]);
+  protected readonly genders = translatedChoices(
+    ['All', ...genders].map((gender) => [
+      gender,
+      `explore-people2.${gender === 'All' ? 'All Gender' : gender}`,
+    ]),
+  );
 
   /** Where the guest is, as far as that is known here. */
   private readonly own = this.allOutlets().find(({ key }) => key === this.here.location);

@@ -1,7 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Places } from '../../core/navigation/places';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
@@ -36,11 +37,9 @@ export class FriendshipListPage {
   /** No backend lists them yet. */
   readonly lists = signal<FriendshipUnlockEntry[]>([]);
   protected readonly tab = signal('received');
-  private readonly active = translate('friendship-list.Active');
-  private readonly past = translate('friendship-list.Past');
-  protected readonly tabs = computed(() => [
-    { value: 'received', label: String(this.active()) },
-    { value: 'sent', label: String(this.past()) },
+  protected readonly tabs = translatedChoices([
+    ['received', 'friendship-list.Active'],
+    ['sent', 'friendship-list.Past'],
   ]);
   protected readonly shown = computed(() => {
     const now = Date.now();

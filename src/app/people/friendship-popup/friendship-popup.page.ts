@@ -1,26 +1,106 @@
-import { Component, computed, input } from '@angular/core';
-import { injectClose } from '../../core/overlays/sheets';
+import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
 import { UserInfo } from '../../core/records/user';
-import { Friendship, FriendshipPair, friendOf } from '../friendship-pair';
+import { Picture } from '../../ui/picture';
+import { Friendship, friendOf } from '../friendship';
 
-/** The news of a new friendship as a sheet over any page. Closes with "chat" when the guest wants to go there. */
+/**
+ * Two guests and the chest that is waiting for them. Closes with "chat" when the guest wants to go there: as a sheet of
+ * its own, or for the page that shows it.
+ */
 @Component({
   selector: 'app-friendship-popup',
-  imports: [FriendshipPair],
+  imports: [IonIcon, Picture, TranslatePipe],
   template: `
-    <app-friendship-pair
-      [chest]="fren().chest"
-      [friend]="friend()"
-      [own]="user().picture"
-      (chat)="close('chat')"
-      (closed)="close()"
-    />
+    <button type="button" class="round" [attr.aria-label]="'ui.Close' | translate" (click)="close()">
+      <ion-icon name="close" aria-hidden="true" />
+    </button>
+    <h1>{{ "friendship.LET'S MAKE FRIENDS" | translate }}</h1>
+    <div class="pair">
+      <ui-picture [src]="friend().picture" [name]="friend().name" />
+      <ui-picture [src]="user().picture" />
+      <img [src]="fren().chest?.chest" alt="" />
+    </div>
+    <p>
+      {{ 'friendship.you and' | translate }} {{ friend().name }}{{ 'friendship.both' | translate }}
+      <strong>{{ fren().chest?.name }}</strong>
+    </p>
+    <button type="button" class="spot" (click)="close('chat')">
+      {{ 'friendship.Go to chat' | translate }}
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 24px;
+      min-height: 100%;
+      max-width: 560px;
+      margin-inline: auto;
+      padding: calc(8px + var(--ion-safe-area-top)) var(--side) calc(24px + var(--ion-safe-area-bottom));
+      background: radial-gradient(
+        circle at 50% 42%,
+        color-mix(in srgb, var(--spot-from) 34%, transparent),
+        transparent 62%
+      );
+      text-align: center;
+    }
+    .round {
+      align-self: flex-end;
+    }
+    h1 {
+      font-size: 1.75rem;
+      text-wrap: balance;
+    }
+    .pair {
+      --size: min(38vw, 160px);
+      position: relative;
+      display: flex;
+      justify-content: center;
+      margin-block: auto;
+      padding-bottom: 60px;
+    }
+    .pair ui-picture {
+      border: 4px solid var(--room);
+    }
+    .pair ui-picture + ui-picture {
+      margin-left: -22px;
+    }
+    .pair img {
+      position: absolute;
+      bottom: 0;
+      width: 120px;
+      filter: drop-shadow(0 12px 24px #000);
+    }
+    p {
+      margin-bottom: auto;
+      font-size: 1.0625rem;
+      color: var(--text-2);
+      text-wrap: balance;
+    }
+    strong {
+      color: var(--text);
+    }
   `,
 })
 export class FriendshipPopupPage {
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+
   readonly user = input.required<UserInfo>();
   readonly userid = input.required<string>();
   readonly fren = input.required<Friendship>();
-  readonly close = injectClose<'chat'>();
+  readonly closed = output<'chat' | undefined>();
   protected readonly friend = computed(() => friendOf(this.fren(), this.userid()));
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  close(result?: 'chat'): void {
+    this.closed.emit(result);
+    void this.host.closest('ion-modal')?.dismiss(result);
+  }
 }

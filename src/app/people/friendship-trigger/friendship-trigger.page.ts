@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, afterNextRender, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
@@ -9,21 +9,21 @@ import { FriendshipTier } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
-import { FriendshipPair, friendOf } from '../friendship-pair';
+import { friendOf } from '../friendship';
+import { FriendshipPopupPage } from '../friendship-popup/friendship-popup.page';
 
 /** Tells one of two guests that a gift has brought them a chest to open together. */
 @Component({
   selector: 'app-friendship-trigger',
-  imports: [FriendshipPair, IonContent],
+  imports: [FriendshipPopupPage, IonContent],
   template: `
     <ion-content>
-      @if (chest(); as chest) {
-        <app-friendship-pair
-          [chest]="chest"
-          [friend]="friend()"
-          [own]="guest.user().picture"
-          (chat)="chatDetail()"
-          (closed)="close()"
+      @if (chest()) {
+        <app-friendship-popup
+          [user]="guest.user()"
+          [userid]="guest.uid() ?? ''"
+          [fren]="friendship()"
+          (closed)="$event ? chatDetail() : close()"
         />
       }
     </ion-content>
@@ -44,22 +44,26 @@ export class FriendshipTriggerPage {
   readonly singer_name = input<string>();
   readonly singer_picture = input<string>();
 
-  protected readonly friend = computed(() =>
-    friendOf(
-      {
-        gifter_uid: this.gifter_uid(),
-        gifter_name: this.gifter_name(),
-        gifter_picture: this.gifter_picture(),
-        singer_uid: this.singer_uid(),
-        singer_name: this.singer_name(),
-        singer_picture: this.singer_picture(),
-      },
-      this.guest.uid(),
-    ),
-  );
+  protected readonly friendship = computed(() => ({
+    chest: this.chest(),
+    gifter_uid: this.gifter_uid(),
+    gifter_name: this.gifter_name(),
+    gifter_picture: this.gifter_picture(),
+    singer_uid: this.singer_uid(),
+    singer_name: this.singer_name(),
+    singer_picture: this.singer_picture(),
+  }));
+
+  constructor() {
+    // An address may say nothing of them.
+    afterNextRender(() => {
+      if (!this.chest()) void this.close();
+    });
+  }
 
   protected readonly chatDetail = oneAtATime(async () => {
-    await this.chats.open(this.friend().uid ?? '', { asRoot: true });
+    const { uid = '' } = friendOf(this.friendship(), this.guest.uid());
+    await this.chats.open(uid, { asRoot: true });
   });
 
   protected close(): Promise<void> {

@@ -19,10 +19,10 @@ export class ChinaRecord extends ProfileRecord {
   private readonly settings = this.data.countrySettings.signal;
 
   readonly stored = computed(() => draftOf(this.user()));
-  readonly genders = [
-    { value: 'Female', label: 'explore-people2.Female' },
-    { value: 'Male', label: 'explore-people2.Male' },
-    { value: 'Other', label: 'explore-people2.Others' },
+  readonly genders: [string, string][] = [
+    ['Female', 'explore-people2.Female'],
+    ['Male', 'explore-people2.Male'],
+    ['Other', 'explore-people2.Others'],
   ];
   readonly showsLinks = computed(() => isOn(this.settings().showSocialMedia));
   readonly contact = computed(() => {

@@ -21,10 +21,10 @@ export class InternationalRecord extends ProfileRecord {
   private readonly badges = this.data.countryBadges.signal;
 
   readonly stored = computed(() => draftOf(this.account()));
-  readonly genders = [
-    { value: 'F', label: 'explore-people2.Female' },
-    { value: 'M', label: 'explore-people2.Male' },
-    { value: 'O', label: 'explore-people2.Others' },
+  readonly genders: [string, string][] = [
+    ['F', 'explore-people2.Female'],
+    ['M', 'explore-people2.Male'],
+    ['O', 'explore-people2.Others'],
   ];
   readonly showsLinks = computed(() => true);
   readonly contact = computed(() => {

@@ -3,7 +3,7 @@ import { FormField, form, maxLength, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { add, ban, logoFacebook, logoInstagram } from 'ionicons/icons';
 import { blankPicture } from '../../../environments/environment';
@@ -14,6 +14,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { longestName } from '../../core/records/user';
 import { Languages } from '../../core/texts/languages';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { hobbyText } from '../../shared/people/hobbies';
 import { ChoiceField } from '../../ui/choice-field';
 import { DateField } from '../../ui/date-field';
@@ -52,7 +53,6 @@ export class ProfileEditPage {
   private readonly languages = inject(Languages);
   private readonly nav = inject(NavController);
   private readonly sheets = inject(Sheets);
-  private readonly translate = inject(TranslateService);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   protected readonly record = inject<ProfileRecord>(
     this.edition.is('china') ? ChinaRecord : InternationalRecord,
@@ -69,13 +69,7 @@ export class ProfileEditPage {
     required(path.gender);
     required(path.dob);
   });
-  protected readonly genders = computed(() => {
-    this.languages.current();
-    return this.record.genders.map(({ value, label }) => ({
-      value,
-      label: this.translate.instant(label) as string,
-    }));
-  });
+  protected readonly genders = translatedChoices(this.record.genders);
   protected readonly tags = computed(() =>
     this.draft().hobbies.map((hobby) => hobbyText(hobby, this.languages.current())),
   );

@@ -28,7 +28,8 @@ export interface TitleTile {
 export abstract class ProfileRecord {
   abstract readonly stored: Signal<ProfileDraft>;
   abstract readonly titles: Signal<TitleTile[]>;
-  abstract readonly genders: { value: string; label: string }[];
+  /** Each with the translation key of its label. */
+  abstract readonly genders: [value: string, key: string][];
   /** E-mail address and phone number, which are not changed here. */
   abstract readonly contact: Signal<{ label: string; text: string }[]>;
   abstract readonly showsLinks: Signal<boolean>;

@@ -1,7 +1,6 @@
 import { Location } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { translate } from '@ngx-translate/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
@@ -10,6 +9,7 @@ import { Pages } from '../../core/http/pages';
 import { goBack } from '../../core/navigation/go-back';
 import { routeUrl } from '../../core/navigation/route-url';
 import { Here } from '../../core/session/here';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { Guest } from '../../core/user/guest';
 import { FollowButton } from '../../shared/people/follow-button';
 import { Follows } from '../../shared/people/follows';
@@ -72,10 +72,7 @@ export class ProfileInfoPage {
 
   protected readonly isChina = this.edition.is('china');
   protected readonly tab = linkedSignal(() => this.tabs());
-  private readonly labels = kinds.map((value) => ({ value, label: translate(`profile-info.${value}`) }));
-  protected readonly choices = computed(() =>
-    this.labels.map(({ value, label }) => ({ value, label: String(label()) })),
-  );
+  protected readonly choices = translatedChoices(kinds.map((kind) => [kind, `profile-info.${kind}`]));
 
   private readonly isOwn = computed(() => this.isChina || this.uid() === this.guest.uid());
   private readonly other = loading(

@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, settingsOutline } from 'ionicons/icons';
 import { EMPTY, defer, of } from 'rxjs';
@@ -17,6 +17,7 @@ import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
 import { Here } from '../../core/session/here';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { Guest } from '../../core/user/guest';
 import { UserLoader } from '../../core/user/user-loader';
 import { Standing } from '../../shared/people/standing';
@@ -90,11 +91,9 @@ export class Profile2Page {
   protected readonly version = appVersion;
 
   protected readonly tabs = signal('profile');
-  private readonly own = translate('profile2.My Profile');
-  private readonly preview = translate('profile2.Preview');
-  protected readonly views = computed(() => [
-    { value: 'profile', label: this.own() as string },
-    { value: 'preview', label: this.preview() as string },
+  protected readonly views = translatedChoices([
+    ['profile', 'profile2.My Profile'],
+    ['preview', 'profile2.Preview'],
   ]);
 
   protected readonly showsMembership = computed(() => isOn(this.guest.country().showMembership));
