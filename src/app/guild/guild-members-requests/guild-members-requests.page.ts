@@ -36,9 +36,11 @@ interface GuildJoinRequest {
       <div class="column">
         @for (request of requests(); track request.no) {
           <article>
-            <app-member-line [member]="request" [title]="request.titleobj">{{
-              request.time | age: now
-            }}</app-member-line>
+            <app-member-line [member]="request" [title]="request.titleobj">
+              @if (request.time; as time) {
+                {{ time | age: now }}
+              }
+            </app-member-line>
             <div>
               <button type="button" class="quiet small" (click)="answer('Decline', request.no)">
                 {{ 'guild.Decline' | translate }}
