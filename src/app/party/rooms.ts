@@ -67,9 +67,11 @@ export function loadingAllRooms(): Loading<PartyRoom[]> {
 /** One room and who takes part. It stays empty when there is none of that number. */
 export function loadingRoom(no: Signal<string>) {
   const rooms = inject(Rooms);
-  const { value, state, again } = loadingRooms<RoomReply, string>(
-    (wanted) => (wanted ? rooms.one(wanted) : of({})),
-    no,
+  // An address may name none.
+  const wanted = computed(() => no() || '');
+  const { value, state, again } = loadingRooms(
+    (room): Observable<RoomReply> => (room ? rooms.one(room) : of({})),
+    wanted,
   );
   const room = computed((): Partial<PartyRoom> => value()?.data ?? {});
   const members = computed(() => soundRecords<PartyRoomMember>(value()?.userlist, 'no'));
