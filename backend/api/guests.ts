@@ -1,7 +1,7 @@
 import type { Call, Services } from '../http/paths.ts';
 import { tablesOf } from '../world/guests.ts';
 import type { Outlet } from '../world/outlets.ts';
-import { type Person, wornBy } from '../world/people.ts';
+import { type Person, faceOf, wornBy } from '../world/people.ts';
 import { presence } from '../world/presence.ts';
 import type { World } from '../world/world.ts';
 
@@ -29,6 +29,12 @@ export default function ({ app }: Services) {
     return { success: 1, data: guestsAt(outlet, user, world).filter(({ uid }) => uid !== user.uid) };
   };
   app.post('/user/getUserInvitationList', { edition: 'china' }, others);
+
+  app.post('/user/getAllOnlineUsers', { edition: 'china' }, ({ body, user, world }) => {
+    const outlet = world.outlet(body.location);
+    const found = outlet ? world.guests.at(outlet).filter((person) => person !== user) : [];
+    return { success: outlet ? 1 : 0, data: found.map(faceOf) };
+  });
 
   app.post('/user/getTables', { edition: 'china' }, ({ body, user, world }) => {
     const outlet = world.outlet(body.location);

@@ -1,5 +1,6 @@
-import { Refusal, Reply } from '../http/answer.ts';
+import { Refusal } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
+import { webPage } from '../http/web-page.ts';
 import { type Points, categories, shop } from '../world/shop.ts';
 
 interface Purchase {
@@ -59,11 +60,15 @@ export default function ({ app, files, share }: Services) {
     success: 1,
     data: page(world.assetHost, body.mobile),
   }));
-  files.get('/partner', () => plainPage('Partner rewards', 'Here the partner shows what your points buy.'));
-  files.get('/partner/my/:text', () =>
-    plainPage('The partner’s terms', 'Be kind, and read the small print.'),
+  files.get('/partner', () =>
+    webPage('Partner rewards', '<p>Here the partner shows what your points buy.</p>'),
   );
-  files.get('/parcels', () => plainPage('Where is my parcel?', 'Enter the tracking number from the app.'));
+  files.get('/partner/my/:text', () =>
+    webPage('The partner’s terms', '<p>Be kind, and read the small print.</p>'),
+  );
+  files.get('/parcels', () =>
+    webPage('Where is my parcel?', '<p>Enter the tracking number from the app.</p>'),
+  );
 
   share('countrySettings', (country, { world }) => ({
     prestoBanner: world.picture('banner', 'Presto rewards'),
@@ -80,9 +85,4 @@ function buy({ body, user, world }: Call<Purchase>, points: Points) {
     throw new Refusal(400, { message: error, error });
   }
   return { success: 1, type: item.atOnce ? 'redemption' : 'voucher', data: bought };
-}
-
-function plainPage(title: string, text: string): Reply {
-  const html = `<!doctype html><meta name="viewport" content="width=device-width"><title>${title}</title><h1>${title}</h1><p>${text}</p>`;
-  return new Reply(200, html, { 'Content-Type': 'text/html; charset=utf-8' });
 }

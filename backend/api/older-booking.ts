@@ -2,6 +2,7 @@ import { Refusal } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
 import type { SlotKind } from '../world/queues.ts';
 import { themeTable } from '../world/themes.ts';
+import { bookingAnswer } from './booking-answer.ts';
 
 interface OlderBooking {
   location: string;
@@ -73,23 +74,16 @@ function book(call: Call<unknown>, booking: OlderBooking, kind: SlotKind, pass: 
   if (!outlet || (booking.singeruid2 && !partner)) {
     throw new Refusal(400, { message: 'There is no such outlet or singer.' });
   }
-  const outcome = bookings.book({
-    outlet,
-    payer: user,
-    kind,
-    singers: partner ? [user, partner] : [user],
-    song: bookings.songAt(booking.song),
-    key: booking.key,
-    pass,
-    theme: Number(booking.background_key),
-  });
-  if ('slot' in outcome) return { success: true };
-  const { refused, price } = outcome;
-  return {
-    success: false,
-    message: `booking.${refused}`,
-    amount: price,
-    noticket: refused === 'no pass' ? 1 : 0,
-    nomoney: refused === 'no gems' ? 1 : 0,
-  };
+  return bookingAnswer(
+    bookings.book({
+      outlet,
+      payer: user,
+      kind,
+      singers: partner ? [user, partner] : [user],
+      song: bookings.songAt(booking.song),
+      key: booking.key,
+      pass,
+      theme: Number(booking.background_key),
+    }),
+  );
 }

@@ -2,7 +2,7 @@ import type { Call, Services } from '../http/paths.ts';
 import { blocks } from '../world/blocks.ts';
 import { type Follow, follows } from '../world/follows.ts';
 import { svipTable, userLevelTable } from '../world/levels.ts';
-import { type Person, wornBy } from '../world/people.ts';
+import { type Person, titleOf } from '../world/people.ts';
 import { sumOf, support } from '../world/support.ts';
 
 /** What guests are to each other. */
@@ -86,7 +86,7 @@ function publicProfile(person: Person, { world, words }: Call) {
     picture,
     gender: person.account.gender === 'F' ? 'Female' : 'Male',
     rank: String(user_level),
-    titleobj: { English: wornBy(person)[0]?.picture },
+    titleobj: titleOf(person),
     svip_level,
     svip_badge: svip_level ? svip?.svip_badge : '',
     user_level,

@@ -1,6 +1,7 @@
 import { Refusal } from '../http/answer.ts';
 import type { Call, Services } from '../http/paths.ts';
-import { aDay, vouchers } from '../world/vouchers.ts';
+import { aDay } from '../world/days.ts';
+import { vouchers } from '../world/vouchers.ts';
 import type { World } from '../world/world.ts';
 
 /** Who has redeemed which code. */

@@ -1,6 +1,6 @@
 import type { Call, Services } from '../http/paths.ts';
 import { svipTable } from '../world/levels.ts';
-import { wornBy } from '../world/people.ts';
+import { titleOf } from '../world/people.ts';
 
 /** Who has topped up the most. */
 export default function ({ app }: Services) {
@@ -13,7 +13,7 @@ export default function ({ app }: Services) {
       .slice(0, 100)
       .map((person) => {
         const { uid, name, picture, country, svip_level, svip_total_kgem } = person;
-        const title = { English: wornBy(person)[0]?.picture };
+        const title = titleOf(person);
         return {
           ...(edition === 'china' ? { userid: uid, badge: title } : { uid, titleobj: title }),
           name,

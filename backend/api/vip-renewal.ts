@@ -1,7 +1,7 @@
 import type { Services } from '../http/paths.ts';
 import { cards } from '../world/cards.ts';
 import type { Person } from '../world/people.ts';
-import { aDay } from '../world/vouchers.ts';
+import { aDay } from '../world/days.ts';
 import type { World } from '../world/world.ts';
 
 /** Whose VIP membership renews itself. */

@@ -1,14 +1,6 @@
+import { pageOf } from '../../http/list-pages.ts';
 import type { Call, Services } from '../../http/paths.ts';
-import {
-  type Draft,
-  chats,
-  messagesFor,
-  otherSide,
-  pageOf,
-  readAll,
-  sideOf,
-  unread,
-} from './conversations.ts';
+import { type Draft, chats, messagesFor, otherSide, readAll, sideOf, unread } from './conversations.ts';
 import { chatRecords } from './records.ts';
 import { checkWords, deliver } from './delivery.ts';
 

@@ -1,3 +1,4 @@
+import { pageFrom } from '../../http/list-pages.ts';
 import type { Call, Services } from '../../http/paths.ts';
 import {
   type Conversation,
@@ -5,7 +6,6 @@ import {
   chats,
   messagesFor,
   otherSide,
-  pageFrom,
   readAll,
   sideOf,
 } from './conversations.ts';
