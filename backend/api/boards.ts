@@ -1,4 +1,4 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china } from '../http/paths.ts';
 import type { Outlet } from '../world/outlets.ts';
 import { type Person, faceOf } from '../world/people.ts';
 import type { World } from '../world/world.ts';
@@ -23,7 +23,7 @@ export default function ({ app }: Services) {
     success: 1,
     data: givers(world, world.outlet(body.location)),
   }));
-  app.post('/user/getLeaderboard', { edition: 'china' }, ({ body, world }) => {
+  app.post('/user/getLeaderboard', china, ({ body, world }) => {
     const outlet = world.outlet(body.location);
     return {
       success: 1,

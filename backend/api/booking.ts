@@ -1,5 +1,5 @@
 import { Refusal } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, international } from '../http/paths.ts';
 import type { Order } from '../world/bookings.ts';
 import type { SlotKind } from '../world/queues.ts';
 import { bookingAnswer } from './booking-answer.ts';
@@ -31,7 +31,7 @@ const ways: Record<string, [kind: SlotKind, pass?: boolean]> = {
 /** Booking a song in the international edition. */
 export default function ({ app }: Services) {
   for (const [path, [kind, pass]] of Object.entries(ways)) {
-    app.post<{ songdetails: SongDetails }>(path, { edition: 'international' }, (call) => {
+    app.post<{ songdetails: SongDetails }>(path, international, (call) => {
       const { songdetails } = call.body;
       const order = orderOf(songdetails, kind, call);
       // Only whoever fills a slot that was offered books a song without its name.

@@ -1,5 +1,5 @@
 import { Refusal } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china } from '../http/paths.ts';
 import type { Outcome } from '../world/bookings.ts';
 import { songPrice } from '../world/prices.ts';
 import type { SlotKind } from '../world/queues.ts';
@@ -30,10 +30,10 @@ const kinds: Record<string, SlotKind> = {
 /** Booking a song in the China edition. */
 export default function ({ app }: Services) {
   for (const path of ['/user/bookSong', '/user/bookGSlotSong', '/user/grabSong']) {
-    app.post<Booking>(path, { edition: 'china' }, (call) => bookingAnswer(book(call)));
+    app.post<Booking>(path, china, (call) => bookingAnswer(book(call)));
   }
 
-  app.post('/user/getSongPrice', { edition: 'china' }, ({ body, world }) => {
+  app.post('/user/getSongPrice', china, ({ body, world }) => {
     const outlet = world.outlet(body.location);
     return outlet ? { success: 1, data: songPrice(outlet) } : { success: 0 };
   });

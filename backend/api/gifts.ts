@@ -1,5 +1,5 @@
 import { refuse } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import {
   type Gift,
   categoryTable,
@@ -55,9 +55,6 @@ const prizes = [1, 3, 10];
 /** Gifts for whoever is on stage. They cost what the catalogue says, whatever the request does. */
 export default function ({ app, account, fill }: Services) {
   fill(({ world }) => fillTree(world));
-
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
 
   const catalogue = ({ edition, world }: Call<unknown>) => ({
     success: 1,

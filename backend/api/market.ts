@@ -1,5 +1,5 @@
 import { Refusal } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { webPage } from '../http/web-page.ts';
 import { type Points, categories, shop } from '../world/shop.ts';
 
@@ -11,9 +11,6 @@ interface Purchase {
 
 /** The shop where points are spent, and the partner's. */
 export default function ({ app, files, share }: Services) {
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
-
   const shelves: [points: Points, list: string, detail: string][] = [
     ['kpoint', '/user/getKPProducts', '/user/getKPProductsdetail'],
     ['hpoint', '/user/getHPProducts', '/user/getHPProductsdetial'],

@@ -1,5 +1,5 @@
 import { Refusal } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, international } from '../http/paths.ts';
 import type { SlotKind } from '../world/queues.ts';
 import { themeTable } from '../world/themes.ts';
 import { bookingAnswer } from './booking-answer.ts';
@@ -24,7 +24,7 @@ const songWays: Record<string, boolean> = {
 
 /** The bookings of the app's older page, which name a set of videos. They reach the same queues as the others. */
 export default function ({ app, files }: Services) {
-  app.post('/api/getSongVideoSet', { edition: 'international' }, ({ user, world, words }) => ({
+  app.post('/api/getSongVideoSet', international, ({ user, world, words }) => ({
     success: 1,
     data: themeTable(world.picture, words).map(({ id, name, thumbnail, price }) => ({
       key: String(id),
@@ -41,7 +41,7 @@ export default function ({ app, files }: Services) {
     })),
   }));
 
-  app.post('/api/buyTheme2', { edition: 'international' }, ({ body, user, world, words }) => {
+  app.post('/api/buyTheme2', international, ({ body, user, world, words }) => {
     const theme = themeTable(world.picture, words).find(({ id }) => String(id) === body.key);
     if (!theme) return { success: 0 };
     const { themes } = user.wallet;
@@ -53,14 +53,14 @@ export default function ({ app, files }: Services) {
   });
 
   for (const [path, pass] of Object.entries(songWays)) {
-    app.post<{ songdetails: OlderBooking }>(path, { edition: 'international' }, (call) =>
+    app.post<{ songdetails: OlderBooking }>(path, international, (call) =>
       book(call, call.body.songdetails, 'song', pass),
     );
   }
-  app.post<OlderBooking>('/api/grabSeatByTicket', { edition: 'international' }, (call) =>
+  app.post<OlderBooking>('/api/grabSeatByTicket', international, (call) =>
     book(call, call.body, 'express', true),
   );
-  app.post<OlderBooking>('/api/grabSeatByKCash', { edition: 'international' }, (call) =>
+  app.post<OlderBooking>('/api/grabSeatByKCash', international, (call) =>
     book(call, call.body, 'express', false),
   );
 

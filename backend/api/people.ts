@@ -1,4 +1,4 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { blocks } from '../world/blocks.ts';
 import { type Follow, follows } from '../world/follows.ts';
 import { svipTable, userLevelTable } from '../world/levels.ts';
@@ -12,7 +12,6 @@ export default function ({ app }: Services) {
     return { success: 1, data: person ? publicProfile(person, call) : {} };
   });
 
-  const international = { edition: 'international' } as const;
   app.post('/api/getFollowers', international, (call) => ({
     success: 1,
     data: call.world
@@ -28,7 +27,6 @@ export default function ({ app }: Services) {
       .map((follow) => entry(follow, follow.followed)),
   }));
 
-  const china = { edition: 'china' } as const;
   const follow = (field: string) => (call: Call) => {
     const person = call.world.people.whoever(call.body[field]);
     if (person) call.world.part(follows).add(call.user, person);

@@ -1,5 +1,5 @@
 import { pageOf } from '../http/list-pages.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china } from '../http/paths.ts';
 import { svipTable, userLevelTable } from '../world/levels.ts';
 import type { Outlet } from '../world/outlets.ts';
 import { type Person, wornBy } from '../world/people.ts';
@@ -32,7 +32,6 @@ export default function ({ app, share, fill }: Services) {
     };
   });
 
-  const china = { edition: 'china' } as const;
   app.post<Wanted>('/user/getOnlineUsers', china, (call) => {
     const { all, country, location, gender } = call.body;
     const isWanted = (wanted: string | undefined, value: string) =>

@@ -1,14 +1,12 @@
 import { melody } from '../files/melody.ts';
 import { Reply } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import type { Performance } from '../world/performances.ts';
 import { type Person, faceOf, titleOf } from '../world/people.ts';
 import type { World } from '../world/world.ts';
 
 /** What became of a song, and its recording for whoever has sung it. */
 export default function ({ app, files, fill }: Services) {
-  const international = { edition: 'international' } as const;
-
   for (const path of ['/api/getsonghistorydetial', '/api/getsonghistorydetail']) {
     app.post(path, international, ({ body, world }) => {
       const sung = world.performances.find(body.firebase_key);
@@ -26,7 +24,7 @@ export default function ({ app, files, fill }: Services) {
     return { success: 1, data: tonight.map(ofNight) };
   });
 
-  app.post('/user/getSongRecords', { edition: 'china' }, ({ body, world }) => {
+  app.post('/user/getSongRecords', china, ({ body, world }) => {
     const sung = world.performances.find(body.key);
     return sung ? { success: 1, data: chinaDetail(sung) } : { success: 0 };
   });

@@ -1,4 +1,4 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { svipTable } from '../world/levels.ts';
 import { titleOf } from '../world/people.ts';
 
@@ -25,6 +25,6 @@ export default function ({ app }: Services) {
       });
     return { success: 1, data };
   };
-  app.post('/getSvipLeaderBoard', { edition: 'international' }, (call) => ranking(call, call.body.date));
-  app.post('/user/getSVIPLeaderboard', { edition: 'china' }, (call) => ranking(call, call.body.month_type));
+  app.post('/getSvipLeaderBoard', international, (call) => ranking(call, call.body.date));
+  app.post('/user/getSVIPLeaderboard', china, (call) => ranking(call, call.body.month_type));
 }

@@ -1,4 +1,4 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china, international } from '../http/paths.ts';
 import { aDay } from '../world/days.ts';
 import { chinaPackages, dealPackages, packagesOf } from '../world/packages.ts';
 
@@ -18,7 +18,7 @@ export default function ({ app, fill, share }: Services) {
     ['hk-03', 'cn-03'].includes(uid) ? { applicant: 1, applicantexpiry: Date.now() + 5 * 3600_000 } : {},
   );
 
-  app.post('/user/topupflashdeal', { edition: 'international' }, ({ body, world }) => ({
+  app.post('/user/topupflashdeal', international, ({ body, world }) => ({
     success: 1,
     data: [
       {
@@ -33,7 +33,7 @@ export default function ({ app, fill, share }: Services) {
     ],
   }));
 
-  app.post('/user/getTopUpPackages', { edition: 'china' }, ({ world }) => {
+  app.post('/user/getTopUpPackages', china, ({ world }) => {
     const { regular, promoted } = chinaPackages(world.picture);
     const ofCategory = (title: string) => ({
       type: 'normal',
@@ -59,7 +59,7 @@ export default function ({ app, fill, share }: Services) {
     };
   });
 
-  app.post('/user/getNormalTopUpPackages', { edition: 'china' }, ({ world }) => ({
+  app.post('/user/getNormalTopUpPackages', china, ({ world }) => ({
     success: 1,
     data: chinaPackages(world.picture).regular.map(({ decoration, ...goods }) => ({
       ...goods,

@@ -1,4 +1,4 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china, international } from '../http/paths.ts';
 import { accessCode } from '../settings.ts';
 import { type Voucher, vouchers } from '../world/vouchers.ts';
 
@@ -12,9 +12,6 @@ interface Use {
 
 /** The guests' vouchers and tokens, from one list for each guest. */
 export default function ({ app, share }: Services) {
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
-
   app.post('/api/getAllVoucher', ({ user, world }) => ({ success: 1, data: world.part(vouchers).of(user) }));
   app.post('/api/getRedemptionByUid', ({ user, world }) => ({
     success: 1,

@@ -1,4 +1,4 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china } from '../http/paths.ts';
 import type { Person } from '../world/people.ts';
 import type { World } from '../world/world.ts';
 
@@ -26,12 +26,12 @@ export default function ({ app, fill, onJoin }: Services) {
     if (guest && welcome(guest, world)) world.tree.set(`users/${uid}/bonuspoint/${guest.country}`, gift);
   });
 
-  app.post('/user/lastCheckpoint', { edition: 'china' }, ({ user, world }) => ({
+  app.post('/user/lastCheckpoint', china, ({ user, world }) => ({
     success: 1,
     newUser: isNew(user, world) ? 1 : 0,
     kgem: isNew(user, world) ? gift : 0,
   }));
-  app.post('/user/updateNewUserReward', { edition: 'china' }, ({ user, world }) => ({
+  app.post('/user/updateNewUserReward', china, ({ user, world }) => ({
     success: welcome(user, world) ? 1 : 0,
   }));
 

@@ -1,5 +1,5 @@
 import { pageFrom, pageOf } from '../../http/list-pages.ts';
-import type { Services } from '../../http/paths.ts';
+import { type Services, china, international } from '../../http/paths.ts';
 import { partyRooms } from '../../world/party-rooms.ts';
 import { checkMember, guildRoomOf } from './guild.ts';
 import { announce, checkWords } from './delivery.ts';
@@ -7,8 +7,6 @@ import { type PublicMessage, chatRooms } from './rooms.ts';
 
 /** Public rooms: of a country, of an outlet, of a guild. */
 export default function ({ app }: Services) {
-  const china = { edition: 'china' } as const;
-
   app.post<Partial<PublicMessage>>('/api/insergcmessage', (call) => {
     const { msg = '', type = 'text', date, location = 'global' } = call.body;
     const country = call.edition === 'china' ? 'china' : (call.body.country ?? '');
@@ -33,7 +31,7 @@ export default function ({ app }: Services) {
   }));
 
   /** What was last said at an outlet. */
-  app.post('/api/getoutletchat', { edition: 'international' }, ({ body: { country, location }, world }) => ({
+  app.post('/api/getoutletchat', international, ({ body: { country, location }, world }) => ({
     success: 1,
     data: world.part(chatRooms).at({ country, location }).slice(-50).reverse(),
   }));

@@ -1,10 +1,8 @@
-import type { Services } from '../../http/paths.ts';
+import { type Services, china } from '../../http/paths.ts';
 import { aDay } from '../../world/days.ts';
 import { type Guild, guilds, may } from '../../world/guilds.ts';
 import { givenGifts } from '../../world/gifts.ts';
 import type { World } from '../../world/world.ts';
-
-const china = { edition: 'china' } as const;
 
 const offers = [
   { no: 1, type: 'theme', title: '公会专属舞台主题', price: 3000, motif: 'Velvet Curtain' },

@@ -1,13 +1,11 @@
 import { pageOf } from '../../http/list-pages.ts';
-import type { Call, Services } from '../../http/paths.ts';
+import { type Call, type Services, china } from '../../http/paths.ts';
 import type { Performance } from '../../world/performances.ts';
 import type { Person } from '../../world/people.ts';
 import { support } from '../../world/support.ts';
 
 /** What guests have sung, and who supports them, as profiles show it. */
 export default function ({ app }: Services) {
-  const china = { edition: 'china' } as const;
-
   app.post('/api/usertop3history2', (call) => ({
     success: 1,
     data: best(sungBy(named(call), call)).map((sung) => ({
