@@ -183,17 +183,13 @@ class Guilds {
       member.received = chance.whole(2, 90) * 20;
     };
     const homely: [number, Role][] = [
-      ...([
-        [1, 'Guild Master'],
-        [3, 'Deputy'],
-        [4, 'Member'],
-        [9, 'Captain'],
-      ] as [number, Role][]),
-      ...([
-        [10, 'Senior'],
-        [11, 'Member'],
-        [12, 'Member'],
-      ] as [number, Role][]),
+      [1, 'Guild Master'],
+      [3, 'Deputy'],
+      [4, 'Member'],
+      [9, 'Captain'],
+      [10, 'Senior'],
+      [11, 'Member'],
+      [12, 'Member'],
     ];
     homely.forEach(([place, role], index) => enter(home, place, role, 400 - index * 37));
     others.forEach((guild, index) => {
