@@ -57,15 +57,13 @@ export default function ({ app, files, share }: Services) {
     success: 1,
     data: page(world.assetHost, body.mobile),
   }));
-  files.get('/partner', () =>
-    webPage('Partner rewards', '<p>Here the partner shows what your points buy.</p>'),
-  );
-  files.get('/partner/my/:text', () =>
-    webPage('The partner’s terms', '<p>Be kind, and read the small print.</p>'),
-  );
-  files.get('/parcels', () =>
-    webPage('Where is my parcel?', '<p>Enter the tracking number from the app.</p>'),
-  );
+  const pages = {
+    '/partner': ['Partner rewards', 'Here the partner shows what your points buy.'],
+    '/partner/my/:text': ['The partner’s terms', 'Be kind, and read the small print.'],
+    '/parcels': ['Where is my parcel?', 'Enter the tracking number from the app.'],
+  };
+  for (const [path, [title, text]] of Object.entries(pages))
+    files.get(path, () => webPage(title, `<h1>${title}</h1><p>${text}</p>`));
 
   share('countrySettings', (country, { world }) => ({
     prestoBanner: world.picture('banner', 'Presto rewards'),
