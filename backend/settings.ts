@@ -14,7 +14,7 @@ export const frameKey = 'stage-light-0016';
 /** Every one-time code. */
 export const oneTimeCode = '12345';
 
-/** Opens every outlet that asks for an access code. */
+/** Opens every outlet that asks for an access code. The staff redeem vouchers with it. */
 export const accessCode = '1234';
 
 /** Opens the orders in the addresses of payment pages. */

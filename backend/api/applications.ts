@@ -1,12 +1,9 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { applications } from '../world/applications.ts';
 import { kycSettings } from '../world/kyc.ts';
 
 /** Applications to the programme that pays singers. */
 export default function ({ app, share }: Services) {
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
-
   const standing = ({ user, world }: Call) => ({ success: 1, data: world.part(applications).standing(user) });
   app.post('/user/checkS2E', international, standing);
   app.post('/user/checkUserVerification', china, standing);

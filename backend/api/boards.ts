@@ -1,6 +1,6 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china } from '../http/paths.ts';
 import type { Outlet } from '../world/outlets.ts';
-import type { Person } from '../world/people.ts';
+import { type Person, faceOf } from '../world/people.ts';
 import type { World } from '../world/world.ts';
 
 const month = 30 * 24 * 3600_000;
@@ -18,13 +18,12 @@ export default function ({ app }: Services) {
   app.post('/api/newTopSinger', ({ body, world }) => ({
     success: 1,
     data: singers(world, world.outlet(body.location)),
-    monthRange: 1,
   }));
   app.post('/api/newTopContributor', ({ body, world }) => ({
     success: 1,
     data: givers(world, world.outlet(body.location)),
   }));
-  app.post('/user/getLeaderboard', { edition: 'china' }, ({ body, world }) => {
+  app.post('/user/getLeaderboard', china, ({ body, world }) => {
     const outlet = world.outlet(body.location);
     return {
       success: 1,
@@ -51,7 +50,7 @@ function singers(world: World, outlet: Outlet | undefined): Row[] {
   const best = new Map<Person, Row>();
   for (const { singers: all, points, song } of recent(world, outlet)) {
     for (const singer of all) {
-      const row = best.get(singer) ?? { ...face(singer), sum: 0, song: song.path_display };
+      const row = best.get(singer) ?? { ...faceOf(singer), sum: 0, song: song.path_display };
       best.set(singer, { ...row, sum: row.sum + points });
     }
   }
@@ -61,7 +60,7 @@ function singers(world: World, outlet: Outlet | undefined): Row[] {
 function givers(world: World, outlet: Outlet | undefined): Row[] {
   const sums = new Map<Person, Row>();
   for (const { person, total } of recent(world, outlet).flatMap(({ gifts }) => gifts)) {
-    const row = sums.get(person) ?? { ...face(person), sum: 0 };
+    const row = sums.get(person) ?? { ...faceOf(person), sum: 0 };
     sums.set(person, { ...row, sum: row.sum + total });
   }
   return inOrder(sums);
@@ -69,7 +68,5 @@ function givers(world: World, outlet: Outlet | undefined): Row[] {
 
 const recent = ({ performances }: World, outlet: Outlet | undefined) =>
   outlet ? performances.at(outlet).filter(({ date }) => date > Date.now() - month) : [];
-
-const face = ({ uid, name, picture }: Person) => ({ uid, name, picture });
 
 const inOrder = (rows: Map<Person, Row>) => [...rows.values()].sort((a, b) => b.sum - a.sum).slice(0, 20);

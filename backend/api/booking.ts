@@ -1,7 +1,8 @@
 import { Refusal } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
-import type { Order, Outcome } from '../world/bookings.ts';
+import { type Call, type Services, international } from '../http/paths.ts';
+import type { Order } from '../world/bookings.ts';
 import type { SlotKind } from '../world/queues.ts';
+import { bookingAnswer } from './booking-answer.ts';
 
 interface SongDetails {
   location: string;
@@ -30,7 +31,7 @@ const ways: Record<string, [kind: SlotKind, pass?: boolean]> = {
 /** Booking a song in the international edition. */
 export default function ({ app }: Services) {
   for (const [path, [kind, pass]] of Object.entries(ways)) {
-    app.post<{ songdetails: SongDetails }>(path, { edition: 'international' }, (call) => {
+    app.post<{ songdetails: SongDetails }>(path, international, (call) => {
       const { songdetails } = call.body;
       const order = orderOf(songdetails, kind, call);
       // Only whoever fills a slot that was offered books a song without its name.
@@ -41,7 +42,7 @@ export default function ({ app }: Services) {
       }
       // A gift slot has no request of its own for a sing pass: the page then counts nothing for the song.
       const paysByPass = pass ?? (kind === 'gift' && songdetails.amount === 0);
-      return answer(call.bookings.book({ ...order, pass: paysByPass }));
+      return bookingAnswer(call.bookings.book({ ...order, pass: paysByPass }));
     });
   }
 
@@ -66,19 +67,5 @@ function orderOf(details: SongDetails, kind: SlotKind, { world, user, bookings }
     key: details.key,
     theme: details.themeno,
     shown: details.amount,
-  };
-}
-
-function answer(outcome: Outcome) {
-  if ('slot' in outcome) return { success: true, data: outcome.slot.key };
-  const { refused, price } = outcome;
-  return {
-    success: false,
-    message: `booking.${refused}`,
-    amount: price,
-    noticket: refused === 'no pass',
-    nomoney: refused === 'no gems',
-    finished: refused === 'no gift slot',
-    back: ['slot taken', 'no gift slot', 'new price'].includes(refused),
   };
 }

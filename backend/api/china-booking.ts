@@ -1,8 +1,9 @@
 import { Refusal } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china } from '../http/paths.ts';
 import type { Outcome } from '../world/bookings.ts';
 import { songPrice } from '../world/prices.ts';
 import type { SlotKind } from '../world/queues.ts';
+import { bookingAnswer } from './booking-answer.ts';
 
 interface Booking {
   location: string;
@@ -29,10 +30,10 @@ const kinds: Record<string, SlotKind> = {
 /** Booking a song in the China edition. */
 export default function ({ app }: Services) {
   for (const path of ['/user/bookSong', '/user/bookGSlotSong', '/user/grabSong']) {
-    app.post<Booking>(path, { edition: 'china' }, (call) => answer(book(call)));
+    app.post<Booking>(path, china, (call) => bookingAnswer(book(call)));
   }
 
-  app.post('/user/getSongPrice', { edition: 'china' }, ({ body, world }) => {
+  app.post('/user/getSongPrice', china, ({ body, world }) => {
     const outlet = world.outlet(body.location);
     return outlet ? { success: 1, data: songPrice(outlet) } : { success: 0 };
   });
@@ -57,17 +58,4 @@ function book({ body, world, user, bookings }: Call<Booking>): Outcome {
     pass: body.type === 'singing_pass' || (kind === 'express' && body.express_pass_method === 'ticket'),
     theme: body.themeno,
   });
-}
-
-function answer(outcome: Outcome) {
-  if ('slot' in outcome) return { success: true };
-  const { refused, price } = outcome;
-  return {
-    success: false,
-    message: `booking.${refused}`,
-    amount: price,
-    noticket: refused === 'no pass' ? 1 : 0,
-    nomoney: refused === 'no gems' ? 1 : 0,
-    back: refused === 'slot taken' || refused === 'no gift slot' ? 1 : 0,
-  };
 }

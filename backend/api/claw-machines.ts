@@ -1,4 +1,4 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china, international } from '../http/paths.ts';
 import { givenGifts } from '../world/gifts.ts';
 
 const machines = { 'claw-1': { kgem: 20 }, 'claw-2': { kgem: 50 } };
@@ -10,11 +10,11 @@ export default function ({ app, files }: Services) {
 
   files.get('/clawmachine.json', () => machines);
 
-  app.post('/user/newClawMachineToken', { edition: 'international' }, ({ body, user, world }) => {
+  app.post('/user/newClawMachineToken', international, ({ body, user, world }) => {
     const machine = price(body.claw_id);
     return { success: machine && world.part(givenGifts).charge(user, machine.kgem, 'outlet') ? 1 : 0 };
   });
-  app.post('/user/playClawMachine', { edition: 'china' }, ({ body, user, world }) => {
+  app.post('/user/playClawMachine', china, ({ body, user, world }) => {
     const machine = price(body.clawMachineId);
     const isPaid = machine && world.part(givenGifts).charge(user, machine.kgem, 'outlet');
     return isPaid ? { success: 1 } : { success: 0, message: 'swal.Not enough K Gem' };

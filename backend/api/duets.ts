@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Backend } from '../backend.ts';
-import type { Services } from '../http/paths.ts';
+import { type Services, china } from '../http/paths.ts';
 import type { Person } from '../world/people.ts';
 import type { World } from '../world/world.ts';
 
@@ -19,8 +19,6 @@ const openInvitations = () => new Map<string, Invitation>();
 
 /** Invitations to a duet. The international edition keeps them in the database, the China edition here. */
 export default function ({ app }: Services) {
-  const china = { edition: 'china' } as const;
-
   const next = (invitee: Person, world: World) => {
     const invitation = [...world.part(openInvitations).values()].find(
       ({ to, until }) => to === invitee && until > Date.now(),

@@ -1,6 +1,6 @@
 import { giftEffect } from '../files/gift-effects.ts';
 import { Reply } from '../http/answer.ts';
-import type { Services } from '../http/paths.ts';
+import { type Services, international } from '../http/paths.ts';
 import { type Gift, priceOf } from '../world/gifts-catalogue.ts';
 import { givenGifts } from '../world/gifts.ts';
 import { type Person, wornBy } from '../world/people.ts';
@@ -54,8 +54,6 @@ const offered = [
 
 /** Gifts from one guest to another. */
 export default function ({ app, files }: Services) {
-  const international = { edition: 'international' } as const;
-
   app.post('/api/getP2PGiftList', international, ({ world }) => ({
     success: 1,
     data: offered.map((key) => giftRecord(priceOf(key)!, world)),

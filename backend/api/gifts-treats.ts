@@ -1,4 +1,4 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china, international } from '../http/paths.ts';
 import { givenGifts } from '../world/gifts.ts';
 import type { World } from '../world/world.ts';
 
@@ -36,7 +36,7 @@ export default function ({ app, fill }: Services) {
   });
 
   for (const path of ['/api/celebration', '/api/treatBear']) {
-    app.post<Order>(path, { edition: 'international' }, ({ body, user, world }) => {
+    app.post<Order>(path, international, ({ body, user, world }) => {
       const treat = treats.find(({ amount }) => amount === body.amount);
       const isPaid =
         treat && world.outlet(body.location) && world.part(givenGifts).charge(user, treat.amount, 'outlet');
@@ -45,9 +45,9 @@ export default function ({ app, fill }: Services) {
   }
 
   /** What the market should have. */
-  app.post('/api/requestGift', { edition: 'china' }, ({ body }) => ({ success: body.title ? 1 : 0 }));
+  app.post('/api/requestGift', china, ({ body }) => ({ success: body.title ? 1 : 0 }));
 
-  app.post('/user/getBeerPackages', { edition: 'china' }, ({ world }) => ({
+  app.post('/user/getBeerPackages', china, ({ world }) => ({
     success: 1,
     data: treats.map(({ name, name_en, motif, amount }, index) => ({
       id: index + 1,
@@ -56,16 +56,12 @@ export default function ({ app, fill }: Services) {
       amount,
     })),
   }));
-  app.post<{ id: number; location: string }>(
-    '/user/buyBeerPackages',
-    { edition: 'china' },
-    ({ body, user, world }) => {
-      const treat = treats[body.id - 1];
-      const isPaid =
-        treat && world.outlet(body.location) && world.part(givenGifts).charge(user, treat.amount, 'outlet');
-      return { success: isPaid ? 1 : 0 };
-    },
-  );
+  app.post<{ id: number; location: string }>('/user/buyBeerPackages', china, ({ body, user, world }) => {
+    const treat = treats[body.id - 1];
+    const isPaid =
+      treat && world.outlet(body.location) && world.part(givenGifts).charge(user, treat.amount, 'outlet');
+    return { success: isPaid ? 1 : 0 };
+  });
 }
 
 function packages({ picture }: World) {

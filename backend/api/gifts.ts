@@ -1,5 +1,5 @@
 import { refuse } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import {
   type Gift,
   categoryTable,
@@ -12,8 +12,7 @@ import {
 } from '../world/gifts-catalogue.ts';
 import { givenGifts, milestones } from '../world/gifts.ts';
 import type { Outlet } from '../world/outlets.ts';
-import { chinaEntry, queueEntry } from '../world/queue-entries.ts';
-import type { Slot } from '../world/queues.ts';
+import { chinaEntry } from '../world/queue-entries.ts';
 import type { World } from '../world/world.ts';
 import { befriend } from './chat/friendships.ts';
 
@@ -57,9 +56,6 @@ const prizes = [1, 3, 10];
 export default function ({ app, account, fill }: Services) {
   fill(({ world }) => fillTree(world));
 
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
-
   const catalogue = ({ edition, world }: Call<unknown>) => ({
     success: 1,
     data: giftCategories(edition, world.picture),
@@ -79,24 +75,14 @@ export default function ({ app, account, fill }: Services) {
       const free = !no && gift?.freeAt === location && !call.world.tree.get(mark);
       const receivers = uids?.length ? uids : [saveto];
       const sent = send(call, { gift, location, song: firebasekey, receivers, free });
-      if (!('movedTo' in sent)) return sent;
-      const { outlet, movedTo } = sent;
-      const details = movedTo && queueEntry(outlet, movedTo, call.world.picture);
-      return { success: false, newsong: true, newKey: movedTo?.key ?? '', newDetails: details };
+      return 'newKey' in sent ? { success: false, newsong: true, ...sent } : sent;
     });
   }
 
   app.post<ChinaGift>('/user/sendGift', china, (call) => {
     const { key, receiveruids, location, song_key } = call.body;
     const sent = send(call, { gift: priceOf(key), location, song: song_key, receivers: receiveruids });
-    if (!('movedTo' in sent)) return sent;
-    const { outlet, movedTo } = sent;
-    return {
-      success: 0,
-      newsong: 1,
-      newKey: movedTo?.key ?? '',
-      newDetails: movedTo && onStage(call, outlet),
-    };
+    return 'newKey' in sent ? { success: 0, newsong: 1, ...sent } : sent;
   });
 
   app.post('/user/getCurrentSong', china, (call) => {
@@ -120,7 +106,7 @@ export default function ({ app, account, fill }: Services) {
     const tier_level = world.chance.whole(0, prizes.length);
     const currency_amount = tier_level ? gift.gems * prizes[tier_level - 1] : 0;
     world.people.change(user, { kgem_balance: user.kgem_balance + currency_amount });
-    return { detail: { amount: gift.gems }, rebate: { currency_amount, tier_level, tier_prize: tier_level } };
+    return { detail: { amount: gift.gems }, rebate: { currency_amount, tier_level } };
   });
 }
 
@@ -152,7 +138,7 @@ function send(call: Call<unknown>, { gift, location, song, receivers, free }: Se
     for (const singer of singers) befriend(call, user, singer, gift.gems, outlet);
   }
   const isSeen = slot ? slot.key === song : song === `no_songkey_${location}`;
-  return isSeen ? { success: true } : { outlet, movedTo: slot as Slot | undefined };
+  return isSeen ? { success: true } : { newKey: slot?.key ?? '' };
 }
 
 /** The song on stage with all that a guest of the China edition sees of it. */

@@ -1,7 +1,7 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china } from '../http/paths.ts';
 import { tablesOf } from '../world/guests.ts';
 import type { Outlet } from '../world/outlets.ts';
-import { type Person, wornBy } from '../world/people.ts';
+import { type Person, faceOf, wornBy } from '../world/people.ts';
 import { presence } from '../world/presence.ts';
 import type { World } from '../world/world.ts';
 
@@ -28,15 +28,21 @@ export default function ({ app }: Services) {
     if (!outlet) return { success: 0 };
     return { success: 1, data: guestsAt(outlet, user, world).filter(({ uid }) => uid !== user.uid) };
   };
-  app.post('/user/getUserInvitationList', { edition: 'china' }, others);
+  app.post('/user/getUserInvitationList', china, others);
 
-  app.post('/user/getTables', { edition: 'china' }, ({ body, user, world }) => {
+  app.post('/user/getAllOnlineUsers', china, ({ body, user, world }) => {
+    const outlet = world.outlet(body.location);
+    const found = outlet ? world.guests.at(outlet).filter((person) => person !== user) : [];
+    return { success: outlet ? 1 : 0, data: found.map(faceOf) };
+  });
+
+  app.post('/user/getTables', china, ({ body, user, world }) => {
     const outlet = world.outlet(body.location);
     if (!outlet) return { success: 0 };
     return { success: 1, data: tablesOf(outlet), currentTable: world.guests.table(user, outlet) };
   });
 
-  app.post('/user/updateTableNumber', { edition: 'china' }, ({ body, user, world }) => {
+  app.post('/user/updateTableNumber', china, ({ body, user, world }) => {
     const outlet = world.guests.outletOf(user);
     if (outlet) world.guests.sit(user, outlet, body.tablenumber);
     return { success: outlet ? 1 : 0 };

@@ -1,13 +1,10 @@
 import { melody } from '../files/melody.ts';
 import { Reply } from '../http/answer.ts';
-import type { Services } from '../http/paths.ts';
+import { type Services, china, international } from '../http/paths.ts';
 import type { Place } from '../world/evening.ts';
 
 /** What the home page shows around the stage. */
 export default function ({ app, files, share }: Services) {
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
-
   app.post('/api/newTopSingerNow', international, ({ body, world }) => {
     const outlet = world.outlet(body.location);
     return outlet ? { success: 1, data: world.evening.singers(outlet).map(place) } : { success: 0 };

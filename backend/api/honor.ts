@@ -1,6 +1,7 @@
 import type { Services } from '../http/paths.ts';
+import { aDay } from '../world/days.ts';
 import { shop } from '../world/shop.ts';
-import { aDay, vouchers } from '../world/vouchers.ts';
+import { vouchers } from '../world/vouchers.ts';
 import type { World } from '../world/world.ts';
 
 /** What honor points buy, by its place in the list. */

@@ -1,5 +1,6 @@
-import { Refusal, Reply } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { Refusal } from '../http/answer.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
+import { webPage } from '../http/web-page.ts';
 import { type Points, categories, shop } from '../world/shop.ts';
 
 interface Purchase {
@@ -10,9 +11,6 @@ interface Purchase {
 
 /** The shop where points are spent, and the partner's. */
 export default function ({ app, files, share }: Services) {
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
-
   const shelves: [points: Points, list: string, detail: string][] = [
     ['kpoint', '/user/getKPProducts', '/user/getKPProductsdetail'],
     ['hpoint', '/user/getHPProducts', '/user/getHPProductsdetial'],
@@ -59,11 +57,13 @@ export default function ({ app, files, share }: Services) {
     success: 1,
     data: page(world.assetHost, body.mobile),
   }));
-  files.get('/partner', () => plainPage('Partner rewards', 'Here the partner shows what your points buy.'));
-  files.get('/partner/my/:text', () =>
-    plainPage('The partner’s terms', 'Be kind, and read the small print.'),
-  );
-  files.get('/parcels', () => plainPage('Where is my parcel?', 'Enter the tracking number from the app.'));
+  const pages = {
+    '/partner': ['Partner rewards', 'Here the partner shows what your points buy.'],
+    '/partner/my/:text': ['The partner’s terms', 'Be kind, and read the small print.'],
+    '/parcels': ['Where is my parcel?', 'Enter the tracking number from the app.'],
+  };
+  for (const [path, [title, text]] of Object.entries(pages))
+    files.get(path, () => webPage(title, `<h1>${title}</h1><p>${text}</p>`));
 
   share('countrySettings', (country, { world }) => ({
     prestoBanner: world.picture('banner', 'Presto rewards'),
@@ -80,9 +80,4 @@ function buy({ body, user, world }: Call<Purchase>, points: Points) {
     throw new Refusal(400, { message: error, error });
   }
   return { success: 1, type: item.atOnce ? 'redemption' : 'voucher', data: bought };
-}
-
-function plainPage(title: string, text: string): Reply {
-  const html = `<!doctype html><meta name="viewport" content="width=device-width"><title>${title}</title><h1>${title}</h1><p>${text}</p>`;
-  return new Reply(200, html, { 'Content-Type': 'text/html; charset=utf-8' });
 }

@@ -1,7 +1,8 @@
 import { Refusal } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, international } from '../http/paths.ts';
 import type { SlotKind } from '../world/queues.ts';
 import { themeTable } from '../world/themes.ts';
+import { bookingAnswer } from './booking-answer.ts';
 
 interface OlderBooking {
   location: string;
@@ -23,7 +24,7 @@ const songWays: Record<string, boolean> = {
 
 /** The bookings of the app's older page, which name a set of videos. They reach the same queues as the others. */
 export default function ({ app, files }: Services) {
-  app.post('/api/getSongVideoSet', { edition: 'international' }, ({ user, world, words }) => ({
+  app.post('/api/getSongVideoSet', international, ({ user, world, words }) => ({
     success: 1,
     data: themeTable(world.picture, words).map(({ id, name, thumbnail, price }) => ({
       key: String(id),
@@ -40,7 +41,7 @@ export default function ({ app, files }: Services) {
     })),
   }));
 
-  app.post('/api/buyTheme2', { edition: 'international' }, ({ body, user, world, words }) => {
+  app.post('/api/buyTheme2', international, ({ body, user, world, words }) => {
     const theme = themeTable(world.picture, words).find(({ id }) => String(id) === body.key);
     if (!theme) return { success: 0 };
     const { themes } = user.wallet;
@@ -52,14 +53,14 @@ export default function ({ app, files }: Services) {
   });
 
   for (const [path, pass] of Object.entries(songWays)) {
-    app.post<{ songdetails: OlderBooking }>(path, { edition: 'international' }, (call) =>
+    app.post<{ songdetails: OlderBooking }>(path, international, (call) =>
       book(call, call.body.songdetails, 'song', pass),
     );
   }
-  app.post<OlderBooking>('/api/grabSeatByTicket', { edition: 'international' }, (call) =>
+  app.post<OlderBooking>('/api/grabSeatByTicket', international, (call) =>
     book(call, call.body, 'express', true),
   );
-  app.post<OlderBooking>('/api/grabSeatByKCash', { edition: 'international' }, (call) =>
+  app.post<OlderBooking>('/api/grabSeatByKCash', international, (call) =>
     book(call, call.body, 'express', false),
   );
 
@@ -73,23 +74,16 @@ function book(call: Call<unknown>, booking: OlderBooking, kind: SlotKind, pass: 
   if (!outlet || (booking.singeruid2 && !partner)) {
     throw new Refusal(400, { message: 'There is no such outlet or singer.' });
   }
-  const outcome = bookings.book({
-    outlet,
-    payer: user,
-    kind,
-    singers: partner ? [user, partner] : [user],
-    song: bookings.songAt(booking.song),
-    key: booking.key,
-    pass,
-    theme: Number(booking.background_key),
-  });
-  if ('slot' in outcome) return { success: true };
-  const { refused, price } = outcome;
-  return {
-    success: false,
-    message: `booking.${refused}`,
-    amount: price,
-    noticket: refused === 'no pass' ? 1 : 0,
-    nomoney: refused === 'no gems' ? 1 : 0,
-  };
+  return bookingAnswer(
+    bookings.book({
+      outlet,
+      payer: user,
+      kind,
+      singers: partner ? [user, partner] : [user],
+      song: bookings.songAt(booking.song),
+      key: booking.key,
+      pass,
+      theme: Number(booking.background_key),
+    }),
+  );
 }

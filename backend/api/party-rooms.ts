@@ -1,5 +1,5 @@
 import type { Backend } from '../backend.ts';
-import type { Services } from '../http/paths.ts';
+import { type Services, china } from '../http/paths.ts';
 import { accessCode } from '../settings.ts';
 import {
   type PartyMember,
@@ -17,7 +17,6 @@ import { wordsOf } from './chat/words.ts';
 
 /** Parties at an outlet, which guests of the China edition open, join and talk in. */
 export default function ({ app }: Services) {
-  const china = { edition: 'china' } as const;
   const refused = { success: 0 };
 
   app.post('/api/usergetpartylist', china, ({ user, world }) => ({

@@ -1,8 +1,8 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { blocks } from '../world/blocks.ts';
 import { type Follow, follows } from '../world/follows.ts';
 import { svipTable, userLevelTable } from '../world/levels.ts';
-import { type Person, wornBy } from '../world/people.ts';
+import { type Person, titleOf } from '../world/people.ts';
 import { sumOf, support } from '../world/support.ts';
 
 /** What guests are to each other. */
@@ -12,7 +12,6 @@ export default function ({ app }: Services) {
     return { success: 1, data: person ? publicProfile(person, call) : {} };
   });
 
-  const international = { edition: 'international' } as const;
   app.post('/api/getFollowers', international, (call) => ({
     success: 1,
     data: call.world
@@ -28,7 +27,6 @@ export default function ({ app }: Services) {
       .map((follow) => entry(follow, follow.followed)),
   }));
 
-  const china = { edition: 'china' } as const;
   const follow = (field: string) => (call: Call) => {
     const person = call.world.people.whoever(call.body[field]);
     if (person) call.world.part(follows).add(call.user, person);
@@ -86,7 +84,7 @@ function publicProfile(person: Person, { world, words }: Call) {
     picture,
     gender: person.account.gender === 'F' ? 'Female' : 'Male',
     rank: String(user_level),
-    titleobj: { English: wornBy(person)[0]?.picture },
+    titleobj: titleOf(person),
     svip_level,
     svip_badge: svip_level ? svip?.svip_badge : '',
     user_level,

@@ -1,4 +1,4 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china } from '../http/paths.ts';
 import { type Person, phoneOf } from '../world/people.ts';
 
 type Phone = Pick<Person, 'phone_number' | 'phone_country'>;
@@ -20,12 +20,12 @@ export default function ({ app }: Services) {
   }
   app.post('/api/updateUserPhone', bind);
 
-  app.post<Phone>('/user/sendNewNumberCode', { edition: 'china' }, (call) => {
+  app.post<Phone>('/user/sendNewNumberCode', china, (call) => {
     if (isTaken(call.body, call)) return { success: 0, exists: 1, message: '该手机号已被使用。' };
     call.codes.send('NEW_NUMBER', phoneOf(call.body));
     return { success: 1 };
   });
-  app.post('/user/updateNewNumber', { edition: 'china' }, bind);
+  app.post('/user/updateNewNumber', china, bind);
 }
 
 function bind(call: Call<Phone & { pin_code: string }>) {

@@ -1,4 +1,4 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china, international } from '../http/paths.ts';
 import { dayPage } from '../world/day-pages.ts';
 import { type PointMovement, pointLedger } from '../world/point-ledger.ts';
 
@@ -9,7 +9,7 @@ export default function ({ app, fill }: Services) {
   // It has to be there before the first change.
   fill(({ world }) => void world.part(pointLedger));
 
-  app.post('/api/sing2earnhistory2', { edition: 'international' }, ({ user, world }) => ({
+  app.post('/api/sing2earnhistory2', international, ({ user, world }) => ({
     success: 1,
     data: world
       .part(pointLedger)
@@ -21,7 +21,7 @@ export default function ({ app, fill }: Services) {
       })),
   }));
 
-  app.post('/user/getKPOINTransactions', { edition: 'china' }, ({ query, user, world }) => {
+  app.post('/user/getKPOINTransactions', china, ({ query, user, world }) => {
     const wordsFor = (movement: PointMovement) => ({
       title: titles[movement.type],
       description: descriptionOf(movement),

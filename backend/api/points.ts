@@ -1,4 +1,4 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { gemLedger } from '../world/gem-ledger.ts';
 import { pointLedger } from '../world/point-ledger.ts';
 import { countrySettings } from '../world/settings.ts';
@@ -26,9 +26,6 @@ const conversions = [
 
 /** Points that become money or gems. */
 export default function ({ app, fill }: Services) {
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
-
   fill(({ world: { countries, tree } }) => {
     for (const { key, country_code } of countries)
       tree.set(`countries/${key}/withdrawtnc`, countrySettings(key, country_code).withdrawtnc);

@@ -1,10 +1,10 @@
-import type { Call, Services } from '../http/paths.ts';
+import { pageOf } from '../http/list-pages.ts';
+import { type Call, type Services, china } from '../http/paths.ts';
 import { svipTable, userLevelTable } from '../world/levels.ts';
 import type { Outlet } from '../world/outlets.ts';
 import { type Person, wornBy } from '../world/people.ts';
 import { presence } from '../world/presence.ts';
 
-const pageSize = 20;
 const genders: Record<string, string> = { F: 'Female', M: 'Male' };
 
 interface Wanted {
@@ -32,7 +32,6 @@ export default function ({ app, share, fill }: Services) {
     };
   });
 
-  const china = { edition: 'china' } as const;
   app.post<Wanted>('/user/getOnlineUsers', china, (call) => {
     const { all, country, location, gender } = call.body;
     const isWanted = (wanted: string | undefined, value: string) =>
@@ -43,8 +42,7 @@ export default function ({ app, share, fill }: Services) {
       .filter(({ outlet }) => isWanted(country, outlet.country) && isWanted(location, outlet.key))
       .map(({ person, outlet }) => online(person, outlet, call as Call<never>))
       .filter((person) => isWanted(gender, person.gender));
-    const from = Number(call.query.page ?? 0) * pageSize;
-    return { success: 1, data: all ? found : found.slice(from, from + pageSize) };
+    return { success: 1, data: all ? found : pageOf(found, call.query.page) };
   });
 
   app.post<{ incognito: boolean }>('/user/updateIncognito', china, ({ body, user, world }) => {

@@ -1,6 +1,7 @@
 import { Refusal } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
-import { aDay, vouchers } from '../world/vouchers.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
+import { aDay } from '../world/days.ts';
+import { vouchers } from '../world/vouchers.ts';
 import type { World } from '../world/world.ts';
 
 /** Who has redeemed which code. */
@@ -44,12 +45,12 @@ function redeem({ body, edition, user, words, world }: Call) {
 }
 
 export default function ({ app }: Services) {
-  app.post('/api/redeempincode', { edition: 'international' }, (call) => ({
+  app.post('/api/redeempincode', international, (call) => ({
     success: 1,
     voucher: redeem(call).rewards,
   }));
 
-  app.post('/user/redeemPromoCode', { edition: 'china' }, (call) => {
+  app.post('/user/redeemPromoCode', china, (call) => {
     const { rewards, passes } = redeem(call);
     return { success: 1, data: rewards, rewards: passes ? { singing_pass: 1, express_pass: 1 } : {} };
   });

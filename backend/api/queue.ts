@@ -1,4 +1,4 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { chinaEntry } from '../world/queue-entries.ts';
 
 interface Entry {
@@ -8,7 +8,7 @@ interface Entry {
 
 /** The queue of an outlet, and what its guests do with their places in it. */
 export default function ({ app }: Services) {
-  app.post('/user/getCurrentSongList', { edition: 'china' }, ({ body, world, queues, night }) => {
+  app.post('/user/getCurrentSongList', china, ({ body, world, queues, night }) => {
     const outlet = world.outlet(body.location);
     if (!outlet) return { success: 0, message: 'There is no such outlet.' };
     const [onStage, ...waiting] = queues.of(outlet).map((slot) => chinaEntry(outlet, slot, world.picture));
@@ -24,13 +24,13 @@ export default function ({ app }: Services) {
     return { success: 1 };
   };
 
-  app.post('/user/cancelSongQueueing', { edition: 'international' }, (call) =>
+  app.post('/user/cancelSongQueueing', international, (call) =>
     cancel({ location: call.body.location, key: call.body.firebase_key }, call),
   );
-  app.post<Entry>('/user/cancelSong', { edition: 'china' }, (call) => cancel(call.body, call));
+  app.post<Entry>('/user/cancelSong', china, (call) => cancel(call.body, call));
 
   /** Puts a place further to the front. Whoever is on stage stays there. */
-  app.post('/user/swapSongs', { edition: 'international' }, ({ body, world, queues, user }) => {
+  app.post('/user/swapSongs', international, ({ body, world, queues, user }) => {
     const outlet = world.outlet(body.location);
     const [, ...waiting] = outlet ? queues.of(outlet) : [];
     const own = waiting.find(({ key }) => key === body.swapSongKey);

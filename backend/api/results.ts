@@ -1,14 +1,12 @@
 import { melody } from '../files/melody.ts';
 import { Reply } from '../http/answer.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import type { Performance } from '../world/performances.ts';
-import { type Person, wornBy } from '../world/people.ts';
+import { type Person, faceOf, titleOf } from '../world/people.ts';
 import type { World } from '../world/world.ts';
 
 /** What became of a song, and its recording for whoever has sung it. */
 export default function ({ app, files, fill }: Services) {
-  const international = { edition: 'international' } as const;
-
   for (const path of ['/api/getsonghistorydetial', '/api/getsonghistorydetail']) {
     app.post(path, international, ({ body, world }) => {
       const sung = world.performances.find(body.firebase_key);
@@ -26,7 +24,7 @@ export default function ({ app, files, fill }: Services) {
     return { success: 1, data: tonight.map(ofNight) };
   });
 
-  app.post('/user/getSongRecords', { edition: 'china' }, ({ body, world }) => {
+  app.post('/user/getSongRecords', china, ({ body, world }) => {
     const sung = world.performances.find(body.key);
     return sung ? { success: 1, data: chinaDetail(sung) } : { success: 0 };
   });
@@ -102,12 +100,12 @@ function detail({ singers, gifts, song, date, points, recorded, outlet, type }: 
         receiveruid: first.uid,
         name: first.name,
         picture: first.picture,
-        titleobj: titleOf(first),
+        titleobj: titleOf(first) ?? {},
         ...(second && {
           receiveruid2: second.uid,
           name2: second.name,
           picture2: second.picture,
-          titleobj2: titleOf(second),
+          titleobj2: titleOf(second) ?? {},
         }),
         sum: points,
         bonus: points > 400 ? Math.round(points / 20) : 0,
@@ -121,19 +119,19 @@ function detail({ singers, gifts, song, date, points, recorded, outlet, type }: 
         type,
       },
     ],
-    gifter: gifts.map(({ person, total: sum }) => ({ ...face(person), sum })),
+    gifter: gifts.map(({ person, total: sum }) => ({ ...faceOf(person), sum })),
   };
 }
 
 function chinaDetail({ singers, gifts, song, date, points, type }: Performance) {
   return {
-    singers: singers.map((singer) => ({ ...face(singer), badge: titleOf(singer) })),
+    singers: singers.map((singer) => ({ ...faceOf(singer), badge: titleOf(singer) ?? {} })),
     slot: type,
     date,
     song: song.path_display,
     total: points,
     original: Math.round(points / 1.1),
-    gifters: gifts.map(({ person, total }) => ({ ...face(person), total })),
+    gifters: gifts.map(({ person, total }) => ({ ...faceOf(person), total })),
   };
 }
 
@@ -182,10 +180,3 @@ const ranked = (sums: Map<Person, number>) =>
   [...sums].sort(([, a], [, b]) => b - a).map(([person]) => person);
 const first = (sums: Map<Person, number>): Person | undefined => ranked(sums)[0];
 const rankOf = (person: Person, sums: Map<Person, number>) => ranked(sums).indexOf(person) + 1;
-
-const face = ({ uid, name, picture }: Person) => ({ uid, name, picture });
-
-function titleOf(person: Person) {
-  const [worn] = wornBy(person);
-  return worn ? { English: worn.picture } : {};
-}

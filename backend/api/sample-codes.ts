@@ -1,6 +1,7 @@
 import encodeQr from 'qr';
 import { Reply } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
+import { webPage } from '../http/web-page.ts';
 
 const link = (query: string) => `https://app.karvio.example/open?${query}`;
 const record = (code: object) => JSON.stringify(code);
@@ -33,10 +34,8 @@ export default function ({ files }: Services) {
       ([title], index) =>
         `<figure><img src="/codes/${index}.svg" alt=""><figcaption>${title}</figcaption></figure>`,
     );
-    const style =
-      'body{display:flex;flex-wrap:wrap;gap:48px;padding:32px;font:18px sans-serif}img{width:260px}';
-    const page = `<!doctype html><meta charset="utf-8"><title>Codes</title><style>${style}</style>${figures.join('')}`;
-    return new Reply(200, page, { 'Content-Type': 'text/html; charset=utf-8' });
+    const style = 'body { display: flex; flex-wrap: wrap; gap: 48px } img { width: 260px }';
+    return webPage('Codes', figures.join(''), style);
   });
   files.get('/codes/:index.svg', ({ params }) => {
     const text = codes[Number(params.index)]?.[1];

@@ -1,5 +1,6 @@
 import type { Call, Services } from '../http/paths.ts';
 import { specialPrices } from '../world/settings.ts';
+import { bookingAnswer } from './booking-answer.ts';
 
 interface Purchase {
   location: string;
@@ -20,15 +21,9 @@ export default function ({ app, fill }: Services) {
     const outlet = world.outlet(body.location);
     if (!outlet) return { success: 0, message: 'There is no such outlet.' };
     const song = bookings.songAt(body.song);
-    const outcome = bookings.book({ outlet, payer: user, kind: 'dj', singers: [user], song, key: body.key });
-    if ('slot' in outcome) return { success: 1 };
-    return {
-      success: 0,
-      message: `booking.${outcome.refused}`,
-      amount: outcome.price,
-      nomoney: outcome.refused === 'no gems' ? 1 : 0,
-      back: outcome.refused === 'slot taken' ? 1 : 0,
-    };
+    return bookingAnswer(
+      bookings.book({ outlet, payer: user, kind: 'dj', singers: [user], song, key: body.key }),
+    );
   });
 
   fill(({ world }) => {

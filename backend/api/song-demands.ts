@@ -1,4 +1,4 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china } from '../http/paths.ts';
 import { tickets } from '../world/tickets.ts';
 import type { World } from '../world/world.ts';
 
@@ -50,12 +50,12 @@ export default function ({ app }: Services) {
     return { success: 1 };
   });
 
-  app.post('/api/getSongDemand', { edition: 'china' }, ({ body, world }) => {
+  app.post('/api/getSongDemand', china, ({ body, world }) => {
     const key = world.outlet(body.location)?.key;
     return { success: 1, data: world.part(demands).filter(({ outlet }) => outlet === key) };
   });
 
-  app.post('/api/likeSongDemand', { edition: 'china' }, ({ body, world, user }) => {
+  app.post('/api/likeSongDemand', china, ({ body, world, user }) => {
     const demand = world.part(demands).find(({ id }) => id === Number(body.id));
     if (!demand || demand.likes.includes(user.uid)) return { success: 0 };
     demand.likes.push(user.uid);
@@ -68,7 +68,7 @@ export default function ({ app }: Services) {
     return 1;
   };
   app.post('/api/newSongRequest', (call) => ({ success: take(call) }));
-  app.post('/user/newSongRequest', { edition: 'china' }, (call) => {
+  app.post('/user/newSongRequest', china, (call) => {
     const success = take(call);
     return {
       success,

@@ -1,4 +1,4 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china } from '../http/paths.ts';
 import { chinaEntry } from '../world/queue-entries.ts';
 import type { Performance } from '../world/performances.ts';
 import { folders, shelf } from '../world/shelves.ts';
@@ -13,7 +13,7 @@ export default function ({ app }: Services) {
     return { success: 1, data: world.performances.of(singer).map((sung) => record(sung, world)) };
   });
 
-  app.post('/user/getSongHistories', { edition: 'china' }, ({ user, world }) => ({
+  app.post('/user/getSongHistories', china, ({ user, world }) => ({
     success: 1,
     data: world.performances.of(user).map((sung) => record(sung, world)),
   }));
@@ -25,7 +25,7 @@ export default function ({ app }: Services) {
     return { success: 1, data: songs.slice(0, 100).map(({ path_display }) => ({ path: path_display })) };
   });
 
-  app.post('/user/searchSongs', { edition: 'china' }, (call) => {
+  app.post('/user/searchSongs', china, (call) => {
     const songs = call.world.songs.search(call.body.keywords);
     const videos = videosOf(songs, call).map(({ path_display, path_thumbnail, type }, index) => ({
       ...chinaSong(songs[index]),
@@ -37,7 +37,7 @@ export default function ({ app }: Services) {
     return { success: 1, data: [...songs.slice(0, 300).map(chinaSong), ...videos] };
   });
 
-  app.post('/user/getSongsRecommended', { edition: 'china' }, ({ body, world }) => {
+  app.post('/user/getSongsRecommended', china, ({ body, world }) => {
     const names = Object.keys(folders).filter(
       (name) => (name === 'DJ REMIX SONG') === (body.type === 'djsong'),
     );
@@ -54,7 +54,7 @@ export default function ({ app }: Services) {
   });
 
   /** The song of a place in the queue; the place and whoever holds it stay. */
-  app.post('/user/updateSong', { edition: 'china' }, ({ body, world, user, queues, bookings }) => {
+  app.post('/user/updateSong', china, ({ body, world, user, queues, bookings }) => {
     const outlet = world.outlet(body.location);
     const slot = outlet && queues.find(outlet, body.key);
     if (!slot?.singers.includes(user)) return { success: false, message: 'swal.You are not the one' };

@@ -1,6 +1,7 @@
 import { escaped } from '../files/svg.ts';
-import { Refusal, Reply } from '../http/answer.ts';
+import { Refusal } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
+import { webPage } from '../http/web-page.ts';
 import { membershipPackages } from '../world/membership-packages.ts';
 import { vouchers } from '../world/vouchers.ts';
 
@@ -19,7 +20,7 @@ export default function ({ files }: Services) {
         ...packaged.map(({ no, title }) => row(person.name, title['English'], `${person.uid}/package/${no}`)),
       ];
     });
-    return page(rows.join('') || '<p>Nobody has a voucher.</p>');
+    return webPage('Staff', rows.join('') || '<p>Nobody has a voucher.</p>');
   });
 
   files.post('/staff/:uid/:place/:id', ({ params: { uid, place, id }, push, world }) => {
@@ -35,15 +36,9 @@ export default function ({ files }: Services) {
       if (person.edition === 'china') push.frame(room, 'burnvoucher', {});
       else push.event(room, 'burnvoucher', {});
     }
-    return page('<p>Redeemed.</p><p><a href="/staff">All vouchers</a></p>');
+    return webPage('Staff', '<p>Redeemed.</p><p><a href="/staff">All vouchers</a></p>');
   });
 }
 
 const row = (name: string, title: string, path: string) =>
   `<form method="post" action="/staff/${path}">${escaped(`${name}: ${title}`)} <button>Redeem</button></form>`;
-
-function page(content: string): Reply {
-  const html = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-    <title>Staff</title><style>body { font: 16px system-ui; margin: 24px } form { margin: 8px 0 }</style>${content}`;
-  return new Reply(200, html, { 'Content-Type': 'text/html; charset=utf-8' });
-}

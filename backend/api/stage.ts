@@ -1,4 +1,4 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 
 /** What the singer on stage tells the outlet. The player's commands go through the database. */
 export default function ({ app }: Services) {
@@ -8,7 +8,7 @@ export default function ({ app }: Services) {
     return slot?.singers[0] === user && (!key || slot.key === key) ? outlet : undefined;
   };
 
-  app.post('/user/startSong', { edition: 'china' }, (call) => {
+  app.post('/user/startSong', china, (call) => {
     const outlet = own(call, call.body.location);
     if (outlet) call.night.stage(outlet).sing();
     return { success: outlet ? 1 : 0 };
@@ -19,11 +19,11 @@ export default function ({ app }: Services) {
     if (outlet) call.night.stage(outlet).next();
     return { success: outlet ? 1 : 0 };
   };
-  app.post('/user/giveUpSong', { edition: 'international' }, (call) => giveUp(call, call.body.firebase_key));
-  app.post('/user/finishSong', { edition: 'china' }, (call) => giveUp(call, call.body.key));
+  app.post('/user/giveUpSong', international, (call) => giveUp(call, call.body.firebase_key));
+  app.post('/user/finishSong', china, (call) => giveUp(call, call.body.key));
 
   app.post('/newReport', ({ body }) => ({ success: body.song && body.reason ? 1 : 0 }));
-  app.post('/user/reportSong', { edition: 'china' }, ({ body }) => ({
+  app.post('/user/reportSong', china, ({ body }) => ({
     success: body.song && body.reason ? 1 : 0,
   }));
   app.post('/user/reportUser', ({ body, world }) => {

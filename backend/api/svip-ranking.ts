@@ -1,6 +1,6 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { svipTable } from '../world/levels.ts';
-import { wornBy } from '../world/people.ts';
+import { titleOf } from '../world/people.ts';
 
 /** Who has topped up the most. */
 export default function ({ app }: Services) {
@@ -13,7 +13,7 @@ export default function ({ app }: Services) {
       .slice(0, 100)
       .map((person) => {
         const { uid, name, picture, country, svip_level, svip_total_kgem } = person;
-        const title = { English: wornBy(person)[0]?.picture };
+        const title = titleOf(person);
         return {
           ...(edition === 'china' ? { userid: uid, badge: title } : { uid, titleobj: title }),
           name,
@@ -25,6 +25,6 @@ export default function ({ app }: Services) {
       });
     return { success: 1, data };
   };
-  app.post('/getSvipLeaderBoard', { edition: 'international' }, (call) => ranking(call, call.body.date));
-  app.post('/user/getSVIPLeaderboard', { edition: 'china' }, (call) => ranking(call, call.body.month_type));
+  app.post('/getSvipLeaderBoard', international, (call) => ranking(call, call.body.date));
+  app.post('/user/getSVIPLeaderboard', china, (call) => ranking(call, call.body.month_type));
 }

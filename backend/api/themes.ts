@@ -1,4 +1,4 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { themeTable } from '../world/themes.ts';
 
 /** Backgrounds of the stage, bought for good. */
@@ -11,7 +11,7 @@ export default function ({ app, account }: Services) {
     })),
   );
 
-  app.post('/user/getTheme', { edition: 'china' }, ({ user, world, words }) => ({
+  app.post('/user/getTheme', china, ({ user, world, words }) => ({
     success: 1,
     data: themeTable(world.picture, words).map(({ id, name, thumbnail, price }) => ({
       no: id,
@@ -24,8 +24,8 @@ export default function ({ app, account }: Services) {
     })),
   }));
 
-  app.post<{ no: number }>('/user/buyTheme', { edition: 'international' }, (call) => buy(call.body.no, call));
-  app.post<{ id: number }>('/user/buyTheme', { edition: 'china' }, (call) => buy(call.body.id, call));
+  app.post<{ no: number }>('/user/buyTheme', international, (call) => buy(call.body.no, call));
+  app.post<{ id: number }>('/user/buyTheme', china, (call) => buy(call.body.id, call));
 }
 
 function buy(id: number, { user, world, words }: Call<unknown>) {

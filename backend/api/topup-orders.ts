@@ -1,5 +1,5 @@
 import { leadingTo } from '../files/gateway-document.ts';
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china } from '../http/paths.ts';
 import { type CardVendor, cards } from '../world/cards.ts';
 import { chinaPackages } from '../world/packages.ts';
 import { type Payment, payments, secretOf } from '../world/payments.ts';
@@ -20,7 +20,7 @@ interface Ordered {
 /** Top-ups of the China edition, whose backend makes the orders itself. */
 export default function ({ app }: Services) {
   const order = (path: string, answer: (payment: Payment, call: Call<Ordered>) => object) =>
-    app.post<Ordered>(path, { edition: 'china' }, (call) => {
+    app.post<Ordered>(path, china, (call) => {
       const code = call.body.referralCode?.trim();
       if (code && !isReferral(code)) return { success: 0, code: 0 };
       const payment = sell(call);

@@ -1,7 +1,6 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china, international } from '../http/paths.ts';
+import { aDay } from '../world/days.ts';
 import { chinaPackages, dealPackages, packagesOf } from '../world/packages.ts';
-
-const day = 24 * 3600_000;
 
 const contest = {
   English: `<h2>Karvio Star</h2><p>Ten singers, one stage, one winner. Whoever has applied chooses a package before
@@ -19,14 +18,14 @@ export default function ({ app, fill, share }: Services) {
     ['hk-03', 'cn-03'].includes(uid) ? { applicant: 1, applicantexpiry: Date.now() + 5 * 3600_000 } : {},
   );
 
-  app.post('/user/topupflashdeal', { edition: 'international' }, ({ body, world }) => ({
+  app.post('/user/topupflashdeal', international, ({ body, world }) => ({
     success: 1,
     data: [
       {
         no: 7,
         title: 'Weekend warm-up',
         countdown: 1,
-        date_end: Date.now() + 2 * day + 3600_000,
+        date_end: Date.now() + 2 * aDay + 3600_000,
         flashdeal_list: dealPackages(body.country, world.picture),
         tnc: '<p>While the countdown runs, every K GEM counts. The first ten sing at the final.</p>',
         picture: world.picture('room', 'Warm-up'),
@@ -34,7 +33,7 @@ export default function ({ app, fill, share }: Services) {
     ],
   }));
 
-  app.post('/user/getTopUpPackages', { edition: 'china' }, ({ world }) => {
+  app.post('/user/getTopUpPackages', china, ({ world }) => {
     const { regular, promoted } = chinaPackages(world.picture);
     const ofCategory = (title: string) => ({
       type: 'normal',
@@ -44,13 +43,13 @@ export default function ({ app, fill, share }: Services) {
     });
     const settings = {
       countdown: 1,
-      date_end: Date.now() + 3 * day,
+      date_end: Date.now() + 3 * aDay,
       leaderboard: 1,
       tnc: 1,
       tncdetails: '<p>活动期间充值，每满 100 K GEM 计一票，票数最高的十位歌手进入决赛。</p>',
       picture: world.picture('banner', '夏夜歌会'),
     };
-    const decoration = { title_color: '#ffc94d', button_color: '#3a1430' };
+    const decoration = { title_color: '#ffc94d' };
     return {
       success: 1,
       data: [
@@ -60,7 +59,7 @@ export default function ({ app, fill, share }: Services) {
     };
   });
 
-  app.post('/user/getNormalTopUpPackages', { edition: 'china' }, ({ world }) => ({
+  app.post('/user/getNormalTopUpPackages', china, ({ world }) => ({
     success: 1,
     data: chinaPackages(world.picture).regular.map(({ decoration, ...goods }) => ({
       ...goods,

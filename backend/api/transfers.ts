@@ -1,12 +1,9 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { gemTransfers, sendGems, transferPackages } from '../world/gem-transfers.ts';
 import { type Person, phoneOf } from '../world/people.ts';
 
 /** Gems from guest to guest, and how they find each other. */
 export default function ({ app, fill }: Services) {
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
-
   fill(({ world: { countries, tree } }) => {
     for (const { key } of countries) tree.set(`countries/${key}/transferPackage`, transferPackages);
   });

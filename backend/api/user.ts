@@ -1,11 +1,11 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china, international } from '../http/paths.ts';
 import { blocks } from '../world/blocks.ts';
 import { chinaUserInfo, userInfo } from '../world/records.ts';
 import { followDetails } from '../world/follows.ts';
 
 /** The signed-in user's record, and what belongs to it. */
 export default function ({ app }: Services) {
-  app.post('/user/userComplete', { edition: 'international' }, (call) => ({
+  app.post('/user/userComplete', international, (call) => ({
     success: 1,
     // Whoever still lacks a number is asked for it at check-in; guests never are.
     phoneRegistered: 1,
@@ -13,7 +13,7 @@ export default function ({ app }: Services) {
     userInfo: userInfo(call.user, call),
   }));
 
-  app.post('/user/userComplete', { edition: 'china' }, (call) => ({
+  app.post('/user/userComplete', china, (call) => ({
     success: 1,
     phoneRegistered: call.user.phone_number ? 1 : 0,
     userExists: 1,
@@ -24,7 +24,7 @@ export default function ({ app }: Services) {
 
   app.post('/api/getUserInfo2', (call) => ({ success: 1, data: userInfo(call.user, call) }));
 
-  app.post('/user/getUserInfo', { edition: 'china' }, (call) => ({
+  app.post('/user/getUserInfo', china, (call) => ({
     success: 1,
     data: chinaUserInfo(call.user, call),
     express_pass: call.user.wallet.express_pass,

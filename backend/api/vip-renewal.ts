@@ -1,7 +1,7 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china } from '../http/paths.ts';
 import { cards } from '../world/cards.ts';
 import type { Person } from '../world/people.ts';
-import { aDay } from '../world/vouchers.ts';
+import { aDay } from '../world/days.ts';
 import type { World } from '../world/world.ts';
 
 /** Whose VIP membership renews itself. */
@@ -9,8 +9,6 @@ const renewals = (_world: World) => new Set<Person>();
 
 /** China's VIP memberships, which are charged anew every month. */
 export default function ({ app, share }: Services) {
-  const china = { edition: 'china' } as const;
-
   share('user', (person, { world }) =>
     person.edition === 'china' ? { subscribe: world.part(renewals).has(person) ? 1 : 0 } : {},
   );

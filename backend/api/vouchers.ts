@@ -1,8 +1,6 @@
-import type { Services } from '../http/paths.ts';
+import { type Services, china, international } from '../http/paths.ts';
+import { accessCode } from '../settings.ts';
 import { type Voucher, vouchers } from '../world/vouchers.ts';
-
-/** What the staff of every outlet type to redeem a voucher. */
-const passcode = '1234';
 
 interface Use {
   id: number;
@@ -14,9 +12,6 @@ interface Use {
 
 /** The guests' vouchers and tokens, from one list for each guest. */
 export default function ({ app, share }: Services) {
-  const international = { edition: 'international' } as const;
-  const china = { edition: 'china' } as const;
-
   app.post('/api/getAllVoucher', ({ user, world }) => ({ success: 1, data: world.part(vouchers).of(user) }));
   app.post('/api/getRedemptionByUid', ({ user, world }) => ({
     success: 1,
@@ -49,7 +44,7 @@ export default function ({ app, share }: Services) {
     const bag = world.part(vouchers);
     const isToken = bag.find(user, body.id)?.type === 'clawmachine';
     if (isToken !== Boolean(body.claw_id)) return { success: 0 };
-    if (!isToken && body.code !== passcode) return { success: 0, code: 'passcode' };
+    if (!isToken && body.code !== accessCode) return { success: 0, code: 'passcode' };
     const data = bag.redeem(user, body.id);
     return data ? { success: 1, data } : { success: 0 };
   });

@@ -1,4 +1,4 @@
-import type { Call, Services } from '../http/paths.ts';
+import { type Call, type Services, china, international } from '../http/paths.ts';
 import { dayPage } from '../world/day-pages.ts';
 import { type GemMovement, gemLedger } from '../world/gem-ledger.ts';
 
@@ -7,7 +7,6 @@ export default function ({ app, fill }: Services) {
   // It has to be there before the first change.
   fill(({ world }) => void world.part(gemLedger));
 
-  const international = { edition: 'international' } as const;
   const movements = ({ user, world }: Call, fits: (movement: GemMovement) => boolean) => ({
     success: 1,
     data: world
@@ -20,7 +19,7 @@ export default function ({ app, fill }: Services) {
     app.post(path, international, (call) => movements(call, ({ amount }) => amount > 0));
   app.post('/api/getSpending2', international, (call) => movements(call, ({ amount }) => amount < 0));
 
-  app.post('/user/getKGEMTransactions', { edition: 'china' }, ({ query, user, world }) => {
+  app.post('/user/getKGEMTransactions', china, ({ query, user, world }) => {
     const wordsFor = ({ title, location }: GemMovement) => ({
       title,
       description: world.outlet(location)?.name ?? '',

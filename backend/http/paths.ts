@@ -26,6 +26,10 @@ interface Rule {
   edition?: Edition;
 }
 
+/** Rules for the paths that one edition has alone. */
+export const international = { edition: 'international' } as const;
+export const china = { edition: 'china' } as const;
+
 interface AddPath {
   <Body = Record<string, string>>(path: string, handler: Handler<Body>): void;
   <Body = Record<string, string>>(path: string, rule: Rule, handler: Handler<Body>): void;

@@ -1,3 +1,4 @@
+import { aDay } from './days.ts';
 import type { Person } from './people.ts';
 import type { World } from './world.ts';
 
@@ -13,7 +14,6 @@ interface Application {
 }
 
 const reviewMs = 30_000;
-const day = 24 * 3600_000;
 
 /** Those who have applied before the world began. */
 const known: Record<string, Application['status']> = {
@@ -45,7 +45,7 @@ export class Applications {
         dob: person.account.dob,
       };
       const application = this.write(person, fields, status);
-      application.date = Date.now() - 9 * day;
+      application.date = Date.now() - 9 * aDay;
       if (status === 'Rejected') application.remark = this.reason(person);
     }
   }

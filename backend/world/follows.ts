@@ -1,3 +1,4 @@
+import { aDay } from './days.ts';
 import type { Person } from './people.ts';
 import { Chance } from './random.ts';
 import type { World } from './world.ts';
@@ -7,8 +8,6 @@ export interface Follow {
   followed: Person;
   date: number;
 }
-
-const day = 24 * 3600_000;
 
 /** Who follows whom. The people of the house have followed each other for a while. */
 class Follows {
@@ -20,7 +19,7 @@ class Follows {
     for (const fan of house) {
       const neighbours = house.filter(({ country }) => country === fan.country);
       for (const followed of chance.shuffle(neighbours).slice(0, 3))
-        if (followed !== fan) this.all.push({ fan, followed, date: Date.now() - chance.whole(1, 90) * day });
+        if (followed !== fan) this.all.push({ fan, followed, date: Date.now() - chance.whole(1, 90) * aDay });
     }
   }
 

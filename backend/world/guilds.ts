@@ -1,3 +1,4 @@
+import { aDay } from './days.ts';
 import { type Authority, type Right, type Role, firstAuthority } from './guild-roles.ts';
 import type { Person } from './people.ts';
 import type { World } from './world.ts';
@@ -36,8 +37,6 @@ export interface Guild {
   requests: JoinRequest[];
   invitations: Invitation[];
 }
-
-const day = 24 * 3600_000;
 
 /** The experience with which each level begins. */
 export const guildLevels = [0, 2000, 6000, 12_000, 20_000, 32_000, 50_000, 75_000];
@@ -178,23 +177,19 @@ class Guilds {
     const someone = (place: number) => people.whoever(`cn-${String(place).padStart(2, '0')}`)!;
     const [home, ...others] = this.all;
     const enter = (guild: Guild, place: number, role: Role, age: number) => {
-      this.enter(guild, someone(place), role, Date.now() - age * day);
+      this.enter(guild, someone(place), role, Date.now() - age * aDay);
       const member = guild.members.at(-1)!;
       member.given = chance.whole(2, 90) * 20;
       member.received = chance.whole(2, 90) * 20;
     };
     const homely: [number, Role][] = [
-      ...([
-        [1, 'Guild Master'],
-        [3, 'Deputy'],
-        [4, 'Member'],
-        [9, 'Captain'],
-      ] as [number, Role][]),
-      ...([
-        [10, 'Senior'],
-        [11, 'Member'],
-        [12, 'Member'],
-      ] as [number, Role][]),
+      [1, 'Guild Master'],
+      [3, 'Deputy'],
+      [4, 'Member'],
+      [9, 'Captain'],
+      [10, 'Senior'],
+      [11, 'Member'],
+      [12, 'Member'],
     ];
     homely.forEach(([place, role], index) => enter(home, place, role, 400 - index * 37));
     others.forEach((guild, index) => {
@@ -204,7 +199,7 @@ class Guilds {
     // The next gift lifts the first of the cast and the guild.
     Object.assign(seatOf(someone(1))!, { given: 1999, received: 1000 });
     this.ask(home, someone(31), Date.now() - 2 * 3600_000);
-    this.ask(home, someone(32), Date.now() - 3 * day);
+    this.ask(home, someone(32), Date.now() - 3 * aDay);
     this.invite(someone(2), someone(3), Date.now() - 5 * 3600_000);
   }
 }

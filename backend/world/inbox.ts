@@ -1,7 +1,8 @@
+import { aDay } from './days.ts';
 import { follows } from './follows.ts';
 import { guilds } from './guilds.ts';
 import type { Person } from './people.ts';
-import { aDay, vouchers } from './vouchers.ts';
+import { vouchers } from './vouchers.ts';
 import { wordsOf } from './words.ts';
 import type { World } from './world.ts';
 

@@ -3,7 +3,7 @@ import { packagesOf } from './packages.ts';
 import type { Person } from './people.ts';
 import type { Sale } from './sales.ts';
 import { countrySettings } from './settings.ts';
-import { aDay } from './vouchers.ts';
+import { aDay } from './days.ts';
 import type { World } from './world.ts';
 
 type Text = Record<string, string>;

@@ -31,9 +31,9 @@ export interface Outlet {
   karviobox: Switch;
   /** Only songs of the outlet's own list may be booked. */
   read_whitelist: Switch;
-  /** The stage can be heard from afar, as the stream of this name. */
   /** What guests write is looked at before it shows. */
   chat_control: Switch;
+  /** The stage can be heard from afar, as the stream that `podcast` names. */
   broadcast: Switch;
   broadcast_type: 'audio' | 'video';
   podcast: string;

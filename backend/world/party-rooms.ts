@@ -1,3 +1,4 @@
+import { aDay } from './days.ts';
 import type { Outlet } from './outlets.ts';
 import type { Person } from './people.ts';
 import type { World } from './world.ts';
@@ -48,8 +49,6 @@ export interface PartyRoom extends PartyTexts {
   claimed: boolean;
   messages: PartyMessage[];
 }
-
-const day = 24 * 3600_000;
 
 interface Sketch extends Partial<PartyTexts> {
   /** The host, then the others. */
@@ -118,7 +117,7 @@ const served: [name: string, capacity: number, prices: number[], vipseat: 0 | 1,
 export const partyOutlets = ({ outlets }: World): (Outlet & { notday?: number[] })[] =>
   outlets
     .filter(({ country }) => country === 'singapore')
-    .map((outlet, place) => (place % 2 ? outlet : { ...outlet, notday: [Date.now() + 2 * day] }));
+    .map((outlet, place) => (place % 2 ? outlet : { ...outlet, notday: [Date.now() + 2 * aDay] }));
 
 class PartyRooms {
   readonly packages: PartyPackage[];
@@ -149,7 +148,7 @@ class PartyRooms {
       ...texts,
       no: 1207 + index,
       outlet: outlets[index % 3],
-      date: new Date(Date.now() + days * day).setHours(0, 0, 0, 0),
+      date: new Date(Date.now() + days * aDay).setHours(0, 0, 0, 0),
       time: '08:00 pm',
       package: this.packages[chosen],
       members: people.map((place) => this.memberOf(person(place))),

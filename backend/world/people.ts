@@ -192,3 +192,11 @@ function logins(person: Person): string[] {
 }
 
 export const wornBy = ({ worn, titles }: Pick<Person, 'worn' | 'titles'>): Badge[] => worn ?? titles;
+
+/** The title that others see first. */
+export function titleOf(person: Person): { English: string } | undefined {
+  const [worn] = wornBy(person);
+  return worn && { English: worn.picture };
+}
+
+export const faceOf = ({ uid, name, picture }: Person) => ({ uid, name, picture });

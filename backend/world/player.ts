@@ -24,8 +24,6 @@ export class Player {
       currentPitch: 0,
       tracks: [1, 2],
       currentTrack: 1,
-      currentChannel: '0',
-      devocaliza_trigger: false,
       volume_player: 178,
       volume_up_down_value: 5,
       forward_rewind_second: 5,

@@ -1,5 +1,5 @@
 import type { Person } from './people.ts';
-import { aDay } from './vouchers.ts';
+import { aDay } from './days.ts';
 import { wordsOf } from './words.ts';
 import type { World } from './world.ts';
 

@@ -1,10 +1,8 @@
-import { dateOf } from './days.ts';
+import { aDay, dateOf } from './days.ts';
 import { membershipTable } from './prices.ts';
 import { folders, shelf } from './shelves.ts';
 import { wordsOf } from './words.ts';
 import type { World } from './world.ts';
-
-const aDay = 24 * 3600_000;
 
 /** What the pages of an outlet visit read from the database. */
 export function fillVisitRecords(world: World): void {

@@ -1,8 +1,7 @@
+import { aDay } from './days.ts';
 import type { Person } from './people.ts';
 import { wordsOf } from './words.ts';
 import type { World } from './world.ts';
-
-export const aDay = 24 * 3600_000;
 
 /** What a guest holds, with the fields that the app shows of it. */
 export interface Voucher {

@@ -1,5 +1,5 @@
 import { unseenBy } from '../gifts-between-people.ts';
-import type { Services } from '../../http/paths.ts';
+import { type Services, international } from '../../http/paths.ts';
 import { type Person, wornBy } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
 import { haveMetToday, isWaiting, openSample, redeemChest, scanChest } from './opening.ts';
@@ -17,7 +17,7 @@ export default function ({ app, onJoin }: Services) {
   });
 
   /** Without a code: the two have met today. */
-  app.post('/user/redeemGifterFriendship', { edition: 'international' }, (call) => {
+  app.post('/user/redeemGifterFriendship', international, (call) => {
     const { body, user, world } = call;
     const found = world.part(chats).find(({ friendship_id }) => friendship_id === Number(body.friendship_id));
     if (!found || found.message.sendby !== user.uid || Number(found.message['expiry']) < Date.now())

@@ -1,21 +1,11 @@
-import type { Call, Services } from '../../http/paths.ts';
-import {
-  type Draft,
-  chats,
-  messagesFor,
-  otherSide,
-  pageOf,
-  readAll,
-  sideOf,
-  unread,
-} from './conversations.ts';
+import { pageOf } from '../../http/list-pages.ts';
+import { type Call, type Services, china } from '../../http/paths.ts';
+import { type Draft, chats, messagesFor, otherSide, readAll, sideOf, unread } from './conversations.ts';
 import { chatRecords } from './records.ts';
 import { checkWords, deliver } from './delivery.ts';
 
 /** Private conversations of the China edition. */
 export default function ({ app }: Services) {
-  const china = { edition: 'china' } as const;
-
   const rows = ({ user, world }: Call) =>
     world
       .part(chats)

@@ -1,4 +1,4 @@
-import type { Call, Services } from '../../http/paths.ts';
+import { type Call, type Services, international } from '../../http/paths.ts';
 import { wornBy } from '../../world/people.ts';
 import { tell } from './delivery.ts';
 import { answerInvitation, coaches, updateInvitation, writeInvitation } from './sessions.ts';
@@ -19,8 +19,6 @@ interface Agreement {
 
 /** Coaches invite to a session, customers pay for it, and both find it again. */
 export default function ({ app }: Services) {
-  const international = { edition: 'international' } as const;
-
   const listed = ({ user, world }: Call<unknown>) => {
     const house = world.part(coaches);
     const liked = house.likedBy(user);

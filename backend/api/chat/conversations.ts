@@ -117,14 +117,3 @@ export function unread(chat: Conversation, person: Person): number {
   return messagesFor(chat, person).filter((one) => one.sendby !== person.uid && one.chatcontent_id > read)
     .length;
 }
-
-const pageSize = 20;
-
-/** One page of what is newest first, after so many. */
-export function pageFrom<T>(list: T[], offset: unknown): T[] {
-  const from = Number(offset) || 0;
-  return list.slice(from, from + pageSize);
-}
-
-/** The page of that number, from 0 on. */
-export const pageOf = <T>(list: T[], page: unknown) => pageFrom(list, (Number(page) || 0) * pageSize);

@@ -1,11 +1,11 @@
-import type { Call, Services } from '../../http/paths.ts';
+import { pageFrom } from '../../http/list-pages.ts';
+import { type Call, type Services, international } from '../../http/paths.ts';
 import {
   type Conversation,
   type Draft,
   chats,
   messagesFor,
   otherSide,
-  pageFrom,
   readAll,
   sideOf,
 } from './conversations.ts';
@@ -14,7 +14,6 @@ import { deliver } from './delivery.ts';
 
 /** Private conversations of the international edition. */
 export default function ({ app }: Services) {
-  const international = { edition: 'international' } as const;
   const post = <Body>(path: string, answer: (call: Call<Body>, chat: Conversation) => object) =>
     app.post<Body & { chat_id?: unknown; chatid?: unknown }>(path, international, (call) => {
       const chat = call.world.part(chats).get(call.body.chat_id ?? call.body.chatid, call.user);

@@ -1,14 +1,12 @@
-import type { Services } from '../../http/paths.ts';
+import { pageFrom, pageOf } from '../../http/list-pages.ts';
+import { type Services, china, international } from '../../http/paths.ts';
 import { partyRooms } from '../../world/party-rooms.ts';
 import { checkMember, guildRoomOf } from './guild.ts';
 import { announce, checkWords } from './delivery.ts';
 import { type PublicMessage, chatRooms } from './rooms.ts';
-import { pageFrom, pageOf } from './conversations.ts';
 
 /** Public rooms: of a country, of an outlet, of a guild. */
 export default function ({ app }: Services) {
-  const china = { edition: 'china' } as const;
-
   app.post<Partial<PublicMessage>>('/api/insergcmessage', (call) => {
     const { msg = '', type = 'text', date, location = 'global' } = call.body;
     const country = call.edition === 'china' ? 'china' : (call.body.country ?? '');
@@ -27,10 +25,16 @@ export default function ({ app }: Services) {
     return { total: all.length, data: pageFrom(all.toReversed(), query['offset']) };
   });
 
-  app.post('/api/gclastmessage2', ({ body: { country, location }, world }) => {
-    const last = (place: string) => world.part(chatRooms).at({ country, location: place }).slice(-1);
-    return { success: 1, globaldata: last('global'), outletdata: last(location) };
-  });
+  app.post('/api/gclastmessage2', ({ body: { country, location }, world }) => ({
+    success: 1,
+    outletdata: world.part(chatRooms).at({ country, location }).slice(-1),
+  }));
+
+  /** What was last said at an outlet. */
+  app.post('/api/getoutletchat', international, ({ body: { country, location }, world }) => ({
+    success: 1,
+    data: world.part(chatRooms).at({ country, location }).slice(-50).reverse(),
+  }));
 
   app.post<Partial<PublicMessage> & { guildId?: string }>('/user/newPublicMessage', china, (call) => {
     const { msg = '', type = 'text', date, location = 'global', chattype, guildId } = call.body;

@@ -8,7 +8,7 @@ import {
   unread,
 } from './conversations.ts';
 import { userLevels } from '../../world/levels.ts';
-import { type Person, wornBy } from '../../world/people.ts';
+import { type Person, titleOf, wornBy } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
 
 const flag = (value: boolean) => (value ? 1 : 0);
@@ -133,12 +133,6 @@ class ChatRecords {
 }
 
 export const chatRecords = ({ picture }: World) => new ChatRecords(picture);
-
-/** The title that somebody wears. */
-function titleOf(person: Person) {
-  const [worn] = wornBy(person);
-  return worn && { English: worn.picture };
-}
 
 function preview(last: ChatMessage | undefined): { type?: string; chat?: string; sendby?: string } {
   if (!last) return {};

@@ -1,10 +1,8 @@
-import type { Services } from '../../http/paths.ts';
+import { type Services, china } from '../../http/paths.ts';
+import { aDay } from '../../world/days.ts';
 import { type Guild, guilds, may } from '../../world/guilds.ts';
 import { givenGifts } from '../../world/gifts.ts';
 import type { World } from '../../world/world.ts';
-
-const china = { edition: 'china' } as const;
-const day = 24 * 3600_000;
 
 const offers = [
   { no: 1, type: 'theme', title: '公会专属舞台主题', price: 3000, motif: 'Velvet Curtain' },
@@ -35,7 +33,7 @@ class Collection {
   }
 
   add(guild: Guild, type: string, title: string, statusnum = 0, age = 0): void {
-    const submitted = Date.now() - age * day;
+    const submitted = Date.now() - age * aDay;
     this.all.push({ no: this.all.length + 1, guild, type, title, statusnum, submitted });
   }
 
@@ -94,7 +92,7 @@ export default function ({ app }: Services) {
 }
 
 function record({ no, type, title, statusnum, submitted }: Item, { assetHost, picture }: World) {
-  const after = (step: number, days: number) => (statusnum >= step ? submitted + days * day : undefined);
+  const after = (step: number, days: number) => (statusnum >= step ? submitted + days * aDay : undefined);
   return {
     no,
     type,
@@ -132,7 +130,7 @@ function awardsOf(guild: Guild | undefined, world: World) {
     photo_badge: index < 2 ? world.picture('badge', title) : '',
     icon: world.picture('crest', event),
     icon_title: event,
-    time: Date.now() - days * day,
+    time: Date.now() - days * aDay,
     description: `<p>十个公会，三个晚上，一首接一首。</p><p><strong>${title}</strong>的票数来自现场所有观众。</p>`,
   }));
 }

@@ -1,9 +1,7 @@
-import type { Call, Services } from '../../http/paths.ts';
+import { type Call, type Services, china } from '../../http/paths.ts';
 import { type Invitation, authorityOf, guilds, isMaster } from '../../world/guilds.ts';
 import { guildOf } from '../chat/guild.ts';
 import { guildRecord, svipOf } from './guild-record.ts';
-
-const china = { edition: 'china' } as const;
 
 const full = { success: 0, message: '这个公会已经满员了。' };
 const taken = { success: 0, message: '你已经在一个公会里了。' };

@@ -1,11 +1,9 @@
-import type { Call, Services } from '../../http/paths.ts';
+import { type Call, type Services, china } from '../../http/paths.ts';
 import { type Role, readAuthority, roles } from '../../world/guild-roles.ts';
 import { type Guild, guilds, isMaster, may, seatOf } from '../../world/guilds.ts';
 import { wornBy } from '../../world/people.ts';
 import { presence } from '../../world/presence.ts';
 import { svipOf } from './guild-record.ts';
-
-const china = { edition: 'china' } as const;
 
 const refused = { success: 0, message: '你的公会职位没有这个权限。' };
 const gone = { success: 0, message: '这位歌友已经不在名单上了。' };

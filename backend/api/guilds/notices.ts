@@ -1,10 +1,8 @@
-import type { Call, Services } from '../../http/paths.ts';
+import { type Call, type Services, china } from '../../http/paths.ts';
 import { type Guild, may } from '../../world/guilds.ts';
 import type { Person } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
 import { checkWords } from '../chat/delivery.ts';
-
-const china = { edition: 'china' } as const;
 
 interface Notice {
   no: number;

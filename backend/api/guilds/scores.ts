@@ -1,11 +1,9 @@
-import type { Services } from '../../http/paths.ts';
+import { type Services, china } from '../../http/paths.ts';
+import { aDay } from '../../world/days.ts';
 import { type Rise, guildLevels, guilds, scoreOf, seatOf, tierOf, tiers } from '../../world/guilds.ts';
 import { type Person, wornBy } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
 import { svipOf } from './guild-record.ts';
-
-const china = { edition: 'china' } as const;
-const day = 24 * 3600_000;
 
 interface Reward {
   no: number;
@@ -27,7 +25,7 @@ class Rewards {
   }
 
   grant(person: Person, bonus: number, age = 0, status: Reward['status'] = 'Pending'): void {
-    const actiondate = Date.now() - age * day;
+    const actiondate = Date.now() - age * aDay;
     this.all.push({ no: this.all.length + 1, person, status, bonus, actiondate });
   }
 

@@ -1,4 +1,4 @@
-import type { Services } from '../../http/paths.ts';
+import { type Services, china, international } from '../../http/paths.ts';
 import { givenGifts } from '../../world/gifts.ts';
 import type { Person } from '../../world/people.ts';
 import type { World } from '../../world/world.ts';
@@ -31,7 +31,6 @@ type Sticker = (typeof all)[number];
 
 /** Stickers for the chat of an outlet. They cost gems, and the singers on stage get the points. */
 export default function ({ app }: Services) {
-  const [international, china] = [{ edition: 'international' }, { edition: 'china' }] as const;
   const pictured = (one: Sticker, { picture }: World) => ({ ...one, sticker: picture('sticker', one.name) });
 
   app.post('/usergetsticker', international, ({ world }) => ({

@@ -1,4 +1,4 @@
-import type { Services } from '../../http/paths.ts';
+import { type Services, china } from '../../http/paths.ts';
 import type { Account } from '../../world/people.ts';
 import { sumOf, support } from '../../world/support.ts';
 
@@ -26,14 +26,14 @@ export default function ({ app, share, fill }: Services) {
     return { success: 1 };
   });
 
-  app.post<{ id: number }>('/user/setUsingTitle', { edition: 'china' }, ({ body, user, world }) => {
+  app.post<{ id: number }>('/user/setUsingTitle', china, ({ body, user, world }) => {
     const worn = user.titles.filter(({ id }) => id === body.id);
     if (body.id !== -1 && !worn.length) return { success: 0 };
     world.people.change(user, { worn });
     return { success: 1 };
   });
 
-  app.post<ChinaProfile>('/user/updateUserProfile', { edition: 'china' }, ({ body, user, world }) => {
+  app.post<ChinaProfile>('/user/updateUserProfile', china, ({ body, user, world }) => {
     const { name, picture, description, job, dob, gender, hobby: hobbies, iglink, fblink } = body;
     if (!name || !gender || typeof dob !== 'number') return { success: 0 };
     const account: Partial<Account> = { description, job, gender, hobbies, igLink: iglink, fbLink: fblink };

@@ -1,14 +1,11 @@
-import type { Call, Services } from '../../http/paths.ts';
+import { pageOf } from '../../http/list-pages.ts';
+import { type Call, type Services, china } from '../../http/paths.ts';
 import type { Performance } from '../../world/performances.ts';
 import type { Person } from '../../world/people.ts';
 import { support } from '../../world/support.ts';
 
-const pageSize = 20;
-
 /** What guests have sung, and who supports them, as profiles show it. */
 export default function ({ app }: Services) {
-  const china = { edition: 'china' } as const;
-
   app.post('/api/usertop3history2', (call) => ({
     success: 1,
     data: best(sungBy(named(call), call)).map((sung) => ({
@@ -41,11 +38,11 @@ export default function ({ app }: Services) {
 
   app.post('/user/getTopContributor', china, (call) => ({
     success: 1,
-    data: pageOf(contributions(call.user, call), call),
+    data: pageOf(contributions(call.user, call), call.query.page),
   }));
   app.post('/user/getTopSupporter', china, (call) => ({
     success: 1,
-    data: pageOf(received(call.user, call), call),
+    data: pageOf(received(call.user, call), call.query.page),
   }));
 
   /** Day by day, twenty days a page. */
@@ -57,13 +54,8 @@ export default function ({ app }: Services) {
       days.set(song_date, [...(days.get(song_date) ?? []), sung]);
     }
     const all = [...days].map(([song_date, lists]) => ({ song_date, lists }));
-    return { success: 1, data: pageOf(all, call) };
+    return { success: 1, data: pageOf(all, call.query.page) };
   });
-}
-
-function pageOf<T>(rows: T[], { query }: Call): T[] {
-  const from = Number(query.page ?? 0) * pageSize;
-  return rows.slice(from, from + pageSize);
 }
 
 const named = ({ body, edition, user, world }: Call) => world.people.get(body.uid, edition) ?? user;

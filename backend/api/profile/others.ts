@@ -1,4 +1,4 @@
-import type { Call, Services } from '../../http/paths.ts';
+import { type Call, type Services, china } from '../../http/paths.ts';
 import { follows } from '../../world/follows.ts';
 import { sumOf, support } from '../../world/support.ts';
 import { guilds } from '../../world/guilds.ts';
@@ -17,7 +17,6 @@ export default function ({ app }: Services) {
     })),
   }));
 
-  const china = { edition: 'china' } as const;
   app.post('/user/getOthersProfile', china, (call) => {
     const person = call.world.people.whoever(call.body.userid);
     if (!person) return { success: 0 };

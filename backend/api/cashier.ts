@@ -1,5 +1,6 @@
-import { Refusal, Reply } from '../http/answer.ts';
+import { Refusal, type Reply } from '../http/answer.ts';
 import type { Services } from '../http/paths.ts';
+import { webPage } from '../http/web-page.ts';
 import { escaped } from '../files/svg.ts';
 import { type Payment, payments } from '../world/payments.ts';
 import { type Words, wordsOf } from '../world/words.ts';
@@ -14,7 +15,7 @@ export default function ({ files }: Services) {
       const { payer, goods, price } = payment;
       return `<p><a href="${world.part(payments).pageOf(payment)}">${escaped(`${payer.name}: ${goods}`)}</a> ${price}</p>`;
     });
-    return page('Open orders', rows.join('') || '<p>Nobody owes anything.</p>');
+    return webPage('Open orders', rows.join('') || '<p>Nobody owes anything.</p>', style);
   });
 
   files.get('/pay/:uuid', ({ params, world }) => cashier(find(params.uuid, world)));
@@ -46,10 +47,8 @@ function find(uuid: string, world: World): Payment {
 function cashier({ uuid, state, payer, goods, price }: Payment): Reply {
   const words = wordsOf(payer.edition);
   const bill = `<h1>${price}</h1><p>${escaped(goods)}</p>`;
-  return page(
-    words('Payment', '付款'),
-    bill + (state === 'open' ? buttons(uuid, words) : outcome(state, words)),
-  );
+  const rest = state === 'open' ? buttons(uuid, words) : outcome(state, words);
+  return webPage(words('Payment', '付款'), bill + rest, style);
 }
 
 function buttons(uuid: string, words: Words): string {
@@ -75,12 +74,7 @@ function outcome(state: Exclude<Payment['state'], 'open'>, words: Words): string
   return `<p>${said[state]}${back}</p>`;
 }
 
-function page(title: string, content: string): Reply {
-  const html = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-    <title>${title}</title><style>
-      body { margin: 48px auto; max-width: 340px; font: 18px system-ui; text-align: center; color: #15111f }
-      button { width: 100%; margin: 6px 0; padding: 16px; border: 0; border-radius: 14px; font: inherit }
-      form:first-of-type button { background: #1f7a5a; color: #fff }
-    </style>${content}`;
-  return new Reply(200, html, { 'Content-Type': 'text/html; charset=utf-8' });
-}
+const style = `
+  body { margin: 48px auto; max-width: 340px; text-align: center; color: #15111f }
+  button { width: 100%; margin: 6px 0; padding: 16px; border: 0; border-radius: 14px; font: inherit }
+  form:first-of-type button { background: #1f7a5a; color: #fff }`;
