@@ -57,7 +57,7 @@ import { packageText } from '../package-text';
                 <strong>{{ text(one.title) }}</strong>
                 <span class="second small-text two-lines">{{ text(one.description) }}</span>
                 <span class="small-text">
-                  {{ 'my-subscribe.Expired on' | translate }} {{ $any(one.expiry) | day }}
+                  {{ 'my-subscribe.Expired on' | translate }} {{ one.expiry | day }}
                 </span>
               </span>
             </button>
