@@ -46,8 +46,6 @@ test('the staff redeem a voucher with their passcode; a wrong one can be typed a
   await store(page, { k_country: 'singapore' });
   await openAtOutlet(page, 'sg-01', 'Quay Nine');
   await page.goto('/marketplacereward');
-  // The passes stand above the vouchers, and may come after them.
-  await page.getByRole('button', { name: 'Claw token' }).waitFor();
   await page.getByRole('button', { name: 'Lemon soda' }).tap();
   const redeem = async (code: string) => {
     await foot(page).tap();
