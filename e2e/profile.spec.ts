@@ -45,7 +45,7 @@ test('a member fetches the day’s rewards once', async ({ page }) => {
   await openProfile(page, 'sg-01', 'Riverside 12');
   const card = page.locator('app-subscription-card');
   await card.getByRole('button', { name: 'Claim' }).tap();
-  await expect(page.locator('app-rewards-sheet')).toContainText('KGEM');
+  await expect(page.locator('app-rewards-sheet')).toContainText('K GEM');
   await tap(page, 'Great');
   await expect(card.getByRole('button', { name: 'Claimed' })).toBeDisabled();
 });

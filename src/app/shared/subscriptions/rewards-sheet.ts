@@ -18,7 +18,7 @@ import { ShownReward } from './rewards';
           } @else {
             <ion-icon [icon]="reward.icon" aria-hidden="true" />
           }
-          <strong>{{ reward.name }}</strong>
+          <strong>{{ reward.name | translate }}</strong>
           <span class="figures">+{{ reward.amount }}</span>
         </p>
       }

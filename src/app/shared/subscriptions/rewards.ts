@@ -10,6 +10,7 @@ export interface SubscriptionReward {
 
 /** The same, as the guest sees it. */
 export interface ShownReward {
+  /** A translation key. */
   name: string;
   icon: string;
   picture?: string;
@@ -17,13 +18,13 @@ export interface ShownReward {
 }
 
 const kinds: Record<string, { name: string; icon: string }> = {
-  KGEM: { name: 'KGEM', icon: diamond },
-  SING_PASS: { name: 'Singing Pass', icon: mic },
-  EXPRESS_PASS: { name: 'Express Pass', icon: flash },
-  GSLOT_PASS: { name: 'GSlot Pass', icon: gift },
-  THEME: { name: 'Exclusive Theme', icon: sparkles },
-  TITLE: { name: 'Title', icon: ribbon },
-  VOUCHER: { name: 'Voucher', icon: ticket },
+  KGEM: { name: 'topup.KGEM', icon: diamond },
+  SING_PASS: { name: 'topup.Sing Pass', icon: mic },
+  EXPRESS_PASS: { name: 'topup.Express Pass', icon: flash },
+  GSLOT_PASS: { name: 'new_subscription.GSlot Pass', icon: gift },
+  THEME: { name: 'topup.Theme', icon: sparkles },
+  TITLE: { name: 'topup.Title', icon: ribbon },
+  VOUCHER: { name: 'topup.Voucher', icon: ticket },
 };
 
 /** A kind that the app does not know keeps its name. */
