@@ -45,9 +45,16 @@ test('a purchase whose answer is lost is not made a second time unseen', async (
 test('the staff redeem a voucher with their passcode; a wrong one can be typed again', async ({ page }) => {
   await store(page, { k_country: 'singapore' });
   await openAtOutlet(page, 'sg-01', 'Quay Nine');
+  // The passes stand above the vouchers: until they are there, nothing can slip under the thumb.
+  await services.order('POST /api/getSingingPass', { hold: true }, 9);
+  const vouchers = page.waitForResponse('**/api/getAllVoucher');
   await page.goto('/marketplacereward');
-  // The passes stand above the vouchers, and may come after them.
-  await page.getByRole('button', { name: 'Claw token' }).waitFor();
+  await (await vouchers).finished();
+  await page.evaluate(
+    () => new Promise((painted) => requestAnimationFrame(() => requestAnimationFrame(painted))),
+  );
+  await expect(page.getByRole('button', { name: 'Lemon soda' })).toHaveCount(0);
+  await services.release();
   await page.getByRole('button', { name: 'Lemon soda' }).tap();
   const redeem = async (code: string) => {
     await foot(page).tap();

@@ -90,7 +90,12 @@ test('recordings are searched and played, one at a time', async ({ page }) => {
 test('a friend has earned the guest a reward, which waits in a chest', async ({ page }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   await page.goto('/referral');
+  await services.order('POST /api/getUsersReferralMission2', { status: 400 });
   await page.locator('app-referral .referee > button').first().tap();
+  await tap(page, 'Try again');
+  await services.order('POST /api/RefereeRedeemReferralReward', { status: 400 });
+  await tap(page, 'Claim');
+  await expect(page.locator('ion-toast')).toContainText('Something Went Wrong');
   await tap(page, 'Claim');
   await page.locator('app-chest-box button').tap();
   await expect(page.locator('app-reward-sheet')).toContainText('30 K GEM');

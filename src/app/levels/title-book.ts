@@ -8,6 +8,7 @@ import { DataService } from '../core/session/data.service';
 import { sameId } from '../core/session/session-store';
 import { inLanguage } from '../core/texts/by-language';
 import { Languages } from '../core/texts/languages';
+import { localeOf } from '../core/texts/locale';
 import { SongNames } from '../core/texts/song-names';
 import { Guest } from '../core/user/guest';
 import { titleText } from '../shared/people/title-text';
@@ -45,7 +46,7 @@ export class TitleBook {
 
   readonly titles = computed((): Title[] => {
     const language = this.languages.current();
-    const month = new Date().toLocaleString('en-US', { month: 'long' });
+    const month = new Date().toLocaleString(localeOf(language), { month: 'long' });
     const read = (text: Badge['title'] | undefined) =>
       titleText(text, language, (chinese) => this.names.read(chinese));
     return this.badges().map((badge) => ({

@@ -5,6 +5,7 @@ import { ApiReply } from '../core/http/api-reply';
 import { Backend } from '../core/http/backend';
 import { loading } from '../core/http/loading';
 import { Redemption, Voucher } from '../core/records/user';
+import { Guest } from '../core/user/guest';
 import { UserLoader } from '../core/user/user-loader';
 
 interface BagReply extends ApiReply {
@@ -12,7 +13,10 @@ interface BagReply extends ApiReply {
   redemptions?: Redemption[];
 }
 
-/** Loads the guest's vouchers and what became of earlier ones into the store. */
+/**
+ * Loads what the guest's bag holds into the store, once it is known who that is. The passes of the China edition come
+ * with the guest's record.
+ */
 export function bagLoading() {
   const edition = inject(Edition);
   const backend = inject(Backend);
@@ -28,7 +32,8 @@ export function bagLoading() {
           if (vouchers) store.updateVouchers(vouchers);
         }),
       );
-  return loading(() =>
-    edition.is('china') ? ofChina() : loader.redemptionAndVoucher(edition.country()).pipe(last()),
+  return loading(
+    () => (edition.is('china') ? ofChina() : loader.bag(edition.country()).pipe(last())),
+    inject(Guest).uid,
   );
 }

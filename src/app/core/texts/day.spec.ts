@@ -1,4 +1,5 @@
-import { dayText } from './day';
+import { TestBed } from '@angular/core/testing';
+import { DayPipe, dayText } from './day';
 
 describe('days', () => {
   const evening = new Date(2027, 0, 5, 20, 30);
@@ -6,6 +7,8 @@ describe('days', () => {
     ['English', 'figures', '05/01/2027'],
     ['English', 'short', '05 Jan 27'],
     ['English', 'time', '05 Jan 2027, 08:30 pm'],
+    ['English', 'clock', '08:30 pm'],
+    ['Vietnamese', 'clock', '20:30'],
     ['Chinese', 'figures', '2027/01/05'],
     ['Chinese', 'day', '2027年1月5日'],
     ['Cantonese', 'figures', '05/01/2027'],
@@ -16,4 +19,13 @@ describe('days', () => {
   for (const [language, form, text] of cases) {
     it(`${language}: ${text}`, () => expect(dayText(evening, form, language)).toBe(text));
   }
+
+  it('are taken from a backend as a moment or as a text', () => {
+    const pipe = TestBed.runInInjectionContext(() => new DayPipe());
+    expect(
+      [evening.getTime(), String(evening.getTime()), '2027-01-05', undefined].map((day) =>
+        pipe.transform(day),
+      ),
+    ).toEqual(['05 Jan 2027', '05 Jan 2027', '2027-01-05', '']);
+  });
 });

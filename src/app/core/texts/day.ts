@@ -11,6 +11,8 @@ const forms = {
   day: { month: 'short', year: 'numeric' },
   /** 05 Jan 2027, 08:30 pm */
   time: { month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' },
+  /** 08:30 pm */
+  clock: { hour: '2-digit', minute: '2-digit' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
 type DayForm = keyof typeof forms;
@@ -18,17 +20,24 @@ type DayForm = keyof typeof forms;
 /** A day in the order and the words of a language, counted by the common calendar. */
 export function dayText(moment: number | Date, form: DayForm, language: string): string {
   const locale = localeOf(language);
-  const day = form !== 'figures' && /^(zh|ja)/.test(locale) ? 'numeric' : '2-digit';
+  const inFigures = form === 'figures' || !/^(zh|ja)/.test(locale);
+  const day = form === 'clock' ? undefined : inFigures ? '2-digit' : 'numeric';
   const hour12 = language === 'English' || undefined;
   return new Intl.DateTimeFormat(`${locale}-u-ca-gregory`, { ...forms[form], day, hour12 }).format(moment);
 }
 
-/** `{{ expiry | day }}`, or `{{ expiry | day: 'short' }}`. Nothing for a moment that is not known. */
+/**
+ * `{{ expiry | day }}`, or `{{ expiry | day: 'short' }}`. Nothing for a moment that is not known; what a backend has
+ * written as a date itself stays as it is.
+ */
 @Pipe({ name: 'day', pure: false })
 export class DayPipe implements PipeTransform {
   private readonly languages = inject(Languages);
 
-  transform(moment: number | Date | null | undefined, form: DayForm = 'day'): string {
-    return moment ? dayText(moment, form, this.languages.current()) : '';
+  transform(moment: number | string | Date | null | undefined, form: DayForm = 'day'): string {
+    if (!moment) return '';
+    return Number.isNaN(Number(moment))
+      ? String(moment)
+      : dayText(Number(moment), form, this.languages.current());
   }
 }

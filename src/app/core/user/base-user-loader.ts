@@ -24,7 +24,8 @@ export abstract class BaseUserLoader {
     this.whileSignedIn(this.memberships(country));
   }
 
-  protected memberships(country: string): Observable<unknown> {
+  /** The same for a page that wants to know when it is done. */
+  memberships(country: string): Observable<unknown> {
     return merge(
       this.ask<MembershipPackage[]>('/getMembershipPackage', { country }, anyAnswer).pipe(
         tap(this.store.updateMembershipPackage),

@@ -1,6 +1,17 @@
 import { FriendshipChest } from '../records/people';
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, Subscription, catchError, defer, map, merge, switchMap, tap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  Subscription,
+  catchError,
+  defer,
+  ignoreElements,
+  map,
+  merge,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { ApiReply, accepted, loggable } from '../http/api-reply';
 import { Reading } from '../http/backend';
@@ -15,7 +26,6 @@ import { deriveUserLevelFields } from './levels';
 import { SvipTable } from './svip-table';
 import { changeUser, setBalances } from './user-record';
 
-/** A chest that two singers earned together; the reward list runs its countdown in it. */
 /** Loads what belongs to the signed-in user of the international edition and keeps it current. */
 @Injectable({ providedIn: 'root' })
 export class UserLoader extends BaseUserLoader {
@@ -51,17 +61,13 @@ export class UserLoader extends BaseUserLoader {
   }
 
   getRedemptionAndVoucher(country: string): void {
-    this.whileSignedIn(this.redemptionAndVoucher(country));
+    this.whileSignedIn(merge(this.vouchers(country), this.redemptions(country)));
   }
 
-  /** The same for a page that wants to know when it is done. */
-  redemptionAndVoucher(country: string): Observable<unknown> {
-    const vouchers = this.ask<Record<string, Voucher>>('/api/getAllVoucher', { country });
-    const redemptions = this.ask<Redemption[]>('/api/getRedemptionByUid', { country });
-    return merge(
-      vouchers.pipe(tap((all) => this.sortVouchers(Object.values(all)))),
-      redemptions.pipe(tap(this.store.updateRedemption)),
-    );
+  /** The same with the passes, for the page of the bag: over when all has come, and empty without the vouchers. */
+  bag(country: string): Observable<unknown> {
+    const others = merge(this.redemptions(country), this.passes(country));
+    return merge(this.vouchers(country), others.pipe(ignoreElements()));
   }
 
   /** The chests of an outlet that still wait to be opened, the first to expire first. */
@@ -117,6 +123,18 @@ export class UserLoader extends BaseUserLoader {
         if (fields) changeUser(this.store, fields);
       }),
     );
+  }
+
+  private vouchers(country: string): Observable<unknown> {
+    type Reply = ApiReply<Record<string, Voucher>>;
+    return this.backend
+      .refreshReply<Reply>(`${this.api}/api/getAllVoucher`, { country })
+      .pipe(tap(({ data }) => data && this.sortVouchers(Object.values(data))));
+  }
+
+  private redemptions(country: string): Observable<unknown> {
+    const redemptions = this.ask<Redemption[]>('/api/getRedemptionByUid', { country });
+    return redemptions.pipe(tap(this.store.updateRedemption));
   }
 
   private passes(country: string, reading?: Reading): Observable<unknown> {

@@ -1,9 +1,9 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
+import { DayPipe } from '../../core/texts/day';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
@@ -12,7 +12,7 @@ import { Title, TitleBook } from '../title-book';
 /** All titles there are, and those that the guest owns, to be worn beside the name. */
 @Component({
   selector: 'app-badge',
-  imports: [DatePipe, IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
+  imports: [DayPipe, IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
   templateUrl: './badge.page.html',
   styleUrl: './badge.page.css',
   providers: [Sheets],

@@ -2,9 +2,10 @@ import { Injectable, inject, signal } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
-import { Backend } from '../../core/http/backend';
-import { loading } from '../../core/http/loading';
+import { Backend, reasonOf } from '../../core/http/backend';
+import { LoadingState, loading } from '../../core/http/loading';
 import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { ReferralMission } from '../../core/records/people';
 import { soundRecords } from '../../core/records/sound-records';
@@ -25,6 +26,7 @@ export interface Referee {
 export class Referees {
   private readonly backend = inject(Backend);
   private readonly isChina = inject(Edition).is('china');
+  private readonly dialogs = inject(Dialogs);
   private readonly sheets = inject(Sheets);
   private readonly base = this.isChina ? '/user' : '/api';
 
@@ -32,13 +34,17 @@ export class Referees {
   /** By the uid of the referee. */
   readonly missions = signal<Record<string, ReferralMission[]>>({});
   private readonly asked: Record<string, number> = {};
+  /** Whose missions did not come. */
+  private readonly missing = signal<Record<string, boolean>>({});
 
   readonly claim = oneAtATime(async (referee: string, { no }: ReferralMission) => {
     const path = `${this.base}/RefereeRedeemReferralReward`;
     const claimed = await this.backend.send<ApiReply<Reward[]>>(path, { no }, { verdict: 'optional' });
-    const rewards = (claimed.is === 'accepted' && claimed.reply.data) || [];
-    if (!rewards.length) return;
+    // A lost answer may have been a yes: the mission tells by itself.
     void this.viewTask(referee);
+    if (claimed.is !== 'accepted') return this.dialogs.toast({ message: reasonOf(claimed) });
+    const rewards = claimed.reply.data ?? [];
+    if (!rewards.length) return;
     if (this.isChina) return;
     const chest = () => import('../../shared/rewards/reward-sheet').then((m) => m.RewardSheet);
     await this.sheets.open(chest, { rewards, wrapped: true });
@@ -53,9 +59,16 @@ export class Referees {
       { uid },
       { verdict: 'optional' },
     );
-    if (answer.is !== 'accepted' || question !== this.asked[uid]) return;
+    if (question !== this.asked[uid]) return;
+    this.missing.update((all) => ({ ...all, [uid]: answer.is !== 'accepted' }));
+    if (answer.is !== 'accepted') return;
     const missions = soundRecords<ReferralMission>(answer.reply.data, 'no');
     this.missions.update((all) => ({ ...all, [uid]: missions }));
+  }
+
+  stateOf(uid: string): LoadingState {
+    if (this.missions()[uid]) return 'there';
+    return this.missing()[uid] ? 'failed' : 'loading';
   }
 
   private load(): Observable<Referee[]> {

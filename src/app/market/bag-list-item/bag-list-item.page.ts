@@ -1,8 +1,9 @@
-import { DatePipe, TitleCasePipe } from '@angular/common';
+import { TitleCasePipe } from '@angular/common';
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectClose } from '../../core/overlays/sheets';
+import { DayPipe } from '../../core/texts/day';
 import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
 import { EntryPicture } from '../bag-list/entry-picture';
@@ -11,14 +12,14 @@ import { canMerge, item } from '../bag-list/samples';
 /** One thing of the bag to come. */
 @Component({
   selector: 'app-bag-list-item',
-  imports: [DatePipe, EntryPicture, FormattedText, IonContent, PageHeader, TitleCasePipe, TranslatePipe],
+  imports: [DayPipe, EntryPicture, FormattedText, IonContent, PageHeader, TitleCasePipe, TranslatePipe],
   template: `
     <ui-page-header [heading]="entry.type | titlecase" (back)="back()" />
     <ion-content>
       <div class="column">
         <app-entry-picture [entry]="entry" />
         <strong class="level">{{ 'bag.Epic Item' | translate }}</strong>
-        <p class="second">{{ 'bag.Expires on' | translate }} {{ entry.expiry | date: 'dd MMM yyyy' }}</p>
+        <p class="second">{{ 'bag.Expires on' | translate }} {{ entry.expiry | day }}</p>
         <ui-formatted-text [html]="entry.description ?? ''" />
         <section>
           <h2>{{ 'bag.Craft Fragments' | translate }}</h2>

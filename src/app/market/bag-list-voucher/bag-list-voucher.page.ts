@@ -1,9 +1,10 @@
-import { DatePipe, DecimalPipe, TitleCasePipe } from '@angular/common';
+import { DecimalPipe, TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Places } from '../../core/navigation/places';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
+import { DayPipe } from '../../core/texts/day';
 import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
 import { EntryPicture } from '../bag-list/entry-picture';
@@ -15,7 +16,7 @@ const shareCard = () => import('./share-card').then((m) => m.ShareCard);
 @Component({
   selector: 'app-bag-list-voucher',
   imports: [
-    DatePipe,
+    DayPipe,
     DecimalPipe,
     EntryPicture,
     FormattedText,

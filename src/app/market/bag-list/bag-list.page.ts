@@ -1,10 +1,10 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
+import { DayPipe } from '../../core/texts/day';
 import { PageHeader } from '../../ui/page-header';
 import { Segment } from '../../ui/segment';
 import { EntryPicture } from './entry-picture';
@@ -19,7 +19,7 @@ const sections = [
 /** How the bag will look one day, with samples in it. */
 @Component({
   selector: 'app-bag-list',
-  imports: [DatePipe, EntryPicture, IonContent, PageHeader, Segment, TranslatePipe],
+  imports: [DayPipe, EntryPicture, IonContent, PageHeader, Segment, TranslatePipe],
   template: `
     <ui-page-header [heading]="'bag.My Bag' | translate" (back)="back()" />
     <ion-content>
@@ -55,7 +55,7 @@ const sections = [
               <app-entry-picture [entry]="entry" />
               <span>
                 <strong>{{ entry.title }}</strong>
-                <span class="second small-text">{{ entry.expiry | date: 'HH:mm a, dd MMM yyyy' }}</span>
+                <span class="second small-text">{{ entry.expiry | day: 'time' }}</span>
               </span>
               <b class="small-text">{{ 'bag.' + entry.status_type | translate }}</b>
             </article>

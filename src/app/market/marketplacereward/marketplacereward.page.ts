@@ -60,6 +60,9 @@ export class MarketplacerewardPage {
   protected readonly past = computed(() =>
     pastVouchers(this.store.voucherInfo.signal(), this.store.redemptionInfo.signal(), this.now()),
   );
+  /** What comes in pieces would slip under a thumb: a bag that is not known yet is shown when all of it has come. */
+  private readonly isKnown = this.store.voucherInfo.value.length > 0;
+  protected readonly isShown = computed(() => this.isKnown || this.bag.state() !== 'loading');
   protected readonly isEmpty = computed(() => {
     if (this.tab() === 'past') return !this.past().length;
     const passes = [this.singingPasses(), this.expressPasses(), this.clawTokens()];

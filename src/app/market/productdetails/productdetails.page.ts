@@ -43,7 +43,7 @@ export class ProductdetailsPage {
   readonly product_id = input('');
   /** "kp" or "hp"; in China "kpoint", or anything else for honor points. */
   readonly type = input('');
-  private readonly isChina = this.edition.is('china');
+  protected readonly isChina = this.edition.is('china');
   private readonly points = computed((): Points => {
     if (this.isChina) return this.type() === 'kpoint' ? 'kpoint' : 'hpoint';
     return this.type() === 'hp' ? 'hpoint' : 'kpoint';

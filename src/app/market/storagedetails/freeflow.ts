@@ -8,7 +8,6 @@ import { dbPath } from '../../core/realtime/database-path';
 import { Voucher } from '../../core/records/user';
 import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
-import { localeOf } from '../../core/texts/locale';
 
 /** Opens the bar for the guest's table, for as long as the voucher says. International edition. */
 @Injectable()
@@ -68,8 +67,7 @@ export class Freeflow {
   }
 
   private clock(time: number): string {
-    const locale = localeOf(this.languages.current());
-    return new Intl.DateTimeFormat(locale, { hour: '2-digit', minute: '2-digit' }).format(time);
+    return dayText(time, 'clock', this.languages.current());
   }
 
   private word(text: string): string {

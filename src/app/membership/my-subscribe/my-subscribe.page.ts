@@ -3,7 +3,9 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { last } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
@@ -47,7 +49,11 @@ import { packageText } from '../package-text';
               </span>
             </button>
           } @empty {
-            <ui-placeholder nothing="my-subscribe.nothing" state="there" />
+            <ui-placeholder
+              nothing="my-subscribe.nothing"
+              [state]="packages.state()"
+              (again)="packages.again()"
+            />
           }
         } @else {
           @for (one of own(); track one.no) {
@@ -57,12 +63,16 @@ import { packageText } from '../package-text';
                 <strong>{{ text(one.title) }}</strong>
                 <span class="second small-text two-lines">{{ text(one.description) }}</span>
                 <span class="small-text">
-                  {{ 'my-subscribe.Expired on' | translate }} {{ $any(one.expiry) | day }}
+                  {{ 'my-subscribe.Expired on' | translate }} {{ one.expiry | day }}
                 </span>
               </span>
             </button>
           } @empty {
-            <ui-placeholder nothing="my-subscribe.nothing" state="there" />
+            <ui-placeholder
+              nothing="my-subscribe.nothing"
+              [state]="packages.state()"
+              (again)="packages.again()"
+            />
           }
         }
       </div>
@@ -119,11 +129,14 @@ import { packageText } from '../package-text';
 export class MySubscribePage {
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);
+  private readonly loader = this.edition.is('china') ? inject(ChinaUserLoader) : inject(UserLoader);
   private readonly store = this.edition.store;
   private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
   readonly back = injectClose(this.edition.tab('profile'));
 
+  /** Home may have loaded them already: those are shown meanwhile. */
+  protected readonly packages = loading(() => this.loader.memberships(this.edition.country()).pipe(last()));
   protected readonly onSale = computed(() =>
     soundRecords<MembershipPackage>(this.store.membershipPackageInfo.signal(), 'no'),
   );
@@ -145,12 +158,6 @@ export class MySubscribePage {
       { value: 'subscribed', label: count ? `${own} (${count})` : own },
     ];
   });
-
-  constructor() {
-    // Home has loaded them, unless the guest has come by another way.
-    const loader = this.edition.is('china') ? inject(ChinaUserLoader) : inject(UserLoader);
-    if (!this.onSale().length) loader.getMemberShipPackage(this.edition.country());
-  }
 
   protected text(text?: TextByLanguage): string {
     return packageText(text, this.languages.current());

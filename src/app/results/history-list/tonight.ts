@@ -1,4 +1,3 @@
-import { format } from 'date-fns';
 import { Singer, SongCard, SongReader, groupOf, songLine } from '../../shared/songs/song-cards';
 
 /** A song of the night, as the outlet's list has it. */
@@ -29,8 +28,7 @@ export function tonight(entries: DailyPerformanceEntry[], names: SongReader): To
     .map((entry) => ({
       key: entry.firebase_key,
       uid: entry.receiveruid,
-      date: format(entry.date, 'dd MMM yyyy'),
-      time: format(entry.date, 'HH:mma'),
+      when: entry.date,
       song: songLine({ song: entry.song }, names),
       singers: singersOf(entry),
       score: entry.score ?? 0,

@@ -1,4 +1,4 @@
-import { DatePipe, DecimalPipe } from '@angular/common';
+import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -12,6 +12,7 @@ import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { inLanguage } from '../../core/texts/by-language';
+import { DayPipe } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
@@ -29,7 +30,7 @@ import { Results } from './results';
 @Component({
   selector: 'app-history-perform',
   imports: [
-    DatePipe,
+    DayPipe,
     DecimalPipe,
     Gem,
     IonContent,

@@ -1,10 +1,11 @@
-import { DatePipe, DecimalPipe } from '@angular/common';
+import { DecimalPipe } from '@angular/common';
 import { Component, ElementRef, OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mic } from 'ionicons/icons';
 import { injectClose } from '../../core/overlays/sheets';
+import { DayPipe } from '../../core/texts/day';
 import { Guest } from '../../core/user/guest';
 import { CardFrame } from '../../shared/cards/card-frame';
 import { CardWays } from '../../shared/cards/card-ways';
@@ -24,7 +25,7 @@ export interface SharedResult {
 /** The song and what it has earned, as a card for the album or for friends. */
 @Component({
   selector: 'app-share-sheet',
-  imports: [CardFrame, CardWays, DatePipe, DecimalPipe, IonIcon, Picture, SheetHead, TranslatePipe],
+  imports: [CardFrame, CardWays, DayPipe, DecimalPipe, IonIcon, Picture, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
       <ui-sheet-head [heading]="'earning.share result' | translate" (closed)="close()" />
@@ -41,7 +42,7 @@ export interface SharedResult {
         <section>
           <p>
             <span>{{ 'earning.perfoming' | translate }}</span>
-            <span class="figures">{{ result().date | date: 'dd MMM yyyy, HH:mm a' }}</span>
+            <span class="figures">{{ result().date | day: 'time' }}</span>
           </p>
           <p class="song">
             <ion-icon name="mic" aria-hidden="true" />

@@ -1,4 +1,4 @@
-import { DatePipe, DecimalPipe } from '@angular/common';
+import { DecimalPipe } from '@angular/common';
 import { Component, ElementRef, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -13,6 +13,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { DayPipe } from '../../core/texts/day';
 import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
 import { PersonalHistoryEntry, Recording, songDays } from '../../shared/songs/song-days';
@@ -31,7 +32,7 @@ const grounds = 5;
 @Component({
   selector: 'app-my-records',
   imports: [
-    DatePipe,
+    DayPipe,
     DecimalPipe,
     IonContent,
     IonIcon,

@@ -68,7 +68,7 @@ export class RewardListPage {
     if (gifters.status === 'fulfilled')
       this.p2pList.set(soundRecords<P2pGifterEntry>(gifters.value.data, 'name', 'gift'));
     this.now.set(Date.now());
-    const isLost = [chests, gifters].every(({ status }) => status === 'rejected');
+    const isLost = [chests, gifters].some(({ status }) => status === 'rejected');
     this.state.set(isLost ? 'failed' : 'there');
     this.tab.set(this.friendshipList().length >= this.p2pList().length ? 'friendship' : 'p2p');
   }

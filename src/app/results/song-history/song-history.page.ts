@@ -12,6 +12,7 @@ import { pages } from '../../core/http/pages';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { Here } from '../../core/session/here';
+import { DayPipe } from '../../core/texts/day';
 import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
 import { NextPage } from '../../ui/next-page';
@@ -28,14 +29,14 @@ import {
 /** All that the guest has sung, day by day. */
 @Component({
   selector: 'app-song-history',
-  imports: [DecimalPipe, IonContent, IonIcon, NextPage, PageHeader, TranslatePipe],
+  imports: [DayPipe, DecimalPipe, IonContent, IonIcon, NextPage, PageHeader, TranslatePipe],
   template: `
     <ui-page-header [heading]="'profile2.Song Result' | translate" (back)="close()" />
     <ion-content>
       <div class="column">
         @for (day of days.items(); track $index) {
           <section>
-            <h2 class="figures">{{ day.date }}</h2>
+            <h2 class="figures">{{ day.date | day }}</h2>
             @for (song of day.songs; track song.key) {
               <button type="button" (click)="open(song)">
                 <span class="sign"
@@ -43,7 +44,7 @@ import {
                 /></span>
                 <span class="song">
                   <strong class="two-lines">{{ song.song }}</strong>
-                  <span class="second small-text figures">{{ song.time }}</span>
+                  <span class="second small-text figures">{{ song.time | day: 'clock' }}</span>
                 </span>
                 <span class="marks figures">
                   <ion-icon name="star" aria-hidden="true" />{{ song.marks | number: '1.0-0' }}

@@ -1,9 +1,10 @@
-import { DatePipe, DecimalPipe } from '@angular/common';
+import { DecimalPipe } from '@angular/common';
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectClose } from '../../core/overlays/sheets';
 import { FriendshipTier, TextByLanguage } from '../../core/records/settings';
 import { inLanguage } from '../../core/texts/by-language';
+import { DayPipe } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { ChestBox } from './chest-box';
 
@@ -21,7 +22,7 @@ const currencies = ['kgem', 'kpoint'];
 /** What something has brought the guest, in a box that they open first. */
 @Component({
   selector: 'app-reward-sheet',
-  imports: [ChestBox, DatePipe, DecimalPipe, TranslatePipe],
+  imports: [ChestBox, DayPipe, DecimalPipe, TranslatePipe],
   templateUrl: './reward-sheet.html',
   styleUrl: './reward-sheet.css',
 })

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, star } from 'ionicons/icons';
+import { DayPipe } from '../../core/texts/day';
 import { Picture } from '../../ui/picture';
 import { SongCard } from './song-cards';
 
@@ -13,11 +14,11 @@ const facesShown = 4;
 /** What somebody has sung, with whom, and what came of it. */
 @Component({
   selector: 'app-song-card-list',
-  imports: [DecimalPipe, IonIcon, Picture, TranslatePipe],
+  imports: [DayPipe, DecimalPipe, IonIcon, Picture, TranslatePipe],
   template: `
     @for (card of cards(); track card.key) {
       <button type="button" [disabled]="!leads()" (click)="open.emit(card)">
-        <span class="when figures">{{ card.date }} · {{ card.time }}</span>
+        <span class="when figures">{{ card.when | day: 'time' }}</span>
         <strong class="two-lines">{{ card.song }}</strong>
         @if (card.singers.length) {
           <span class="singers">

@@ -1,5 +1,3 @@
-import { format } from 'date-fns';
-
 export interface Singer {
   uid?: string;
   name: string;
@@ -11,8 +9,8 @@ export interface SongCard {
   /** Of its result. */
   key: string;
   type?: string;
-  date: string;
-  time: string;
+  /** A moment, or the text that the China backend has for it. */
+  when: number | string;
   song: string;
   singers: Singer[];
   /** Uid of the first of them, where the backend tells. */
@@ -65,8 +63,7 @@ export function songCards(records: PerformanceRecordEntry[], names: SongReader):
     .map((record) => ({
       key: record.firebase_key,
       type: record.type,
-      date: format(record.date, 'dd MMM yyyy'),
-      time: format(record.date, 'hh:mm a'),
+      when: record.date,
       song: songLine(record, names),
       singers: (record.uids ? groupOf(record.uids) : (record.receiver ?? [])).slice(
         0,
@@ -82,8 +79,7 @@ export function songCards(records: PerformanceRecordEntry[], names: SongReader):
 export function chinaSongCards(records: ChinaTopHistoryEntry[], names: SongReader): SongCard[] {
   return records.map((record) => ({
     key: record.firebase_key,
-    date: record.song_date,
-    time: record.time,
+    when: `${record.song_date} · ${record.time}`,
     song: songLine(record, names),
     singers: (record.singers ?? []).slice(0, singersOf[record.slot] ?? 1),
     score: record.total ?? 0,

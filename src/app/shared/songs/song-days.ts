@@ -1,9 +1,10 @@
-import { format } from 'date-fns';
+import { startOfDay } from 'date-fns';
 import { SongReader, songLine } from './song-cards';
 
 /** What the guest has sung on one day. */
 export interface SongDay<Song = SungSong> {
-  date: string;
+  /** A moment, or the text that the China backend has for it. */
+  date: number | string;
   songs: Song[];
 }
 
@@ -12,7 +13,7 @@ export interface SungSong {
   key: string;
   type?: string;
   song: string;
-  time: string;
+  time: number | string;
   marks: number;
   recorded: boolean;
 }
@@ -48,7 +49,7 @@ export interface SongHistoryGroup {
 export function songDays(history: PersonalHistoryEntry[], names: SongReader): SongDay<Recording>[] {
   const days: SongDay<Recording>[] = [];
   for (const entry of [...history].sort((a, b) => b.date - a.date)) {
-    const date = format(entry.date, 'dd MMM yyyy');
+    const date = startOfDay(entry.date).getTime();
     if (days.at(-1)?.date !== date) days.push({ date, songs: [] });
     days.at(-1)!.songs.push({
       key: entry.firebase_key,
@@ -57,7 +58,7 @@ export function songDays(history: PersonalHistoryEntry[], names: SongReader): So
       title: entry.song_name || names.title(entry.song),
       singer: entry.singer_name || names.singer(entry.song),
       date: entry.date,
-      time: format(entry.date, 'h:mm a'),
+      time: entry.date,
       marks: entry.marks ?? 0,
       recorded: entry.recorded === 1,
       location: entry.location ?? '',
