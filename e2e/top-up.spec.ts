@@ -22,6 +22,15 @@ const choose = (page: Page, gems: string) =>
     .getByRole('button')
     .tap();
 
+async function typeCard(page: Page, number: string): Promise<void> {
+  await page.locator('[data-method=stripe]').tap();
+  const sheet = page.locator('app-card-sheet');
+  await sheet.getByLabel('1234 1234 1234 1234').fill(number);
+  await sheet.getByLabel('MM / YY').fill('1230');
+  await sheet.getByLabel('CVC').fill('123');
+  await sheet.getByRole('button', { name: 'Pay' }).tap();
+}
+
 /** Taps a way to pay, and decides on the gateway's page. */
 const payAt = (page: Page, method: string, deed: 'pay' | 'refuse' | 'cancel') =>
   payBy(page, () => page.locator(`[data-method=${method}]`).tap(), deed);
@@ -58,20 +67,12 @@ test('a card is typed, declined, accepted and kept; the kept one pays after a qu
   page,
 }) => {
   await openPackage(page, 'my-02', 'malaysia', '100');
-  const type = async (number: string) => {
-    await page.locator('[data-method=stripe]').tap();
-    const sheet = page.locator('app-card-sheet');
-    await sheet.getByLabel('1234 1234 1234 1234').fill(number);
-    await sheet.getByLabel('MM / YY').fill('1230');
-    await sheet.getByLabel('CVC').fill('123');
-    await sheet.getByRole('button', { name: 'Pay' }).tap();
-  };
-  await type('4000');
+  await typeCard(page, '4000');
   await answer(page, 'Please fill in all card details', 'OK');
   await page.locator('app-card-sheet').getByRole('button', { name: 'Close' }).tap();
-  await type('4000000000000002');
+  await typeCard(page, '4000000000000002');
   await answer(page, 'Your card was declined.', 'OK');
-  await type('5555555555554444');
+  await typeCard(page, '5555555555554444');
   await answer(page, 'The payment went through.', 'OK');
   await page.getByRole('button', { name: 'Done' }).tap();
 
@@ -92,6 +93,16 @@ test('a card is typed, declined, accepted and kept; the kept one pays after a qu
   await answer(page, 'Remove this card?', 'Remove');
   await answer(page, 'The card is removed', 'OK');
   await expect(kept).toHaveCount(0);
+});
+
+test('a card may have paid although no answer came, and the guest is not told to pay again', async ({
+  page,
+}) => {
+  await openPackage(page, 'my-02', 'malaysia', '100');
+  await services.order('POST /cards/stripe/confirm', { drop: true });
+  await typeCard(page, '5555555555554444');
+  await answer(page, 'We will tell you', 'OK');
+  await expect(page.getByText('+100')).toHaveCount(2);
 });
 
 test('a bank’s app pays the code on the screen', async ({ page, context }) => {

@@ -89,22 +89,31 @@ export class Applications {
    * that was entered stays the form's.
    */
   async submit({ path, signature, fieldsWith, multipart }: Submission): Promise<boolean> {
-    const isSure = await this.dialogs.confirm({
-      icon: 'warning',
-      title: 'swal.Submit',
-      text: 'swal.declare info',
-      yes: 'apply-form2.Submit',
-      no: 'swal.Cancel',
-    });
-    if (!isSure) return false;
+    if (!(await this.isSure())) return false;
     const whose = this.whose();
     this.dialogs.wait('swal.Please wait', 'swal.Processing');
     const sent = await this.send({ path, signature, fieldsWith, multipart }).finally(() =>
       this.dialogs.endWait(),
     );
     if (sent) this.known.set({ whose, application: { ...sent, status: 'Pending', date: Date.now() } });
-    await this.dialogs.message(sent ? thanks : failure);
+    await this.tell(!!sent);
     return !!sent;
+  }
+
+  /** Whoever applies vouches for what they have entered. */
+  isSure(): Promise<boolean> {
+    return this.dialogs.confirm({
+      icon: 'warning',
+      title: 'swal.Submit',
+      text: 'swal.declare info',
+      yes: 'apply-form2.Submit',
+      no: 'swal.Cancel',
+    });
+  }
+
+  /** Whether it has been sent. */
+  tell(isSent: boolean): Promise<void> {
+    return this.dialogs.message(isSent ? thanks : failure);
   }
 
   private async send({ path, signature, fieldsWith, multipart }: Submission): Promise<object | undefined> {

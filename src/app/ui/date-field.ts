@@ -1,12 +1,11 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
 import { Sheets } from '../core/overlays/sheets';
 import { dayText } from '../core/texts/day';
 import { Languages } from '../core/texts/languages';
-import { Field } from './field';
+import { SheetField } from './sheet-field';
 
 /**
  * "yyyy-MM-dd" for the page, as the language writes it for the eye. It names a day, never a moment. A birth date, unless
@@ -14,34 +13,16 @@ import { Field } from './field';
  */
 @Component({
   selector: 'ui-date-field',
-  imports: [Field, IonIcon, TranslatePipe],
+  imports: [SheetField, TranslatePipe],
   template: `
-    <ui-field [label]="label()">
-      <button type="button" aria-haspopup="dialog" [disabled]="disabled()" (click)="choose()">
-        <span class="figures" [class.none]="!value()">{{ shown() || ('ui.DD/MM/YYYY' | translate) }}</span>
-        <ion-icon name="calendar-outline" aria-hidden="true" />
-      </button>
-    </ui-field>
-  `,
-  styles: `
-    button {
-      flex: 1;
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      min-height: 52px;
-      padding: 0 15px 0 16px;
-      border-radius: inherit;
-      outline: 0;
-      font-size: 1.0625rem;
-    }
-    .none {
-      color: var(--text-3);
-    }
-    ion-icon {
-      font-size: 1.375rem;
-      color: var(--text-2);
-    }
+    <ui-sheet-field
+      icon="calendar-outline"
+      [label]="label()"
+      [text]="shown()"
+      [placeholder]="'ui.DD/MM/YYYY' | translate"
+      [disabled]="disabled()"
+      (choose)="choose()"
+    />
   `,
 })
 export class DateField {

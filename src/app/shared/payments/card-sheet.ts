@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
 import { Check } from '../../ui/check';
@@ -120,14 +121,14 @@ export class CardSheet {
     this.purchase().receipt?.update((receipt) => ({ ...receipt, savecard }));
   }
 
-  protected async pay(): Promise<void> {
+  protected readonly pay = oneAtATime(async () => {
     const card = this.card();
     if (!card?.complete()) {
       await this.dialogs.message({ icon: 'error', title: 'swal.Please fill in all card information' });
     } else if (this.vendor() === 'stripe' || this.checkout.hasReceipt(this.purchase())) {
       await card.pay(this.purchase(), this.save(), () => void this.close());
     }
-  }
+  });
 
   private async show(): Promise<void> {
     const [number, expiry, code] = [this.number(), this.expiry(), this.code()].map(

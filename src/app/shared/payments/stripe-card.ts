@@ -16,10 +16,13 @@ interface Field {
   destroy(): void;
 }
 
+/** The number that is being typed, or the id of a card that is kept. */
+type CardOrKept = string | { card: Field };
+
 /** The vendor's library, as far as it is used here. */
 interface Client {
   elements(): { create(kind: string, options: object): Field };
-  confirmCardPayment(secret: string, by: { payment_method: string | { card: Field } }): Promise<CardResult>;
+  confirmCardPayment(secret: string, by: { payment_method: CardOrKept }): Promise<CardResult>;
 }
 
 declare global {
@@ -63,8 +66,7 @@ export class StripeCards {
     return {
       complete: computed(() => Object.keys(kinds).every((name) => complete()[name as keyof CardHosts])),
       pay: async (purchase, save, done) => {
-        const confirm = (secret: string) =>
-          client.confirmCardPayment(secret, { payment_method: { card: fields[0] } }).finally(done);
+        const confirm = (secret: string) => charge(client, secret, { card: fields[0] }).finally(done);
         await this.desk.pay('stripe', purchase, { more: () => this.customer(save), confirm });
         if (save) this.payer.reload();
       },
@@ -74,8 +76,7 @@ export class StripeCards {
 
   /** With a card that the vendor keeps. */
   async pay(purchase: Purchase, card: string): Promise<boolean> {
-    const confirm = async (secret: string) =>
-      (await this.client()).confirmCardPayment(secret, { payment_method: card });
+    const confirm = async (secret: string) => charge(await this.client(), secret, card);
     return this.desk.pay('stripe', purchase, { savedCard: true, more: () => this.customer(false), confirm });
   }
 
@@ -98,4 +99,12 @@ export class StripeCards {
     }
     return { customer: this.payer.user.stripeuid ?? '', save };
   }
+}
+
+/** Without an answer nobody knows whether the card has paid: who is told that it has not would pay twice. */
+function charge(client: Client, secret: string, payment_method: CardOrKept): Promise<CardResult> {
+  return client.confirmCardPayment(secret, { payment_method }).catch((error) => {
+    console.warn('The card vendor has not answered.', error);
+    return { paymentIntent: { status: 'processing' } };
+  });
 }

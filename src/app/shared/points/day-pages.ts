@@ -3,7 +3,9 @@ import { map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { Pages, pages } from '../../core/http/pages';
 import { soundRecords } from '../../core/records/sound-records';
-import { DayBlock } from '../../ui/day-list';
+import { byDay } from '../../core/records/by-day';
+import { dayText } from '../../core/texts/day';
+import { DayBlock, DayRow } from '../../ui/day-list';
 
 interface MovementDay {
   transaction_date: string;
@@ -32,5 +34,17 @@ export function dayBlocks(days: MovementDay[], currency: string): DayBlock[] {
       time,
       amount: `${amount} ${currency}`,
     })),
+  }));
+}
+
+/** The same of entries that came one by one. */
+export function blocksOf<Entry extends { date: number }>(
+  entries: Entry[] = [],
+  language: string,
+  row: (entry: Entry) => DayRow,
+): DayBlock[] {
+  return byDay(entries).map(({ date, records }) => ({
+    label: dayText(date, 'day', language),
+    rows: records.map(row),
   }));
 }

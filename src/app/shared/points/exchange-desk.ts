@@ -1,10 +1,12 @@
 import { Injectable, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend, Outcome, reasonOf } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
-import { Exchange } from './exchange';
+import { soundRecords } from '../../core/records/sound-records';
+import { Exchange, ExchangeMode, exchanges } from './exchange';
 import { PointPackage, affords } from './point-package';
 import { SummaryRow } from './summary-sheet';
 
@@ -18,6 +20,19 @@ export class ExchangeDesk {
   private readonly edition = inject(Edition);
   private readonly sheets = inject(Sheets);
   private readonly store = this.edition.store;
+
+  /** What points can become; outside China, the smallest sum of money comes first. */
+  packages(mode: ExchangeMode): Observable<PointPackage[]> {
+    const country = this.edition.country();
+    const { packages } = exchanges[mode][this.edition.name];
+    if (this.edition.is('china'))
+      return this.backend.read<unknown>(packages, { country }, { verdict: 'needed' }).pipe(map(sound));
+    const all = this.backend.read<unknown>(packages, { country, type: mode }, { verdict: 'ignored' });
+    return all.pipe(
+      map(sound),
+      map((list) => (mode === 'withdraw' ? list.toSorted(byMoney) : list)),
+    );
+  }
 
   /** The answer, once it is done; undefined when it is not. `rows` are read again whenever a balance changes. */
   async exchange<T>(
@@ -50,3 +65,6 @@ export class ExchangeDesk {
     return outcome;
   }
 }
+
+const sound = (list: unknown) => soundRecords<PointPackage>(list, 'kpoint');
+const byMoney = (a: PointPackage, b: PointPackage) => (a.money ?? 0) - (b.money ?? 0);

@@ -12,7 +12,8 @@ export interface Exchange {
   order(pack: PointPackage, country: string): object;
 }
 
-const payout = {
+/** The tab of the singers pays out by it in both editions. */
+export const payout = {
   path: '/api/insertwithdraw',
   order: ({ money = 0, fee = 0, fee_percent, kpoint }: PointPackage, country: string) => ({
     amount: money,
@@ -42,12 +43,6 @@ export const exchanges: Record<ExchangeMode, Record<EditionName, Exchange>> = {
 };
 
 export const gemsOf = ({ gem, kgem }: PointPackage) => gem ?? kgem ?? 0;
-
-/** The tab of the singers pays out by the same path in both editions. */
-export const payouts: Record<EditionName, Exchange> = {
-  international: exchanges.withdraw.international,
-  china: { packages: exchanges.withdraw.china.packages, ...payout },
-};
 
 /** 100 × 0.07 would be 7.000000000000001. */
 export const feeRate = ({ fee_percent = 0 }: PointPackage) => Number((100 * fee_percent).toFixed(6));

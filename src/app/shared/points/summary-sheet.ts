@@ -89,7 +89,11 @@ export class SummarySheet {
   protected async confirm(): Promise<void> {
     if (this.isBusy()) return;
     this.isBusy.set(true);
-    const isDone = await this.act()().finally(() => this.isBusy.set(false));
-    if (isDone) await this.close(true);
+    try {
+      // Busy until it is gone: a tap on a closing sheet would do the deed again.
+      if (await this.act()()) await this.close(true);
+    } finally {
+      this.isBusy.set(false);
+    }
   }
 }

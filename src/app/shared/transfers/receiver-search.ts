@@ -50,7 +50,7 @@ export class ReceiverSearch {
 
   protected readonly keyword = signal('');
   protected readonly found = signal<TransferReceiver[]>([]);
-  protected readonly recent = new RecentReceivers();
+  protected readonly recent = inject(RecentReceivers);
 
   constructor() {
     addIcons({ arrowForward, close, scanOutline });

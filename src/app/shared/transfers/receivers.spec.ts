@@ -1,4 +1,5 @@
-import { RecentReceivers, forgetReceivers } from './receivers';
+import { TestBed } from '@angular/core/testing';
+import { RecentReceivers } from './receivers';
 
 const entry = (uid: string, date: number) => ({ user: { uid, name: uid }, date });
 const keep = (...entries: unknown[]) => localStorage.setItem('KrecentUsers', JSON.stringify(entries));
@@ -6,11 +7,11 @@ const stored = () => JSON.parse(localStorage.getItem('KrecentUsers') ?? 'null');
 const shown = (receivers: RecentReceivers) => receivers.shown().map(({ user }) => user.uid);
 
 describe('the recent receivers', () => {
-  afterEach(forgetReceivers);
+  afterEach(() => TestBed.inject(RecentReceivers).forget());
 
   it('are the eight newest; of two at the same time, the one stored later', () => {
     keep(null, ...Array.from({ length: 12 }, (_, index) => entry(`u${index}`, Math.floor(index / 2))));
-    const receivers = new RecentReceivers();
+    const receivers = TestBed.inject(RecentReceivers);
     expect(shown(receivers)).toEqual(['u11', 'u10', 'u9', 'u8', 'u7', 'u6', 'u5', 'u4']);
     receivers.remove(receivers.shown()[0]);
     expect(stored()).toHaveLength(7);
@@ -18,10 +19,11 @@ describe('the recent receivers', () => {
 
   it('take in somebody new, and leave those who are there', () => {
     keep(entry('a', 1), entry('b', 2));
-    const receivers = new RecentReceivers();
+    const receivers = TestBed.inject(RecentReceivers);
     receivers.add({ uid: 'a' }, 3);
     receivers.add({ uid: 'c' }, 3);
     expect(shown(receivers)).toEqual(['c', 'b', 'a']);
-    expect(shown(new RecentReceivers())).toEqual(['c', 'b', 'a']);
+    TestBed.resetTestingModule();
+    expect(shown(TestBed.inject(RecentReceivers))).toEqual(['c', 'b', 'a']);
   });
 });

@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import { storedRecord } from '../../device/storage';
 
 /** Who gets gems from the guest. */
@@ -24,15 +24,10 @@ const shownAtMost = 8;
 /** China's pages hand the receiver on through it; afterwards it holds what was sent. */
 export const handedReceiver = storedRecord<Partial<TransferReceiver>>('KARVIO_USER_DATA', {});
 
-/** The next guest on this phone must not see whom the last one paid. */
-export function forgetReceivers(): void {
-  stored.forget();
-  handedReceiver.forget();
-}
-
 /** Who got gems lately, the last one first. All pages share the list. */
+@Injectable({ providedIn: 'root' })
 export class RecentReceivers {
-  readonly shown = signal(
+  private readonly all = signal(
     newest(
       stored
         .read()
@@ -40,20 +35,28 @@ export class RecentReceivers {
         .reverse(),
     ),
   );
+  readonly shown = this.all.asReadonly();
 
   /** Somebody who is there already keeps the place. */
   add(receiver: TransferReceiver, date = Date.now()): void {
     const { uid, name, picture, phone, phone_country, phone_number } = receiver;
-    if (this.shown().some((recent) => String(recent.user.uid) === String(uid))) return;
+    if (this.all().some((recent) => String(recent.user.uid) === String(uid))) return;
     const user = { uid, name, picture, phone, phone_country, phone_number };
-    const all = [...this.shown(), { user, date }];
+    const all = [...this.all(), { user, date }];
     stored.write(all);
-    this.shown.set(newest(all));
+    this.all.set(newest(all));
   }
 
   remove(entry: RecentReceiver): void {
-    this.shown.update((all) => all.filter((other) => other !== entry));
-    stored.write(this.shown());
+    this.all.update((all) => all.filter((other) => other !== entry));
+    stored.write(this.all());
+  }
+
+  /** The next guest on this phone must not see whom the last one paid. */
+  forget(): void {
+    stored.forget();
+    handedReceiver.forget();
+    this.all.set([]);
   }
 }
 

@@ -23,7 +23,7 @@ import type { Message } from '../../core/overlays/dialogs';
 import { routeUrl } from '../../core/navigation/route-url';
 import { Edition } from '../../core/edition';
 import { DataService } from '../../core/session/data.service';
-import { forgetReceivers } from '../../shared/transfers/receivers';
+import { RecentReceivers } from '../../shared/transfers/receivers';
 import { resumed$ } from '../../device/app-state';
 import { connection$ } from '../../device/network';
 import { orTrouble } from './completion';
@@ -53,6 +53,7 @@ export class Launch {
   private readonly location = inject(Location);
   private readonly nav = inject(NavController);
   private readonly tokens = inject(TokenService);
+  private readonly receivers = inject(RecentReceivers);
   private readonly device = inject(DeviceRegistration);
   private readonly sessions = inject(SessionStart);
   private readonly data = inject(DataService);
@@ -72,7 +73,7 @@ export class Launch {
     const tell = (event: LaunchEvent) => this.tell(event);
     this.entered.pipe(switchMap((state) => this.serve(state).pipe(orTrouble()))).subscribe(tell);
     this.tokens.onLogout(() => tell({ name: 'signedOut' }));
-    this.tokens.onLogout(forgetReceivers);
+    this.tokens.onLogout(() => this.receivers.forget());
     this.data.guestLoading$.subscribe((overlay) => {
       if (overlay === 'guest_loading_show') tell({ name: 'covered' });
       if (overlay === 'guest_loading_hide') tell({ name: 'uncovered' });

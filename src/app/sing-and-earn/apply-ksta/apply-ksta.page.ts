@@ -16,6 +16,7 @@ import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { StageLight } from '../../ui/stage-light';
+import { Applications } from '../applications';
 import { VideoHost } from '../video-host';
 
 interface KstarGuildApplication {
@@ -39,6 +40,7 @@ const policy = () => import('./kstar-policy').then((m) => m.KstarPolicy);
   styleUrl: './apply-ksta.page.css',
 })
 export class ApplyKstaPage {
+  private readonly applications = inject(Applications);
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
@@ -86,14 +88,7 @@ export class ApplyKstaPage {
   protected readonly applyKSTAR = oneAtATime(async () => {
     this.agrees ||= !!(await this.sheets.open(policy, { text: this.texts().tnc_kstar }));
     if (!this.agrees) return;
-    const isSure = await this.dialogs.confirm({
-      icon: 'warning',
-      title: 'swal.Submit',
-      text: 'swal.declare info',
-      yes: 'apply-form2.Submit',
-      no: 'swal.Cancel',
-    });
-    if (!isSure) return;
+    if (!(await this.applications.isSure())) return;
     const body = {
       video_link: this.displayUrl() || null,
       no: this.application.value()?.no,
@@ -104,17 +99,8 @@ export class ApplyKstaPage {
       cover: true,
       verdict: 'optional',
     });
-    if (outcome.is !== 'accepted')
-      return this.dialogs.message({
-        icon: 'error',
-        title: 'swal.Failed to submit application',
-        text: 'swal.Please try again later',
-      });
-    await this.dialogs.message({
-      icon: 'success',
-      title: 'swal.Application sent',
-      text: 'swal.Thank you for joining us',
-    });
-    await this.nav.navigateRoot(this.edition.tab('singearn'));
+    const isSent = outcome.is === 'accepted';
+    await this.applications.tell(isSent);
+    if (isSent) await this.nav.navigateRoot(this.edition.tab('singearn'));
   });
 }

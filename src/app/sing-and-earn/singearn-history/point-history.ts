@@ -6,12 +6,11 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Sheets } from '../../core/overlays/sheets';
-import { byDay } from '../../core/records/by-day';
 import { soundRecords } from '../../core/records/sound-records';
-import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
+import { blocksOf } from '../../shared/points/day-pages';
 import { money } from '../../shared/points/exchange';
 import { DayList, DayRow } from '../../ui/day-list';
 import { Placeholder } from '../../ui/placeholder';
@@ -53,10 +52,7 @@ export class PointHistory {
     this.guest.uid,
   );
   protected readonly days = computed(() =>
-    byDay(this.history.value() ?? []).map(({ date, records }) => ({
-      label: dayText(date, 'day', this.languages.current()),
-      rows: records.map((entry) => this.row(entry)),
-    })),
+    blocksOf(this.history.value(), this.languages.current(), (entry) => this.row(entry)),
   );
 
   private row(entry: PointHistoryEntry): DayRow {

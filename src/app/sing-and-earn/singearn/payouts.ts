@@ -4,20 +4,17 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, informationCircleOutline } from 'ionicons/icons';
-import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
 import { DabboService } from '../../core/helper/dabbo.service';
 import { shortNumber } from '../../core/texts/figures';
-import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
-import { soundRecords } from '../../core/records/sound-records';
 import { Guest } from '../../core/user/guest';
 import { ExchangeDesk } from '../../shared/points/exchange-desk';
-import { payouts, summaryOf } from '../../shared/points/exchange';
+import { payout, summaryOf } from '../../shared/points/exchange';
 import { PointPackage } from '../../shared/points/point-package';
 import { withdrawalTerms } from '../../shared/points/withdrawal-terms';
 import { FormattedText } from '../../ui/formatted-text';
@@ -35,7 +32,6 @@ const receipt = () => import('./payout-receipt').then((m) => m.PayoutReceipt);
   styleUrl: './payouts.css',
 })
 export class Payouts {
-  private readonly backend = inject(Backend);
   private readonly desk = inject(ExchangeDesk);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
@@ -52,17 +48,7 @@ export class Payouts {
   protected readonly settings = this.store.countrySettings.signal;
   protected readonly terms = withdrawalTerms();
   protected readonly showsTerms = signal(false);
-  protected readonly packages = loading(() => {
-    const country = this.edition.country();
-    const { packages } = payouts[this.edition.name];
-    return this.isChina
-      ? this.backend
-          .read<unknown>(packages, { country }, { verdict: 'needed' })
-          .pipe(map((list) => soundRecords<PointPackage>(list, 'kpoint')))
-      : this.backend
-          .read<unknown>(packages, { country, type: 'withdraw' }, { verdict: 'ignored' })
-          .pipe(map((list) => soundRecords<PointPackage>(list, 'kpoint').toSorted(byMoney)));
-  }, inject(Guest).uid);
+  protected readonly packages = loading(() => this.desk.packages('withdraw'), inject(Guest).uid);
 
   protected readonly tiles = computed(() =>
     (this.packages.value() ?? []).map((pack) => ({
@@ -87,7 +73,7 @@ export class Payouts {
         pointName,
       });
     };
-    const reply = await this.desk.exchange<Payout>(payouts[this.edition.name], pack, rows);
+    const reply = await this.desk.exchange<Payout>(payout, pack, rows);
     if (!reply) return;
     await this.dialogs.message({ icon: 'success', title: 'swal.Success', text: this.whenPaid() });
     await this.sheets.open(receipt, { payout: reply.data ?? {} });
@@ -101,5 +87,3 @@ export class Payouts {
     return this.translate.instant('swal.withdraw_1') + days + this.translate.instant('swal.withdraw_2');
   }
 }
-
-const byMoney = (a: PointPackage, b: PointPackage) => (a.money ?? 0) - (b.money ?? 0);

@@ -20,11 +20,17 @@ export class Basket {
     return isOn(this.isChina ? country.showEInvoice : country['E-Invoice']) || !!this.receipt().missing;
   });
 
+  private readonly email = computed(() => {
+    const { email = '', tappay_email } = this.guest.user();
+    return tappay_email || (this.isChina ? '' : email);
+  });
+  private readonly code = computed(() => this.guest.user().tappay_code ?? '');
+
   constructor() {
+    // Other news of the guest's record leave alone what has been typed.
     effect(() => {
-      const { email = '', tappay_email, tappay_code = '' } = this.guest.user();
-      const known = tappay_email || (this.isChina ? '' : email);
-      untracked(() => this.receipt.update((typed) => ({ ...typed, email: known, code: tappay_code })));
+      const known = { email: this.email(), code: this.code() };
+      untracked(() => this.receipt.update((typed) => ({ ...typed, ...known })));
     });
   }
 }

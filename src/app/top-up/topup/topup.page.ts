@@ -1,5 +1,6 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, defer, map } from 'rxjs';
@@ -7,6 +8,7 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
+import { stillHere } from '../../core/navigation/still-here';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Here } from '../../core/session/here';
 import { inLanguage } from '../../core/texts/by-language';
@@ -42,6 +44,7 @@ export class TopupPage {
   private readonly here = inject(Here);
   private readonly languages = inject(Languages);
   private readonly isChina = inject(Edition).is('china');
+  private readonly isHere = stillHere(inject(Router));
   protected readonly places = inject(Places);
 
   protected readonly packs = loading(() => (this.isChina ? this.inChina() : this.international()));
@@ -53,6 +56,11 @@ export class TopupPage {
     const goods = this.chosen();
     return goods && purchaseOf(goods, { caller: 'sheet', tax: this.tax() });
   });
+
+  /** The page that tells of the payment may lie over this one by now. */
+  protected leave(): void {
+    if (this.isHere()) void this.places.back();
+  }
 
   protected priceOf({ amount }: Goods): number {
     return withTax(amount, this.tax()) / 100;

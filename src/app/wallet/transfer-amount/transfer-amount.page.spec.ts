@@ -6,7 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { TransferReceiver, forgetReceivers } from '../../shared/transfers/receivers';
+import { RecentReceivers, TransferReceiver } from '../../shared/transfers/receivers';
 import { TransferWay } from '../../shared/transfers/transfer-way';
 import { TransferAmountPage } from './transfer-amount.page';
 import { TransferDesk, feeOf, maskString } from './transfer-desk';
@@ -48,7 +48,7 @@ describe('a transfer', () => {
     vi.clearAllMocks();
     desk.receiver.set({ uid: 'cn-02' });
   });
-  afterEach(forgetReceivers);
+  afterEach(() => TestBed.inject(RecentReceivers).forget());
 
   it('goes out once until it is answered', async () => {
     let answer = (_: object) => undefined as void;

@@ -61,7 +61,7 @@ export class TransferAmountPage {
     this.isChina ? this.desk.packages.value()?.[0] : undefined,
   );
   protected readonly remark = signal('');
-  private readonly recent = new RecentReceivers();
+  private readonly recent = inject(RecentReceivers);
 
   protected selectAmount(pack: TransferPackage): void {
     this.chosen.set(pack);

@@ -9,12 +9,11 @@ import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { goBack } from '../../core/navigation/go-back';
-import { byDay } from '../../core/records/by-day';
 import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
-import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
+import { blocksOf } from '../../shared/points/day-pages';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { againWith } from '../../core/http/again-with';
@@ -69,10 +68,7 @@ export class TransferHistoryPage {
     this.guest.uid,
   );
   protected readonly days = computed(() =>
-    byDay(this.history.value() ?? []).map(({ date, records }) => ({
-      label: dayText(date, 'day', this.languages.current()),
-      rows: records.map((record) => this.row(record)),
-    })),
+    blocksOf(this.history.value(), this.languages.current(), (record) => this.row(record)),
   );
 
   constructor() {

@@ -3,13 +3,12 @@ import { Component, computed, inject } from '@angular/core';
 import { forkJoin, map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
-import { byDay } from '../../core/records/by-day';
 import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { sameId } from '../../core/session/session-store';
-import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
+import { blocksOf } from '../../shared/points/day-pages';
 import { Placeholder } from '../../ui/placeholder';
 import { againWith } from '../../core/http/again-with';
 import { DayList, DayRow } from '../../ui/day-list';
@@ -50,10 +49,7 @@ export class GemHistory {
     computed(() => this.data.userInfo.signal().uid),
   );
   protected readonly days = computed(() =>
-    byDay(this.history.value() ?? []).map(({ date, records }) => ({
-      label: dayText(date, 'day', this.languages.current()),
-      rows: records.map((record) => this.row(record)),
-    })),
+    blocksOf(this.history.value(), this.languages.current(), (record) => this.row(record)),
   );
 
   constructor() {

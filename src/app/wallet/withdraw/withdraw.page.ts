@@ -3,17 +3,14 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
 import { DabboService } from '../../core/helper/dabbo.service';
-import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { soundRecords } from '../../core/records/sound-records';
 import { Guest } from '../../core/user/guest';
 import { Eligibility } from '../../shared/points/eligibility';
 import { PointPackage } from '../../shared/points/point-package';
@@ -38,7 +35,6 @@ const done = {
   styleUrl: './withdraw.page.css',
 })
 export class WithdrawPage {
-  private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
@@ -52,7 +48,6 @@ export class WithdrawPage {
   /** "withdraw" or "convert". */
   readonly type = input<string>();
   protected readonly mode = computed(() => (this.type() === 'convert' ? 'convert' : 'withdraw'));
-  private readonly exchange = computed(() => exchanges[this.mode()][this.edition.name]);
 
   protected readonly points = this.store.kpointBalance.signal;
   private readonly gems = this.store.kgemBalance.signal;
@@ -76,15 +71,7 @@ export class WithdrawPage {
       (this.status().status === 'Complete' && isOn(this.status().s2e)),
   );
 
-  protected readonly packages = loading((mode) => {
-    const about = { country: this.edition.country(), ...(this.isChina ? {} : { type: mode }) };
-    return this.backend
-      .read<unknown>(this.exchange().packages, about, { verdict: this.isChina ? 'needed' : 'ignored' })
-      .pipe(
-        map((answer) => soundRecords<PointPackage>(answer, 'kpoint')),
-        map((list) => (!this.isChina && mode === 'withdraw' ? rising(list) : list)),
-      );
-  }, this.mode);
+  protected readonly packages = loading((mode) => this.desk.packages(mode), this.mode);
   /** What was chosen stays so in a list that is loaded again. China's guests begin with the first. */
   protected readonly chosen = linkedSignal<PointPackage[] | undefined, PointPackage | undefined>({
     source: this.packages.value,
@@ -124,7 +111,8 @@ export class WithdrawPage {
         kpoint: this.points(),
         currency: this.settings().displayCurrency,
       });
-    if (!(await this.desk.exchange(this.exchange(), pack, rows))) return;
+    const way = exchanges[this.mode()][this.edition.name];
+    if (!(await this.desk.exchange(way, pack, rows))) return;
     await this.dialogs.message({ icon: 'success', title: 'swal.Success', text: done[this.mode()] });
     await this.back();
   });
@@ -134,10 +122,6 @@ export class WithdrawPage {
     await goBack(this.nav, this.edition.tab('singearn'));
     this.helper.refreshPage();
   }
-}
-
-function rising(list: PointPackage[]): PointPackage[] {
-  return list.toSorted((a, b) => (a.money ?? 0) - (b.money ?? 0));
 }
 
 function isSame(one: PointPackage, other: PointPackage): boolean {
