@@ -57,8 +57,13 @@ export class Stickers {
   private readonly onStage = toSignal(inject(OutletQueue).onStage);
 
   private readonly catalogue = loading(() => (this.isChina ? this.ofChina() : this.abroad()));
+  readonly state = this.catalogue.state;
   readonly shelves = computed(() => this.catalogue.value()?.(this.languages.current()) ?? []);
   readonly open = linkedSignal(() => this.shelves()[0]);
+
+  again(): void {
+    this.catalogue.again();
+  }
 
   async buy(sticker: OutletSticker): Promise<void> {
     const song = this.onStage();

@@ -1,5 +1,4 @@
 import { Injectable, inject, linkedSignal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
@@ -40,7 +39,6 @@ export class OlderGiving {
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
   private readonly stock = inject(GiftStock);
-  private readonly translate = inject(TranslateService);
 
   /** Falls with every tap, until the guest's record says how much is left. */
   readonly balance = linkedSignal(() => this.data.kgemBalance.signal());
@@ -57,14 +55,8 @@ export class OlderGiving {
       chosen = answer.gift as OutletGift;
     }
     if (!stage.song()) return this.places.back();
-    if (gift.stockLimit) {
-      const taken = await this.stock.take(gift.key ?? '');
-      if (taken === 'sold out') {
-        const text = chosen.name + this.translate.instant('swal.Sold out');
-        await this.dialogs.message({ icon: 'info', text });
-      }
-      if (taken !== 'taken') return;
-    }
+    const { key } = gift;
+    if (gift.stockLimit && (await this.stock.take({ key, name: chosen.name })) !== 'taken') return;
     await this.send(chosen, stage, tile);
   }
 

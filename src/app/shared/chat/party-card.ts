@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Places } from '../../core/navigation/places';
 
 /** A party as a message tells of it; sometimes only its number is known. */
@@ -15,9 +16,10 @@ export interface SharedParty {
 /** A party that anybody who reads of it may join. */
 @Component({
   selector: 'app-party-card',
+  imports: [TranslatePipe],
   template: `
     @if (party().name; as name) {
-      <p>{{ name }} has created a party</p>
+      <p>{{ 'chat.{{name}} has created a party' | translate: { name } }}</p>
     }
     <div>
       @if (party().picture; as picture) {
@@ -25,12 +27,12 @@ export interface SharedParty {
       }
       <p class="what">
         <strong class="two-lines">{{ party().party_title }}</strong>
-        <span class="second">Room ID: {{ party().no }}</span>
+        <span class="second">{{ 'chat.Room ID' | translate }}: {{ party().no }}</span>
         @if (party().location; as location) {
           <span class="tag">{{ location }}</span>
         }
       </p>
-      <button type="button" (click)="join()">Join Party</button>
+      <button type="button" (click)="join()">{{ 'chat.Join Party' | translate }}</button>
     </div>
   `,
   styles: `
