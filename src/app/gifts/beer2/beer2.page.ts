@@ -117,9 +117,7 @@ export class Beer2Page {
 
   protected async userModal(): Promise<void> {
     const load = () => import('../../people/online-user/online-user.page').then((m) => m.OnlineUserPage);
-    const { location } = this.here;
-    const outletSetting = this.data.franchisesInfo.value.find(({ id }) => id === location) ?? {};
-    const inputs = { outletSetting, includeYou: true, heading: 'beer.Select User' };
+    const inputs = { outletSetting: this.here.outlet() ?? {}, includeYou: true, heading: 'beer.Select User' };
     const someone = (await this.sheets.open(load, inputs, { size: 'tall' })) as OnlineUserEntry | undefined;
     if (someone) this.someone.set(someone);
   }
