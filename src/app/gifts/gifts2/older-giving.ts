@@ -17,6 +17,7 @@ import { GiftStock } from '../../shared/gifts/gift-stock';
 import { GiftStage } from '../../shared/gifts/giving';
 import { isForAll } from '../../shared/gifts/recipients';
 import { TierCounters } from '../../shared/gifts/tier-counters';
+import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 import { OutletGift } from './outlet-gifts';
 
 /** What the older requests tell besides. */
@@ -85,7 +86,7 @@ export class OlderGiving {
     }
     if (isCovered && known === this.data.kgemBalance.value)
       this.balance.update((balance) => balance + gift.kc);
-    if (outcome.is === 'lost') this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });
+    if (outcome.is === 'lost') tellUnpaid(outcome, this.dialogs);
     else if (isCovered) this.toShop();
   }
 
