@@ -109,6 +109,21 @@ test('whoever is blocked gets nothing, until the guest thinks better of it', asy
   await expect(page.getByRole('button', { name: 'Hi there!' })).toBeDisabled();
 });
 
+test('a gift to a friend whose answer is lost is not called unsent, for it may be paid', async ({ page }) => {
+  await openChats(page, 'my-01', 'Riverside 12');
+  await openChat(page, 'Kavitha Nair');
+  await page.getByRole('button', { name: 'Send a gift' }).tap();
+  const sheet = page.locator('app-p2p-gift-sheet');
+  await sheet.getByRole('radio', { name: 'Rose' }).tap();
+  await services.order('POST /api/newP2pGift2', { drop: true });
+  await sheet.getByRole('button', { name: 'Send' }).tap();
+  await expect(page.getByText('Look at your balance before you try again')).toBeVisible();
+  await expect(sheet.locator('.pay')).toContainText('4,990');
+  await services.order('POST /api/newP2pGift2', { body: { success: 0 } });
+  await sheet.getByRole('button', { name: 'Send' }).tap();
+  await expect(page.getByText('Your gift was not sent')).toBeVisible();
+});
+
 test('friends open a chest by a code, and the next one with a tap', async ({ page }) => {
   await openChats(page, 'my-01', 'Riverside 12');
   await openChat(page, 'Jia Hui');

@@ -72,6 +72,8 @@ import { Supporter, placeOf } from './supporter';
       align-items: center;
       gap: 14px;
       min-height: 68px;
+      padding: 0 var(--side) var(--ion-safe-area-bottom);
+      background: var(--raised);
     }
     strong {
       flex: 1;
@@ -79,10 +81,6 @@ import { Supporter, placeOf } from './supporter';
       overflow: hidden;
       white-space: nowrap;
       text-overflow: ellipsis;
-    }
-    footer {
-      padding: 0 var(--side) var(--ion-safe-area-bottom);
-      background: var(--raised);
     }
     footer b {
       min-width: 32px;

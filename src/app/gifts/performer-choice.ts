@@ -52,7 +52,6 @@ import { Picture } from '../ui/picture';
       padding: 6px 2px;
       font-size: 0.8125rem;
       color: var(--text-2);
-      transition: opacity var(--quick);
     }
     ui-picture {
       --size: 54px;
@@ -89,10 +88,6 @@ import { Picture } from '../ui/picture';
       box-shadow:
         0 0 0 3px var(--accent),
         0 0 22px -2px var(--accent);
-    }
-    /* While one is chosen, the others step back. */
-    .one :not([aria-checked='true']) {
-      opacity: 0.5;
     }
     .name {
       max-width: 100%;

@@ -52,10 +52,7 @@ export abstract class OutletChat {
   /** Seconds of that pause that are left. */
   readonly counter = signal(0);
 
-  private readonly outlets = this.edition.store.franchisesInfo.signal;
-  readonly outlet = computed(() =>
-    this.outlets().find((outlet) => outlet[this.isChina ? 'key' : 'id'] === this.here.location),
-  );
+  readonly outlet = computed(() => this.here.outlet());
   protected readonly isChecked = computed(() => isOn(this.outlet()?.chat_control));
 
   constructor() {

@@ -1,11 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { Gem } from '../ui/gem';
+import { Placeholder } from '../ui/placeholder';
 import { Stickers } from './stickers';
 
 /** The stickers, shelf by shelf, each with its price. */
 @Component({
   selector: 'app-sticker-picker',
-  imports: [Gem],
+  imports: [Gem, Placeholder],
   template: `
     <div class="shelves">
       @for (shelf of stickers.shelves(); track shelf.name) {
@@ -27,6 +28,10 @@ import { Stickers } from './stickers';
             <span>{{ sticker.name }}</span>
             <b class="figures"><ui-gem /> {{ sticker.kc }}</b>
           </button>
+        </li>
+      } @empty {
+        <li class="none">
+          <ui-placeholder [state]="stickers.state()" [rows]="3" (again)="stickers.again()" />
         </li>
       }
     </ul>
@@ -61,7 +66,10 @@ import { Stickers } from './stickers';
       overflow-y: auto;
       list-style: none;
     }
-    li button {
+    .none {
+      grid-column: 1 / -1;
+    }
+    li > button {
       display: grid;
       justify-items: center;
       gap: 2px;
@@ -70,7 +78,7 @@ import { Stickers } from './stickers';
       border-radius: var(--corner-s);
       font-size: 0.8125rem;
     }
-    li button:active {
+    li > button:active {
       background: var(--raised);
     }
     img {

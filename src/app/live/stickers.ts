@@ -2,7 +2,7 @@ import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, map } from 'rxjs';
 import { Edition } from '../core/edition';
-import { Backend, Outcome, reasonOf } from '../core/http/backend';
+import { Backend, Outcome } from '../core/http/backend';
 import { loading } from '../core/http/loading';
 import { Dialogs } from '../core/overlays/dialogs';
 import { TextByLanguage } from '../core/records/settings';
@@ -12,6 +12,7 @@ import { Languages } from '../core/texts/languages';
 import { Guest } from '../core/user/guest';
 import { OutletQueue } from '../shared/outlet/outlet-queue';
 import { noTable } from '../shared/outlet/seat-record';
+import { tellUnpaid } from '../shared/payments/tell-unpaid';
 import { OutletChat } from './outlet-chat';
 import { TableHere } from './table-here';
 
@@ -57,8 +58,13 @@ export class Stickers {
   private readonly onStage = toSignal(inject(OutletQueue).onStage);
 
   private readonly catalogue = loading(() => (this.isChina ? this.ofChina() : this.abroad()));
+  readonly state = this.catalogue.state;
   readonly shelves = computed(() => this.catalogue.value()?.(this.languages.current()) ?? []);
   readonly open = linkedSignal(() => this.shelves()[0]);
+
+  again(): void {
+    this.catalogue.again();
+  }
 
   async buy(sticker: OutletSticker): Promise<void> {
     const song = this.onStage();
@@ -66,7 +72,7 @@ export class Stickers {
     if (this.isChina && !song) return;
     const outcome = await (this.isChina ? this.toSingers(sticker) : this.toStage(sticker));
     if (outcome.is === 'accepted') this.chat.addSticker(sticker.sticker);
-    else this.dialogs.toast({ message: reasonOf(outcome), position: 'bottom' });
+    else tellUnpaid(outcome, this.dialogs, { position: 'bottom' });
   }
 
   private ofChina(): Observable<Catalogue> {

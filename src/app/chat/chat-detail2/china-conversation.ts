@@ -9,7 +9,6 @@ import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { ChatRoomRow } from '../../core/records/chat';
-import { FollowEntry } from '../../core/records/people';
 import { sameId } from '../../core/session/session-store';
 import { chinaPage } from '../../shared/chat/china-pages';
 import { findRoom } from '../../shared/chat/find-room';
@@ -49,9 +48,6 @@ export class ChinaConversation extends Conversation {
     );
   });
   readonly isBlocked = computed(() => isOn(this.row()?.block));
-  readonly follows = computed(() =>
-    this.data.following.signal().some(({ followid }) => sameId(followid, this.row()?.frienduid)),
-  );
 
   constructor() {
     super();
@@ -78,28 +74,6 @@ export class ChinaConversation extends Conversation {
     openedRoom.write(row);
     const { frienduid, pin, mute, block } = row;
     void this.places.open('chatinfo', { frienduid, chatid: this.id, pin, mute, block });
-  }
-
-  /** Shows at once, and is taken back when the backend refuses. */
-  async toggleFollow(): Promise<void> {
-    const [row, me, former] = [this.row(), this.me(), this.data.following.value];
-    if (!row) return;
-    const uid = row.frienduid;
-    const others = former.filter(({ followid }) => !sameId(followid, uid));
-    const follow: FollowEntry = {
-      userid: me.uid ?? '',
-      followid: uid,
-      following_name: row.friend_name,
-      following_picture: row.friend_picture,
-      follower_name: me.name,
-      follower_picture: me.picture,
-    };
-    const isFollowed = this.follows();
-    this.data.updateFollowing(isFollowed ? others : [...former, follow]);
-    const outcome = isFollowed
-      ? await this.backend.send('/user/unlikeUser', { tounfollow_uid: uid })
-      : await this.backend.send('/user/likeUser', { tofollow_uid: uid });
-    if (outcome.is === 'refused') this.data.updateFollowing(former);
   }
 
   protected complete(message: ChatMessage): ChatMessage {

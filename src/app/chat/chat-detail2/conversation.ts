@@ -20,7 +20,6 @@ export abstract class Conversation {
   abstract readonly partner: Signal<Partner | undefined>;
   /** The guest has blocked the other one: nothing can be sent. */
   abstract readonly isBlocked: Signal<boolean>;
-  abstract readonly follows: Signal<boolean>;
 
   /** What stands in the composer, which is also the caption of a photo. */
   readonly text = signal('');
@@ -35,7 +34,6 @@ export abstract class Conversation {
   /** The page is shown, for the first time or again. */
   abstract enter(): void;
   abstract openSettings(): void;
-  abstract toggleFollow(): Promise<void>;
 
   /** The time by which what can expire is judged. */
   now(): number {

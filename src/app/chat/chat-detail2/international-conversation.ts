@@ -1,4 +1,4 @@
-import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Injectable, computed, effect, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import {
   Observable,
@@ -103,7 +103,6 @@ export class InternationalConversation extends Conversation {
     );
   });
   readonly isBlocked = computed(() => !!this.settings.of(this.id)?.block);
-  readonly follows = signal(false);
 
   constructor() {
     super();
@@ -128,14 +127,6 @@ export class InternationalConversation extends Conversation {
 
   openSettings(): void {
     void this.places.open('chatinfo', { chatid: this.id, receiver: this.sides()?.partner });
-  }
-
-  async toggleFollow(): Promise<void> {
-    const followerid = this.partnerUid();
-    if (this.follows()) {
-      this.follows.set(false);
-      await this.backend.send('/api/unlikeUser', { followerid });
-    } else this.follows.set((await this.backend.send('/api/likeUser', { followerid })).is === 'accepted');
   }
 
   protected complete(message: ChatMessage): ChatMessage {

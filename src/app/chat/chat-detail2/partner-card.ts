@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TextByLanguage } from '../../core/records/settings';
 import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
+import { Follows } from '../../shared/people/follows';
 import { Picture } from '../../ui/picture';
 import { Conversation } from './conversation';
 
@@ -22,8 +23,8 @@ import { Conversation } from './conversation';
           }
         </ul>
       }
-      <button type="button" class="quiet small" (click)="conversation.toggleFollow()">
-        {{ (conversation.follows() ? 'chat-profile.Followed' : 'chat-profile.Follow') | translate }}
+      <button type="button" class="quiet small" (click)="follows.toggle(partner)">
+        {{ (follows.includes(partner.uid) ? 'chat-profile.Followed' : 'chat-profile.Follow') | translate }}
       </button>
     }
   `,
@@ -56,6 +57,7 @@ import { Conversation } from './conversation';
 })
 export class PartnerCard {
   protected readonly conversation = inject(Conversation);
+  protected readonly follows = inject(Follows);
   private readonly languages = inject(Languages);
 
   protected textOf(hobby: string | TextByLanguage): string {

@@ -1,14 +1,16 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Quote, textOf } from '../chat-message';
 import { Conversation } from './conversation';
 
 /** A message that another one answers, in short. */
 @Component({
   selector: 'app-quote',
+  imports: [TranslatePipe],
   template: `
     <button type="button">
       <span>
-        <strong>{{ isOwn() ? 'You' : conversation.partner()?.name }}</strong>
+        <strong>{{ isOwn() ? ('tabs.You' | translate) : conversation.partner()?.name }}</strong>
         <span class="text">{{ text() }}</span>
       </span>
       @if (quote().picture; as picture) {

@@ -55,8 +55,8 @@ export class RoomMessage {
 
   protected enlarge(picture: string): void {
     void this.sheets.open(
-      () => import('./photo-viewer').then((m) => m.PhotoViewer),
-      { picture },
+      () => import('../../ui/picture-viewer').then((m) => m.PictureViewer),
+      { src: picture },
       { size: 'page' },
     );
   }

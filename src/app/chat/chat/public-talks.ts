@@ -47,14 +47,11 @@ export class PublicTalks {
   private readonly places = inject(Places);
   private readonly isChina = this.edition.is('china');
 
-  private readonly outlets = this.edition.store.franchisesInfo.signal;
   private readonly onStage = toSignal(inject(OutletQueue).onStage);
 
   readonly outletTalk = signal<PublicTalk | undefined>(undefined);
   readonly guildTalk = signal<PublicTalk | undefined>(undefined);
-  readonly outlet = computed(() =>
-    this.outlets().find((outlet) => outlet[this.isChina ? 'key' : 'id'] === this.here.location),
-  );
+  readonly outlet = computed(() => this.here.outlet());
   readonly guild = computed(() => {
     const { guildid, guilddetails = {} } = this.guest.user();
     return this.isChina && guildid ? { id: guildid, ...guilddetails } : undefined;

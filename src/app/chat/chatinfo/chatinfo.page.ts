@@ -11,6 +11,7 @@ import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { routeUrl } from '../../core/navigation/route-url';
 import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
 import { ChinaSettings } from './china-settings';
 import { InternationalSettings } from './international-settings';
 import { RoomSettings, roomSwitches } from './room-settings';
@@ -18,7 +19,7 @@ import { RoomSettings, roomSwitches } from './room-settings';
 /** What the guest has set for one conversation, and the way to report the other one. */
 @Component({
   selector: 'app-chatinfo',
-  imports: [IonContent, IonIcon, IonToggle, PageHeader, TranslatePipe],
+  imports: [IonContent, IonIcon, IonToggle, PageHeader, Placeholder, TranslatePipe],
   providers: [
     {
       provide: RoomSettings,
@@ -49,6 +50,9 @@ import { RoomSettings, roomSwitches } from './room-settings';
             </button>
           </li>
         </ul>
+        @if (settings.hasFailed()) {
+          <ui-placeholder state="failed" (again)="settings.load()" />
+        }
       </div>
     </ion-content>
   `,

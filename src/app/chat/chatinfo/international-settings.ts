@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { ApiReply } from '../../core/http/api-reply';
+import { ApiReply, loggable } from '../../core/http/api-reply';
 import { Guest } from '../../core/user/guest';
 import { ConversationSettings } from '../conversation-settings';
 import { Details, sidesOf } from '../details';
@@ -14,6 +14,7 @@ export class InternationalSettings extends RoomSettings {
 
   /** The switches rest until the backend has told how they stand. */
   async load(): Promise<void> {
+    this.hasFailed.set(false);
     const about = { chat_id: this.chatId };
     const { uid } = await firstValueFrom(this.guest.known$);
     try {
@@ -24,8 +25,10 @@ export class InternationalSettings extends RoomSettings {
       this.value.set(sidesOf(row, uid).own);
       this.isLoaded.set(true);
       this.publish();
-    } catch {
-      console.warn('The settings of the conversation did not load.');
+    } catch (error) {
+      console.warn('The settings of the conversation did not load.', loggable(error));
+      // Those that are known already stay as they are.
+      this.hasFailed.set(!this.isLoaded());
     }
   }
 

@@ -16,6 +16,7 @@ export abstract class RoomSettings {
   readonly value = signal<Record<RoomSwitch, boolean>>({ mute: false, pin: false, block: false });
   /** Before that, a switch would set the two others back. */
   readonly isLoaded = signal(false);
+  readonly hasFailed = signal(false);
   abstract readonly partner: string | undefined;
 
   abstract load(): Promise<void>;

@@ -6,9 +6,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, ellipsisVertical, happyOutline, volumeHigh, volumeMute } from 'ionicons/icons';
-import { defer, filter, map } from 'rxjs';
+import { filter } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Backend, askAgain } from '../../core/http/backend';
+import { Backend } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Here } from '../../core/session/here';
@@ -17,6 +17,7 @@ import { Guest } from '../../core/user/guest';
 import { Composer } from '../../shared/chat/composer';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
+import { publicPage } from '../../shared/chat/public-line';
 import { saidOk } from '../../shared/chat/said-ok';
 import { SenderColours } from '../../shared/chat/sender-colours';
 import { Timeline } from '../../shared/chat/timeline';
@@ -54,7 +55,10 @@ export class GlobalchatDetailPage {
   private readonly nav = inject(NavController);
   protected readonly notices = inject(NewsNotices);
 
-  protected readonly timeline = new Timeline<OldMessage>({ id: 'id', load: (offset) => this.page(offset) });
+  protected readonly timeline = new Timeline<OldMessage>({
+    id: 'id',
+    load: (offset) => publicPage(this.backend, this.edition.api, offset, { country: this.here.country }),
+  });
   protected readonly colours = new SenderColours(() => palette[Math.floor(Math.random() * palette.length)]);
   protected readonly text = signal('');
   protected readonly isSending = signal(false);
@@ -81,16 +85,13 @@ export class GlobalchatDetailPage {
   protected async send(msg: string): Promise<void> {
     if (!msg) return this.dialogs.message({ text: 'swal.Nothing to send' });
     this.isSending.set(true);
-    const { country, location } = this.here;
-    const outlet = this.edition.store.franchisesInfo.value.find(({ id, key }) =>
-      [id, key].includes(location),
-    );
+    const { country } = this.here;
     const message = {
       sender_name: this.guest.user().name,
       date: Date.now(),
       msg,
       type: 'text',
-      location: outlet?.location ?? '',
+      location: this.here.outlet()?.location ?? '',
       country,
     };
     const asked = this.backend.send('/api/insergcmessage', message, { verdict: 'ignored' });
@@ -101,16 +102,5 @@ export class GlobalchatDetailPage {
 
   protected back(): Promise<void> {
     return goBack(this.nav, `${this.edition.path('tabs')}/${this.edition.path('chat')}`);
-  }
-
-  private page(offset: number) {
-    const query = new URLSearchParams({ offset: String(offset), country: this.here.country });
-    const url = `${this.edition.api}/api/gcallmessage?${query}`;
-    return defer(() => this.backend.get<{ total?: number; data?: OldMessage[] }>(url)).pipe(
-      askAgain(),
-      map(({ total = 0, data: messages = [] }) => {
-        return { messages, isLast: !messages.length || offset + messages.length >= total };
-      }),
-    );
   }
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { storedText } from '../../device/storage';
 import { Edition } from '../edition';
 import { DatabasePath, dbPath } from '../realtime/database-path';
+import { Franchise } from '../records/settings';
 
 /** The outlet of the last check-in: its `id` in the international edition, its `key` in China. */
 export const storedOutlet = storedText('location');
@@ -18,6 +19,12 @@ export class Here {
   /** Empty before the first check-in. */
   get location(): string {
     return storedOutlet.read();
+  }
+
+  /** What is known of an outlet, which is named as `location` names it. */
+  outlet(location = this.location): Franchise | undefined {
+    const name = this.edition.is('china') ? 'key' : 'id';
+    return this.edition.store.franchisesInfo.signal().find((outlet) => outlet[name] === location);
   }
 
   /** As requests name the place. */

@@ -25,6 +25,7 @@ import { OnlineUserEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { choosePhotos } from '../../device/camera';
+import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 import { BeerPackage } from '../../shared/treats/beer-package';
 import { treatPackages } from '../../shared/treats/treat-packages';
 import { Balance } from '../../ui/balance';
@@ -117,9 +118,7 @@ export class Beer2Page {
 
   protected async userModal(): Promise<void> {
     const load = () => import('../../people/online-user/online-user.page').then((m) => m.OnlineUserPage);
-    const { location } = this.here;
-    const outletSetting = this.data.franchisesInfo.value.find(({ id }) => id === location) ?? {};
-    const inputs = { outletSetting, includeYou: true, heading: 'beer.Select User' };
+    const inputs = { outletSetting: this.here.outlet() ?? {}, includeYou: true, heading: 'beer.Select User' };
     const someone = (await this.sheets.open(load, inputs, { size: 'tall' })) as OnlineUserEntry | undefined;
     if (someone) this.someone.set(someone);
   }
@@ -152,7 +151,7 @@ export class Beer2Page {
       const photo = await Promise.all(this.photos().map((one) => this.photoStore.addressOf(one, 'Slider')));
       const outcome = await this.backend.send('/api/celebration', this.request(chosen, photo));
       if (outcome.is === 'refused') return void this.places.open('package2', { tab: 'package' });
-      if (outcome.is === 'lost') throw new Error('No answer came.');
+      if (outcome.is === 'lost') return tellUnpaid(outcome, this.dialogs);
       void this.dialogs.message({ text: 'swal.Thank you for the treat' });
       await this.places.back();
     } catch {

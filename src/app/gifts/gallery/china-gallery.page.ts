@@ -12,7 +12,7 @@ const countries = ['Malaysia', 'Hong Kong', 'Thailand'];
   selector: 'app-china-gallery',
   imports: [IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
   template: `
-    <ui-page-header heading="Gallery" />
+    <ui-page-header [heading]="'gallery.Gallery' | translate" />
     <ion-content>
       <div class="column">
         <ui-segment

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
@@ -11,29 +12,27 @@ import { GiftTile } from '../../ui/gift-tile';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { SectionChips } from '../../ui/section-chips';
+import { GiftShelf } from '../gift-shelf';
 
 /** All gifts, to look at. */
 @Component({
   selector: 'app-gallery',
-  imports: [GiftTile, IonContent, PageHeader, Placeholder, SectionChips],
+  imports: [GiftShelf, GiftTile, IonContent, PageHeader, Placeholder, SectionChips, TranslatePipe],
   providers: [Sheets],
   template: `
-    <ui-page-header heading="Gallery" (back)="places.back()" />
+    <ui-page-header [heading]="'gallery.Gallery' | translate" (back)="places.back()" />
     <ion-content>
       <div class="column">
         @if (categories().length) {
           <ui-section-chips [sections]="categories()" />
           @for (category of categories(); track category.id) {
-            <section [attr.data-section]="category.id">
-              <h2>{{ category.label }}</h2>
-              <div class="tiles">
-                @for (gift of category.gifts; track gift.no) {
-                  <button uiGiftTile [picture]="gift.thumbnail" [price]="gift.kc" (click)="giftPreview(gift)">
-                    {{ gift.name }}
-                  </button>
-                }
-              </div>
-            </section>
+            <app-gift-shelf [section]="category">
+              @for (gift of category.gifts; track gift.no) {
+                <button uiGiftTile [picture]="gift.thumbnail" [price]="gift.kc" (click)="giftPreview(gift)">
+                  {{ gift.name }}
+                </button>
+              }
+            </app-gift-shelf>
           }
         } @else {
           <ui-placeholder [state]="gifts.state()" (again)="gifts.again()" />
@@ -41,7 +40,6 @@ import { SectionChips } from '../../ui/section-chips';
       </div>
     </ion-content>
   `,
-  styleUrl: '../gift/gift.page.css',
 })
 export class GalleryPage {
   private readonly catalogue = inject(GiftCatalogue);

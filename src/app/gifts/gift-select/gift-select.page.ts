@@ -30,7 +30,10 @@ import { PerformerChoice } from '../performer-choice';
             {{ 'gift-select.GO' | translate }}
           </button>
         } @else {
-          <ui-placeholder state="there" nothing="singers.Nobody is on stage" />
+          <ui-placeholder
+            [state]="entry() === null ? 'loading' : 'there'"
+            nothing="singers.Nobody is on stage"
+          />
         }
       </div>
     </ion-content>
@@ -39,10 +42,11 @@ import { PerformerChoice } from '../performer-choice';
 export class GiftSelectPage {
   private readonly dialogs = inject(Dialogs);
   private readonly places = inject(Places);
-  protected readonly entry = toSignal(inject(OutletQueue).onStage);
+  /** Null until the queue is known. */
+  protected readonly entry = toSignal(inject(OutletQueue).onStage, { initialValue: null });
   protected readonly close = injectClose();
 
-  protected readonly all = computed(() => everybody(this.entry()));
+  protected readonly all = computed(() => everybody(this.entry() ?? undefined));
   protected readonly chosen = linkedSignal(() => this.all());
 
   protected async sendGift(): Promise<void> {

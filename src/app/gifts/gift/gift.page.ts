@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, viewChild } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Observable, catchError, combineLatest, defer, map, of } from 'rxjs';
 import { Edition } from '../../core/edition';
@@ -8,23 +7,20 @@ import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
-import { Sheets } from '../../core/overlays/sheets';
 import { GiftItem, LuckyGiftSection } from '../../core/records/gifts';
 import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
 import { GiftCatalogue, isLocked } from '../../shared/gifts/gift-catalogue';
 import { GiftStage, Giving, giving } from '../../shared/gifts/giving';
-import { Recipient, recipientOf } from '../../shared/gifts/recipients';
+import { Recipient, everybody, isForAll, recipientOf } from '../../shared/gifts/recipients';
 import { TierCounters } from '../../shared/gifts/tier-counters';
 import { StageScores } from '../../shared/outlet/stage-scores';
 import { CalmTap } from '../../ui/calm-tap';
 import { GiftTile } from '../../ui/gift-tile';
 import { Placeholder } from '../../ui/placeholder';
 import { SectionChips } from '../../ui/section-chips';
-import { GiftsHead } from '../gifts-head';
-import { PerformerChoice } from '../performer-choice';
-import { RecipientBar } from '../recipient-bar';
-import { placeOf } from '../supporter';
+import { GiftCounter } from '../gift-counter';
+import { GiftShelf } from '../gift-shelf';
 import { LuckyGifts } from './lucky-gifts';
 import { PersonalGift, withPersonal } from './personal-gifts';
 import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-on-stage';
@@ -32,17 +28,7 @@ import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-
 /** All gifts of the outlet, for whoever is on stage. */
 @Component({
   selector: 'app-gift',
-  imports: [
-    CalmTap,
-    GiftTile,
-    GiftsHead,
-    IonContent,
-    PerformerChoice,
-    Placeholder,
-    RecipientBar,
-    SectionChips,
-    TranslatePipe,
-  ],
+  imports: [CalmTap, GiftCounter, GiftShelf, GiftTile, Placeholder, SectionChips, TranslatePipe],
   providers: [
     ...giving,
     LuckyGifts,
@@ -54,7 +40,6 @@ import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-
     },
   ],
   templateUrl: './gift.page.html',
-  styleUrl: './gift.page.css',
 })
 export class GiftPage implements GiftStage {
   private readonly edition = inject(Edition);
@@ -64,7 +49,6 @@ export class GiftPage implements GiftStage {
   private readonly giving = inject(Giving);
   protected readonly lucky = inject(LuckyGifts);
   private readonly languages = inject(Languages);
-  private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
   private readonly places = inject(Places);
   protected readonly stage = inject(SongOnStage);
@@ -86,26 +70,28 @@ export class GiftPage implements GiftStage {
       gifts: gift_list,
     }));
   });
-  protected readonly luckySections = computed(() => this.gifts.value()?.[2] ?? []);
-  protected readonly sections = computed(() => [
-    ...this.luckySections().map(({ id, name }) => ({ id: `lucky-${id}`, label: name })),
-    ...this.categories(),
-  ]);
-  protected readonly several = computed(() => {
-    const { card } = this.stage.entry() ?? {};
-    return card === 'duet' || card === 'group';
+  protected readonly luckySections = computed(() =>
+    (this.gifts.value()?.[2] ?? []).map((section) => ({
+      ...section,
+      id: `lucky-${section.id}`,
+      label: section.name,
+    })),
+  );
+  protected readonly sections = computed(() => [...this.luckySections(), ...this.categories()]);
+  protected readonly all = computed(() => {
+    const all = everybody(this.stage.entry());
+    return isForAll(all) ? all : undefined;
   });
   protected readonly to = computed<Recipient>(() => {
     const entry = this.stage.entry();
     return recipientOf(entry && { ...entry, performers: this.stage.singers() }, this.stage.choice());
   });
-  protected readonly own = computed(() => placeOf(this.user().uid, this.stage.supporters()));
   /** Internationally the foot of the page is there for the marks. */
   protected readonly hasFoot = computed(
     () => !!this.stage.entry() && (this.isChina || this.stage.marksShown()),
   );
 
-  private readonly foot = viewChild(RecipientBar);
+  private readonly counter = viewChild.required(GiftCounter);
   readonly letsStopAsking = this.isChina;
 
   constructor() {
@@ -114,7 +100,7 @@ export class GiftPage implements GiftStage {
 
   song = () => this.stage.entry()?.key ?? '';
   recipient = () => this.to();
-  target = () => this.foot()?.element.querySelector('ui-picture');
+  target = () => this.counter().face();
 
   thanks({ name }: Recipient) {
     const message = this.song() ? name + this.translate.instant('swal.received your gift') : 'swal.Gift Sent';
@@ -158,11 +144,5 @@ export class GiftPage implements GiftStage {
     const end = await this.giving.give(gift, this, event.currentTarget as Element);
     if (end === 'empty stage' || end === 'sold out') await this.places.goHome();
     else if (end) this.stage.refresh();
-  }
-
-  protected openBoard(): void {
-    const board = () => import('../contribution-board').then((m) => m.ContributionBoard);
-    const [supporters, sums] = [this.stage.supporters(), this.stage.marksShown()];
-    void this.sheets.open(board, { supporters, sums, uid: this.user().uid ?? '' }, { size: 'tall' });
   }
 }

@@ -90,10 +90,7 @@ export class GiftbackPage {
   protected async confirm(): Promise<void> {
     // The guest follows them there. An address could name any place.
     const location = this.location();
-    const isKnown = this.edition.store.franchisesInfo.value.some(({ id, key }) =>
-      [id, key].includes(location!),
-    );
-    if (location && isKnown) storedOutlet.write(location);
+    if (location && this.here.outlet(location)) storedOutlet.write(location);
     await this.places.goHome();
     await this.close();
     await this.places.open('gift');

@@ -1,6 +1,5 @@
 import { Component, Signal, computed, effect, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import {
   EMPTY,
@@ -37,31 +36,27 @@ import { StageScores } from '../../shared/outlet/stage-scores';
 import { GiftTile } from '../../ui/gift-tile';
 import { Placeholder } from '../../ui/placeholder';
 import { SectionChips } from '../../ui/section-chips';
-import { GiftsHead } from '../gifts-head';
-import { PerformerChoice } from '../performer-choice';
-import { RecipientBar } from '../recipient-bar';
-import { GivenGift, placeOf, supportersOf } from '../supporter';
+import { GiftCounter } from '../gift-counter';
+import { GiftShelf } from '../gift-shelf';
+import { GivenGift, supportersOf } from '../supporter';
 import { OlderGiving, OlderStage } from './older-giving';
 import { OutletGift, RealtimeGiftCategory, RealtimeGiftItem, giftSections, inForm } from './outlet-gifts';
+
+/** What stands for all singers, by the type of the entry. */
+const wordsForAll: Record<string, string | undefined> = {
+  duet: 'sendtoBoth',
+  multi: 'sendtoAll',
+  mvp: 'sendtoAll',
+};
 
 /**
  * The older gifts, for one entry of the queue, with the prices of the outlet. In the China edition there are none.
  */
 @Component({
   selector: 'app-gifts2',
-  imports: [
-    GiftTile,
-    GiftsHead,
-    IonContent,
-    PerformerChoice,
-    Placeholder,
-    RecipientBar,
-    SectionChips,
-    TranslatePipe,
-  ],
+  imports: [GiftCounter, GiftShelf, GiftTile, Placeholder, SectionChips, TranslatePipe],
   providers: [OlderGiving, Sheets, StageScores],
   templateUrl: './gifts2.page.html',
-  styleUrl: '../gift/gift.page.css',
 })
 export class Gifts2Page implements OlderStage {
   private readonly edition = inject(Edition);
@@ -71,7 +66,6 @@ export class Gifts2Page implements OlderStage {
   private readonly here = inject(Here);
   private readonly languages = inject(Languages);
   private readonly live = inject(LiveValues);
-  private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
   protected readonly giving = inject(OlderGiving);
   private readonly places = inject(Places);
@@ -102,11 +96,8 @@ export class Gifts2Page implements OlderStage {
     }));
   });
 
-  protected readonly several = computed(() => ['duet', 'multi', 'mvp'].includes(this.type() ?? ''));
-  protected readonly all = computed(() => (this.type() === 'duet' ? 'sendtoBoth' : 'sendtoAll'));
-  protected readonly choice = linkedSignal(() =>
-    this.several() ? this.all() : (this.uid() ?? everybody(this.entry())),
-  );
+  protected readonly all = computed(() => wordsForAll[this.type() ?? '']);
+  protected readonly choice = linkedSignal(() => this.all() ?? this.uid() ?? everybody(this.entry()));
   protected readonly marks = computed(() => {
     const one = this.singers().find(({ uid }) => uid === this.choice());
     return one && this.entry()?.card === 'group' ? one.marks : this.scores.total();
@@ -153,13 +144,12 @@ export class Gifts2Page implements OlderStage {
       catchError(() => EMPTY),
     ),
   );
-  private readonly supporters = computed(() => supportersOf(this.given() ?? []));
-  protected readonly own = computed(() => placeOf(this.uidOfGuest(), this.supporters()));
+  protected readonly supporters = computed(() => supportersOf(this.given() ?? []));
   private readonly seat = this.follow(this.uidOfGuest, (uid) =>
     this.live.at<SeatRecord>('tableAssign', uid).pipe(take(1)),
   );
 
-  private readonly foot = viewChild(RecipientBar);
+  private readonly counter = viewChild.required(GiftCounter);
   readonly letsStopAsking = true;
 
   constructor() {
@@ -188,7 +178,7 @@ export class Gifts2Page implements OlderStage {
     return this.singers().find(({ uid }) => uid === this.choice())?.picture ?? '';
   };
   table = () => (this.seat() ? tableAt(this.seat()!, this.here.location, Date.now()) : noTable);
-  target = () => this.foot()?.element.querySelector('ui-picture');
+  target = () => this.counter().face();
 
   thanks({ name }: Recipient) {
     const message = name + this.translate.instant('swal.received your gift');
@@ -209,12 +199,6 @@ export class Gifts2Page implements OlderStage {
 
   protected combo(gift: OutletGift): string {
     return gift.trigger ? `Combo ${this.counters.count(gift) % 4}/3` : '';
-  }
-
-  protected openBoard(): void {
-    const board = () => import('../contribution-board').then((m) => m.ContributionBoard);
-    const inputs = { supporters: this.supporters(), sums: this.scores.shown(), uid: this.uidOfGuest() };
-    void this.sheets.open(board, inputs, { size: 'tall' });
   }
 
   /** What the realtime database says of something, as soon as it is known what. China has none of it. */

@@ -1,5 +1,4 @@
 import { Injectable, inject, linkedSignal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
@@ -18,6 +17,7 @@ import { GiftStock } from '../../shared/gifts/gift-stock';
 import { GiftStage } from '../../shared/gifts/giving';
 import { isForAll } from '../../shared/gifts/recipients';
 import { TierCounters } from '../../shared/gifts/tier-counters';
+import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 import { OutletGift } from './outlet-gifts';
 
 /** What the older requests tell besides. */
@@ -40,7 +40,6 @@ export class OlderGiving {
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
   private readonly stock = inject(GiftStock);
-  private readonly translate = inject(TranslateService);
 
   /** Falls with every tap, until the guest's record says how much is left. */
   readonly balance = linkedSignal(() => this.data.kgemBalance.signal());
@@ -57,14 +56,8 @@ export class OlderGiving {
       chosen = answer.gift as OutletGift;
     }
     if (!stage.song()) return this.places.back();
-    if (gift.stockLimit) {
-      const taken = await this.stock.take(gift.key ?? '');
-      if (taken === 'sold out') {
-        const text = chosen.name + this.translate.instant('swal.Sold out');
-        await this.dialogs.message({ icon: 'info', text });
-      }
-      if (taken !== 'taken') return;
-    }
+    const { key } = gift;
+    if (gift.stockLimit && (await this.stock.take({ key, name: chosen.name })) !== 'taken') return;
     await this.send(chosen, stage, tile);
   }
 
@@ -93,7 +86,7 @@ export class OlderGiving {
     }
     if (isCovered && known === this.data.kgemBalance.value)
       this.balance.update((balance) => balance + gift.kc);
-    if (outcome.is === 'lost') this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });
+    if (outcome.is === 'lost') tellUnpaid(outcome, this.dialogs);
     else if (isCovered) this.toShop();
   }
 

@@ -9,15 +9,12 @@ import { Here } from '../../core/session/here';
 export class Outlet {
   private readonly isChina = inject(Edition).is('china');
   private readonly store = inject(Edition).store;
-  private readonly location = inject(Here).location;
+  private readonly here = inject(Here);
   private readonly guest = inject(Guest);
 
-  private readonly outlets = this.store.franchisesInfo.signal;
   private readonly marks = this.store.showMarks.signal;
 
-  readonly record = computed(() =>
-    this.outlets().find((outlet) => outlet[this.isChina ? 'key' : 'id'] === this.location),
-  );
+  readonly record = computed(() => this.here.outlet());
   readonly name = computed(() => this.record()?.name ?? '');
 
   private readonly noSinging = computed(() =>

@@ -23,6 +23,7 @@ import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
 import { SeatRecord, noTable } from '../../shared/outlet/seat-record';
+import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 import { BeerPackage } from '../../shared/treats/beer-package';
 import { treatPackages } from '../../shared/treats/treat-packages';
 import { Gem } from '../../ui/gem';
@@ -134,8 +135,7 @@ export class DjbossPage {
     if (!(await this.dialogs.confirm({ icon: 'warning', title: 'swal.Beer treat', text }))) return;
     const body = { ...chosen, ...this.here.place(), tableNumber: this.tableNo(), light: true };
     const outcome = await this.backend.send('/api/treatBear', body, { cover: true });
-    if (outcome.is === 'lost')
-      return this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });
+    if (outcome.is === 'lost') return tellUnpaid(outcome, this.dialogs);
     if (outcome.is === 'accepted') {
       void this.dialogs.message({ text: 'swal.Thank you for the treat' });
       return this.close();

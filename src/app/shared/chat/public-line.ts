@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, defer, filter, from, map, merge } from 'rxjs';
+import { Observable, defer, filter, map, merge } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { Backend, Outcome, askAgain } from '../../core/http/backend';
@@ -14,9 +14,25 @@ import { sayIfSensitive } from './sensitive-words';
 import { saidOk } from './said-ok';
 import { Page } from './timeline';
 
-interface Past {
+interface Past<M> {
   total?: number;
-  data?: PublicMessage[];
+  data?: M[];
+}
+
+/** What has been said at a place, from the newest message on. */
+export function publicPage<M>(
+  backend: Backend,
+  api: string,
+  offset: number,
+  place: Record<string, string>,
+): Observable<Page<M>> {
+  const query = new URLSearchParams({ offset: String(offset), ...place });
+  return defer(() => backend.get<Past<M>>(`${api}/api/gcallmessage?${query}`)).pipe(
+    askAgain(),
+    map(({ total = 0, data: messages = [] }) => {
+      return { messages, isLast: !messages.length || offset + messages.length >= total };
+    }),
+  );
 }
 
 /** How an edition reads and writes what is said in public. */
@@ -33,13 +49,7 @@ export class InternationalLine implements PublicLine {
   private readonly socket = inject(SocketService);
 
   page({ country, location }: PublicPlace, offset: number): Observable<Page<PublicMessage>> {
-    const query = new URLSearchParams({ offset: String(offset), country, location });
-    return defer(() => from(this.backend.get<Past>(`${apiBaseUrl}/api/gcallmessage?${query}`))).pipe(
-      askAgain(),
-      map(({ total = 0, data: messages = [] }) => {
-        return { messages, isLast: !messages.length || offset + messages.length >= total };
-      }),
-    );
+    return publicPage(this.backend, apiBaseUrl, offset, { country, location });
   }
 
   live({ country, location }: PublicPlace): Observable<PublicMessage> {

@@ -1,10 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiReply } from '../../core/http/api-reply';
-import { Backend, Outcome, Refusal, reasonOf } from '../../core/http/backend';
+import { Backend, Outcome, Refusal } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Dialogs, Toast } from '../../core/overlays/dialogs';
 import { GiftItem } from '../../core/records/gifts';
 import { haptic } from '../../device/haptics';
+import { tellUnpaid } from '../payments/tell-unpaid';
 import { Recipient } from './recipients';
 import { TierCounters } from './tier-counters';
 
@@ -57,7 +58,7 @@ export abstract class GiftSender {
       this.moved(gift, outcome.reply);
       return outcome.reply.newKey ? 'next song' : 'empty stage';
     }
-    this.dialogs.toast({ message: reasonOf(outcome), position: 'top', color: 'danger', lasts: 2000 });
+    tellUnpaid(outcome, this.dialogs, { position: 'top', lasts: 2000 });
     this.failed(gift, outcome);
     return 'not sent';
   }

@@ -2,11 +2,10 @@ import { Injectable, inject, injectAsync } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
-import { Dialogs, Toast } from '../../core/overlays/dialogs';
+import { Toast } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { GiftItem } from '../../core/records/gifts';
 import { Here } from '../../core/session/here';
-import { TranslateService } from '@ngx-translate/core';
 import { goesUnasked } from './asking';
 import type { GiftWords } from './gift-confirm';
 import { ChinaSender } from './china-sender';
@@ -34,12 +33,10 @@ export interface GiftStage {
 export class Giving {
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
-  private readonly dialogs = inject(Dialogs);
   private readonly places = inject(Places);
   private readonly sender = inject(GiftSender);
   private readonly sheets = inject(Sheets);
   private readonly stock = inject(GiftStock);
-  private readonly translate = inject(TranslateService);
   private readonly instantTopup = injectAsync(() =>
     import('../payments/instant-topup').then((m) => m.InstantTopup),
   );
@@ -61,9 +58,7 @@ export class Giving {
     if (!answer) return undefined;
     if (this.isInternational && isOn(gift.stockLimit)) {
       if (!stage.song()) return 'empty stage';
-      const taken = await this.stock.take(gift.key ?? '');
-      if (taken === 'lost') this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });
-      if (taken === 'sold out') await this.tellSoldOut(gift);
+      const taken = await this.stock.take(gift);
       if (taken !== 'taken') return taken === 'sold out' ? taken : undefined;
     }
     return this.send(gift, stage, tile, answer);
@@ -100,11 +95,6 @@ export class Giving {
     }
     const order = addressOf(gift, stage.song(), stage.recipient(), this.here);
     return (await this.instantTopup()).pay('wallet', gift.kc, 'gifting', order);
-  }
-
-  private tellSoldOut({ name }: GiftItem): Promise<void> {
-    const text = name + this.translate.instant('swal.Sold out');
-    return this.dialogs.message({ icon: 'info', text });
   }
 }
 

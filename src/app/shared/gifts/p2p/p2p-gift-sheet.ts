@@ -16,6 +16,7 @@ import { Gem } from '../../../ui/gem';
 import { Picture } from '../../../ui/picture';
 import { Placeholder } from '../../../ui/placeholder';
 import { Segment } from '../../../ui/segment';
+import { tellUnpaid } from '../../payments/tell-unpaid';
 import { P2pGiftItem } from './p2p-gift';
 
 export interface SentP2pGift {
@@ -79,10 +80,10 @@ export class P2pGiftSheet {
     this.sending.set(true);
     const { location } = this.here;
     const body = { no: gift.no, messages: message, qty, receiveruid: this.to().uid, location };
-    const { is } = await this.backend.send('/api/newP2pGift2', body);
-    if (is !== 'accepted') {
+    const outcome = await this.backend.send('/api/newP2pGift2', body);
+    if (outcome.is !== 'accepted') {
       this.sending.set(false);
-      return this.tell('P2P.err_msg', 'danger');
+      return tellUnpaid(outcome, this.dialogs, { message: 'P2P.err_msg', position: 'bottom' });
     }
     this.tell('P2P.success_msg', 'success');
     // The gift is seen on its way.
