@@ -1,4 +1,3 @@
-import { FriendshipChest } from '../records/people';
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, Subscription, catchError, defer, map, merge, switchMap, tap } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
@@ -6,6 +5,7 @@ import { ApiReply, accepted, loggable } from '../http/api-reply';
 import { Reading } from '../http/backend';
 import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
+import { FriendshipChest } from '../records/people';
 import { TextByLanguage } from '../records/settings';
 import { Badge, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';
@@ -15,7 +15,6 @@ import { deriveUserLevelFields } from './levels';
 import { SvipTable } from './svip-table';
 import { changeUser, setBalances } from './user-record';
 
-/** A chest that two singers earned together; the reward list runs its countdown in it. */
 /** Loads what belongs to the signed-in user of the international edition and keeps it current. */
 @Injectable({ providedIn: 'root' })
 export class UserLoader extends BaseUserLoader {
