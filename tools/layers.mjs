@@ -8,8 +8,8 @@ const common = ['shared', 'core', 'ui', 'device'];
 const below = {
   shell: 'areas',
   shared: ['core', 'ui', 'device'],
-  core: ['ui', 'device'],
   ui: ['core', 'device'],
+  core: ['device'],
   device: [],
 };
 

@@ -8,6 +8,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { SsoService } from '../../core/account/sso.service';
+import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { InstantTopup } from '../../shared/payments/instant-topup';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
@@ -186,6 +187,19 @@ describe('the booking desk', () => {
     await answer(path, {}, 400);
     await booked;
     expect(message).toHaveBeenCalledWith(expect.objectContaining({ text: 'swal.Something Went Wrong' }));
+    expect(desk.busy()).toBe(false);
+  });
+
+  it.each(['international', 'china'] as const)('ends silently with the session: %s', async (edition) => {
+    const desk = open(edition);
+    const booked = desk.book(bookingOf());
+    if (edition === 'international') await openMic();
+    const path = edition === 'international' ? '/user/newSong' : '/user/bookSong';
+    const request = await vi.waitFor(() => http.expectOne((sent) => sent.url.endsWith(path)));
+    TestBed.inject(TokenService).logout();
+    request.flush({ nomoney: true }, { status: 401, statusText: 'Unauthorized' });
+    await booked;
+    expect([message.mock.calls, nav.navigateForward.mock.calls]).toEqual([[], []]);
     expect(desk.busy()).toBe(false);
   });
 

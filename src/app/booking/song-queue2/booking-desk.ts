@@ -1,6 +1,7 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
@@ -28,6 +29,8 @@ export abstract class BookingDesk<O extends Order = Order> {
   private readonly question = inject(BookingQuestion);
   private readonly queue = inject(QueueWatch);
   private readonly sheets = inject(Sheets);
+  private readonly tokens = inject(TokenService);
+  private readonly session = this.tokens.session;
 
   /** An attempt is under way. Nothing else starts until it has ended. */
   readonly busy = signal(false);
@@ -110,6 +113,7 @@ export abstract class BookingDesk<O extends Order = Order> {
     const isThere = outcome.is === 'lost' && (await this.queue.hasArrived());
     uncover();
     this.invitation?.close();
+    if (this.isSignedOut()) return;
     if (isThere) return this.succeed(order);
     if (outcome.is === 'lost') return this.tell('swal.Something Went Wrong');
     this.queue.end();
@@ -157,8 +161,14 @@ export abstract class BookingDesk<O extends Order = Order> {
   }
 
   private tell(message: string, values?: object): void {
+    if (this.isSignedOut()) return;
     const text = this.translate.instant(message, values);
     void this.dialogs.message({ icon: 'error', text, lasts: 3000 });
+  }
+
+  /** The guest stands on the sign-in page, and knows why. */
+  private isSignedOut(): boolean {
+    return this.session !== this.tokens.session;
   }
 
   private async succeed(order: O): Promise<void> {

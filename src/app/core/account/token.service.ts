@@ -10,8 +10,7 @@ import { DataService } from '../session/data.service';
 import { SavedAccounts } from './saved-accounts';
 import { SharedStep } from './shared-step';
 import { AccountTokens, SsoService } from './sso.service';
-import { storedTokens } from './stored-tokens';
-import { storedUid } from './stored-tokens';
+import { storedTokens, storedUid } from './stored-tokens';
 
 /** What a refresh of the app pair gave. */
 export type AppRefresh = { success: true; accessToken: string } | { success: false };

@@ -14,27 +14,32 @@ export class ResultPages {
   private readonly scope = inject(SessionScope);
 
   private last: Promise<unknown> = Promise.resolve();
+  private readonly waiting = new Set<string>();
 
   /**
    * Resolves with whether the page has opened; what still waits when the session ends never does. `isDue` is asked when
    * its turn has come.
    */
   open(page: string, query?: QueryValues, isDue?: () => Promise<boolean>): Promise<boolean> {
-    // What has no page yet is no news.
-    if (!this.router.config.some(({ path }) => path === page)) return Promise.resolve(false);
-    const session = new Subscription();
-    this.scope.add(session);
-    const opened = this.last.then(async () => {
-      await this.placeFor(page);
-      if (isDue && !(await isDue())) return false;
-      return !session.closed && !!(await this.nav.navigateForward(routeUrl(page, query)));
-    });
-    this.last = opened.catch(() => undefined);
+    // Without values it shows what is stored by then: announced twice, it opens once.
+    if (!query && this.waiting.has(page)) return Promise.resolve(false);
+    this.waiting.add(page);
+    const turn = new Subscription(() => this.waiting.delete(page));
+    this.scope.add(turn);
+    const opened = this.last
+      .then(async () => {
+        await this.otherThan(page);
+        if (isDue && !(await isDue())) return false;
+        return !turn.closed && !!(await this.nav.navigateForward(routeUrl(page, query)));
+      })
+      .finally(() => turn.unsubscribe());
+    // One page shows one event: the next waits until the user has left it.
+    this.last = opened.then((isOpen) => isOpen && this.otherThan(page)).catch(() => undefined);
     return opened;
   }
 
-  /** One page shows one event: the next of its kind waits until the user has left it. */
-  private placeFor(page: string): Promise<unknown> {
+  /** Resolves once the user stands on another page. */
+  private otherThan(page: string): Promise<unknown> {
     return firstValueFrom(pastEntrance(this.router).pipe(filter((path) => path !== `/${page}`)));
   }
 }

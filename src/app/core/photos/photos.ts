@@ -57,12 +57,7 @@ export class Photos {
 
   /** A photo from the camera or the library, for a gift. */
   async forGift(): Promise<{ success: true; url: string }> {
-    const photo = await choosePhoto({
-      header: 'Upload Photo',
-      camera: 'Camera',
-      library: 'Select from Photo Library',
-      cancel: 'Cancel',
-    });
+    const photo = await this.choose();
     const url = await compress(`data:image/jpeg;base64,${photo}`, 500, 500, 1);
     const size = sizeOf(url);
     if (size >= giftLimit) {
@@ -75,13 +70,7 @@ export class Photos {
 
   /** A photo from the camera or the library, as it was taken. Rejects when there is none, or one too large. */
   async take(options?: PhotoOptions): Promise<string> {
-    const prompt = {
-      header: this.translate.instant('swal.Upload Photo'),
-      camera: this.translate.instant('swal.Camera'),
-      library: this.translate.instant('swal.Select from Photo Library'),
-      cancel: this.translate.instant('swal.Cancel'),
-    };
-    const photo = await choosePhoto(prompt, options);
+    const photo = await this.choose(options);
     const picture = `data:image/png;base64,${photo}`;
     const copy = await compress(picture, 500, 500, 1);
     if (sizeOf(copy) >= pickedLimit) throw new Error(this.tooLarge(sizeOf(picture)));
@@ -110,6 +99,16 @@ export class Photos {
     return link
       ? { success: true, link }
       : Promise.reject({ success: false, message: 'Something went wrong!' });
+  }
+
+  private choose(options?: PhotoOptions): Promise<string> {
+    const prompt = {
+      header: this.translate.instant('swal.Upload Photo'),
+      camera: this.translate.instant('swal.Camera'),
+      library: this.translate.instant('swal.Select from Photo Library'),
+      cancel: this.translate.instant('swal.Cancel'),
+    };
+    return choosePhoto(prompt, options);
   }
 
   private tooLarge(size: number): string {

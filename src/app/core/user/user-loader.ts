@@ -1,4 +1,3 @@
-import { FriendshipChest } from '../records/people';
 import { Injectable, inject } from '@angular/core';
 import {
   EMPTY,
@@ -17,6 +16,7 @@ import { ApiReply, accepted, loggable } from '../http/api-reply';
 import { Reading } from '../http/backend';
 import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
+import { FriendshipChest } from '../records/people';
 import { TextByLanguage } from '../records/settings';
 import { Badge, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';

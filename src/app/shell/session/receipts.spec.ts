@@ -5,6 +5,7 @@ import { Subscription } from 'rxjs';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { answer, beginVisit, goTo, settled, signIn as loadGuest } from '../../../testing/visit';
 import { TokenService } from '../../core/account/token.service';
+import { ResultPages } from '../../core/navigation/result-pages';
 import { UserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
@@ -55,6 +56,19 @@ it('shows waiting transfers one after the other, with every character of a remar
   await goTo('tabs/home');
   expect(opened).toHaveLength(2);
   expect(database.read('users/7/receivep2ptransfer')).toBeUndefined();
+});
+
+it('shows a new level, once, when the guest has left the top-up that brought it', async () => {
+  await database.set('users/7/topupinvoice/i1', { seen: false, kgem: 1_500, point: 500 });
+  signIn({ uid: '7' });
+  await settled();
+  const pages = TestBed.inject(ResultPages);
+  for (const _ of ['record', 'notice']) void pages.open('topup-level');
+  await settled();
+  expect(opened).toEqual(['topup-success?uid=7&invoiceid=i1']);
+  await goTo('tabs/home');
+  await goTo('tabs/home?again');
+  expect(opened.slice(1)).toEqual(['topup-level']);
 });
 
 it('opens nothing on the way into the app', async () => {

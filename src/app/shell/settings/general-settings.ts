@@ -1,12 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, filter, merge, retry, tap, timer } from 'rxjs';
-import { versionAndroid, versioniOS } from '../../../environments/environment';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { AppSettings, Country, Franchise } from '../../core/records/settings';
 import { Edition } from '../../core/edition';
 import { connection$ } from '../../device/network';
-import { platformName } from '../../device/platform';
+import { thisBuild } from '../this-build';
 
 interface GeneralReply extends ApiReply {
   setting?: AppSettings;
@@ -23,11 +22,7 @@ export class GeneralSettings {
   /** Asks until there is an answer, ever more rarely: nobody gets in without the list of outlets. */
   load(): Observable<unknown> {
     const { store } = this.edition;
-    const app =
-      platformName() === 'android'
-        ? { version: versionAndroid, type: 'appandroid' }
-        : { version: versioniOS, type: 'appios' };
-    return this.backend.post<GeneralReply>('/user/getGeneralSettings', app).pipe(
+    return this.backend.post<GeneralReply>('/user/getGeneralSettings', thisBuild()).pipe(
       retry({ delay: (_, tries) => merge(timer(tries * 2_000), connection$.pipe(filter(Boolean))) }),
       filter((reply) => accepted(reply)),
       tap(({ setting, countries, franchises }) => {

@@ -1,12 +1,13 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { filter } from 'rxjs';
-import { apiBaseUrl, versionAndroid, versioniOS } from '../../../environments/environment';
+import { apiBaseUrl } from '../../../environments/environment';
 import { ApiReply, loggable } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { resumed$ } from '../../device/app-state';
 import { activateBundle, bundleStarted, downloadBundle, listBundles } from '../../device/live-update';
-import { isNative, platformName } from '../../device/platform';
+import { isNative } from '../../device/platform';
+import { thisBuild } from '../this-build';
 
 interface VersionReply extends ApiReply {
   /** The version of the app's pages and scripts that should run now. */
@@ -48,13 +49,9 @@ export class AppUpdate {
   }
 
   private async checkVersioning(): Promise<void> {
-    const build =
-      platformName() === 'android'
-        ? { version: versionAndroid, type: 'appandroid' }
-        : { version: versioniOS, type: 'appios' };
     const { success, inAppVersion, downloadUrl } = await this.backend.ask<VersionReply>(
       `${apiBaseUrl}/user/checkVersioning`,
-      build,
+      thisBuild(),
       { patience: 15_000 },
     );
     if (success === 0 || success === false) return this.showUpdate();
