@@ -27,7 +27,7 @@ const known: Record<string, Application['status']> = {
 const active = ['my-01', 'cn-01'];
 
 /** The singers who want to be paid. */
-export class Applications {
+class Applications {
   private readonly world: World;
   private readonly byPerson = new Map<Person, Application>();
   private last = 100;

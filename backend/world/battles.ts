@@ -17,7 +17,7 @@ const strength = 3000;
 export const deposit = 100;
 
 /** The battles on the screens: each leads itself through its phases and counts the hits. */
-export class Battles {
+class Battles {
   private readonly world: World;
   private readonly passed = new Map<string, number>();
 

@@ -15,7 +15,7 @@ export interface Card {
 export const isDeclined = (last4: string) => last4 === '0002';
 
 /** The cards that guests have stored with those who take them. Everybody has one that pays and one that does not. */
-export class Cards {
+class Cards {
   private readonly known = new Map<string, Card[]>();
   private count = 0;
 

@@ -118,7 +118,7 @@ export interface Gift {
 }
 
 /** Everything that can be sent to a stage, by the key that is sent. */
-export const gifts = new Map<string, Sketch>(
+const gifts = new Map<string, Sketch>(
   [...categories.flatMap(([, , , list]) => list), ...personal, ...lucky].flatMap((gift) =>
     [gift, ...(gift.levels ?? [])].map((one) => [one.key, one]),
   ),

@@ -12,7 +12,7 @@ export interface Member {
   received: number;
 }
 
-export interface JoinRequest {
+interface JoinRequest {
   no: number;
   person: Person;
   date: number;

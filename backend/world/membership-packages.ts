@@ -142,7 +142,7 @@ interface OwnPackage {
 }
 
 /** Bundles of vouchers that are sold for money, and those that guests have bought. */
-export class MembershipPackages {
+class MembershipPackages {
   private readonly world: World;
   private readonly left = designs.map(({ capacity }) => capacity);
   private readonly owned: OwnPackage[] = [];

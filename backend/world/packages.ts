@@ -122,7 +122,7 @@ export function dealPackages(country: string, picture: Picture): TopupPackage[] 
 }
 
 /** A package in the words of the China backend, which knows it by an id. */
-export function inChina(
+function inChina(
   { kcash, kcash_bonus, kcash_percentage, picture, ...goods }: TopupPackage,
   id: number,
   campaignid?: number,

@@ -18,7 +18,7 @@ export interface PartyMember {
   person: Person;
 }
 
-export interface PartyMessage {
+interface PartyMessage {
   id: number;
   partyid: number;
   sendby: string;

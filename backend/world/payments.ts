@@ -3,7 +3,7 @@ import type { Person } from './people.ts';
 import type { World } from './world.ts';
 
 /** What the payer reads on the payment page. */
-export interface Bill {
+interface Bill {
   goods: string;
   /** With its currency. */
   price: string;
@@ -18,7 +18,7 @@ export interface Payment extends Bill {
 }
 
 /** What guests pay for with money. The payment page takes none, only a tap. */
-export class Payments {
+class Payments {
   private readonly known = new Map<string, Payment>();
   private readonly assetHost: string;
 

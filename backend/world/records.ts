@@ -58,6 +58,6 @@ export function accountInfo(person: Person) {
   };
 }
 
-export function isGuest({ account }: Person): boolean {
+function isGuest({ account }: Person): boolean {
   return account.deviceId !== '';
 }

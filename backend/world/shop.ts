@@ -6,7 +6,7 @@ import { vouchers } from './vouchers.ts';
 
 export type Points = 'kpoint' | 'hpoint';
 
-export interface Item {
+interface Item {
   id: number;
   points: Points;
   name: [english: string, chinese: string];
@@ -129,10 +129,10 @@ const items = (): Item[] => [
 ];
 
 /** What the shop takes for an item now. */
-export const priceOf = ({ price, discount = 0 }: Item) => Math.round(price * (1 - discount));
+const priceOf = ({ price, discount = 0 }: Item) => Math.round(price * (1 - discount));
 
 /** Everything that points buy. */
-export class Shop {
+class Shop {
   private readonly items = items();
   private readonly world: World;
 

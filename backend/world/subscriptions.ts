@@ -40,7 +40,7 @@ const plans = [
 /** Six in the morning, when the last guests have gone, begins the next day. */
 const dayOf = (time: number) => new Date(time - aDay / 4).toDateString();
 
-export class Subscriptions {
+class Subscriptions {
   private readonly held = new Map<Person, Held[]>();
   private readonly world: World;
 

@@ -33,12 +33,12 @@ export interface Voucher {
 }
 
 /** A voucher that has been used, with when that was as its `date`. */
-export type Redemption = Voucher & { redeem_voucher_date: number };
+type Redemption = Voucher & { redeem_voucher_date: number };
 
 type Sketch = Partial<Voucher> & Pick<Voucher, 'title'>;
 
 /** What every guest holds and has used. */
-export class Vouchers {
+class Vouchers {
   private readonly held = new Map<Person, Voucher[]>();
   private readonly used = new Map<Person, Redemption[]>();
   private readonly world: World;

@@ -19,7 +19,7 @@ import { Here } from '../session/here';
 import { ApiReply, Verdict, accepted, isLost, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
-export const patienceMs = 30_000;
+const patienceMs = 30_000;
 
 export interface Asking {
   /** Names the country and the outlet where the guest is, as most requests do. */

@@ -4,7 +4,7 @@ import { Gateways, Purchase, Receipt, moneyText, withTax } from './purchase';
 import { PackageVoucher, RewardTile, rewardTiles } from './rewards';
 
 /** More gems for more money, chosen with a package. "no-on" is the wish for none. */
-export interface Addition {
+interface Addition {
   type?: string;
   text?: string;
   /** In hundredths of the currency. */
