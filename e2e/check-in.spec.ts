@@ -1,5 +1,5 @@
 import { type Browser, type Page, chromium, devices } from '@playwright/test';
-import { createOutlets } from '../backend/world/outlets.ts';
+import { createOutlets } from '../backend/world/house/outlets.ts';
 import { closeOutlets } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { qrCamera } from './support/qr-camera.ts';

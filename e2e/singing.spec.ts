@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { createOutlets } from '../backend/world/outlets.ts';
+import { createOutlets } from '../backend/world/house/outlets.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
