@@ -76,18 +76,18 @@ describe('the news of a visit', () => {
     details[1].flush('', { status: 502, statusText: 'Bad Gateway' });
 
     const shown = () => navigateForward.mock.calls.map(([url]) => url);
-    await vi.waitFor(() => expect(shown()).toContain('history-perform?key=1&uid=7&type=duet'));
-    await vi.waitFor(() => expect(shown()).toContain('sing-level'));
+    await vi.waitFor(() => expect(shown()).toEqual(['sing-level']));
     expect(TestBed.inject(DataService).userInfo.value).toMatchObject({
       user_level: 1,
       user_level_name: 'Hummer',
     });
-    await vi.waitFor(() => expect([result('1'), result('2')]).toEqual([true, false]));
     // The page marks the level as seen, and is left.
     await database.set('users/7/new_userleveltrigger/seen', true);
     await go('tabs/home');
+    await vi.waitFor(() => expect([result('1'), result('2')]).toEqual([true, false]));
+    await go('tabs/home?again');
     await new Promise((resolve) => setTimeout(resolve, 20));
-    expect(shown().filter((url) => url === 'sing-level')).toHaveLength(1);
+    expect(shown()).toEqual(['sing-level', 'history-perform?key=1&uid=7&type=duet']);
     following.unsubscribe();
   });
 });
