@@ -2,6 +2,8 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { bagHandleOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
@@ -69,6 +71,10 @@ export class MarketplacerewardPage {
     return !this.active().length && passes.every((count) => !(count > 0));
   });
   protected readonly pastLabel = pastLabel;
+
+  constructor() {
+    addIcons({ bagHandleOutline });
+  }
 
   /** What has run out meanwhile is past. */
   ionViewWillEnter(): void {

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { copyOutline } from 'ionicons/icons';
+import { copyOutline, ticketOutline } from 'ionicons/icons';
 import { parcelTrackingUrl } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { voucherCode } from '../../core/id-codes';
@@ -77,7 +77,7 @@ export class StoragedetailsPage {
   });
 
   constructor() {
-    addIcons({ copyOutline });
+    addIcons({ copyOutline, ticketOutline });
   }
 
   /** What the button does for each kind of voucher. */

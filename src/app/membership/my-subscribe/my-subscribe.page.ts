@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -13,6 +12,7 @@ import { MembershipPackage, PurchasedMembershipPackage } from '../../core/record
 import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
 import { DayPipe } from '../../core/texts/day';
+import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { UserLoader } from '../../core/user/user-loader';
@@ -24,7 +24,7 @@ import { packageText } from '../package-text';
 /** The packages on sale, and those that the guest has. */
 @Component({
   selector: 'app-my-subscribe',
-  imports: [DayPipe, DecimalPipe, IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
+  imports: [DayPipe, IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
   template: `
     <ui-page-header [heading]="'my-subscribe.Subscription' | translate" (back)="back()" />
     <ion-content>
@@ -39,8 +39,7 @@ import { packageText } from '../package-text';
                 <span class="second small-text">{{ text(one.description) }}</span>
                 @if (isOn(one.buyagain)) {
                   <span class="price">
-                    {{ 'my-subscribe.From' | translate }} {{ currency()
-                    }}{{ (one.price ?? 0) / 100 | number: '1.0-0' }} /
+                    {{ 'my-subscribe.From' | translate }} {{ price(one) }} /
                     {{ 'my-subscription-detail.month' | translate }}
                   </span>
                 } @else if (one.buyagain === 0) {
@@ -143,7 +142,6 @@ export class MySubscribePage {
   protected readonly own = computed(() =>
     soundRecords<PurchasedMembershipPackage>(this.store.purchasedMembershipPackageInfo.signal(), 'no'),
   );
-  protected readonly currency = computed(() => this.store.countrySettings.signal().displayCurrency ?? '');
   protected readonly isOn = isOn;
 
   protected readonly tab = signal('browse');
@@ -158,6 +156,10 @@ export class MySubscribePage {
       { value: 'subscribed', label: count ? `${own} (${count})` : own },
     ];
   });
+
+  protected price({ price = 0 }: MembershipPackage): string {
+    return wholeMoney(price / 100, this.store.countrySettings.signal().displayCurrency);
+  }
 
   protected text(text?: TextByLanguage): string {
     return packageText(text, this.languages.current());

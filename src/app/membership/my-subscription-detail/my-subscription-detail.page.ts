@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -22,6 +21,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { inLanguage } from '../../core/texts/by-language';
 import { DayPipe } from '../../core/texts/day';
+import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { UserLoader } from '../../core/user/user-loader';
@@ -36,7 +36,7 @@ type Voucher = PurchasedMembershipVoucher;
 /** A package that the guest has bought, with the vouchers in it and the ways to use them. */
 @Component({
   selector: 'app-my-subscription-detail',
-  imports: [DayPipe, DecimalPipe, IonIcon, PicturePage, Placeholder, Segment, TranslatePipe],
+  imports: [DayPipe, IonIcon, PicturePage, Placeholder, Segment, TranslatePipe],
   templateUrl: './my-subscription-detail.page.html',
   styleUrl: './my-subscription-detail.page.css',
   providers: [Sheets],
@@ -63,9 +63,10 @@ export class MySubscriptionDetailPage {
       this.backend.read<PurchasedMembershipPackage>('/getPurchasedMembershipPackageDetails', { no }),
     this.id,
   );
-  protected readonly currency = computed(
-    () => this.edition.store.countrySettings.signal().displayCurrency ?? '',
-  );
+  protected readonly price = computed(() => {
+    const { displayCurrency } = this.edition.store.countrySettings.signal();
+    return wholeMoney((this.loaded.value()?.price ?? 0) / 100, displayCurrency);
+  });
 
   /** Used here since the package was loaded, in that order. */
   private readonly usedNow = signal<Voucher[]>([]);
