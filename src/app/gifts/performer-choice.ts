@@ -16,7 +16,7 @@ import { Picture } from '../ui/picture';
             <ui-picture [src]="singer.picture" [name]="singer.name" />
           }
         </span>
-        <span class="name">{{ 'explore-people2.All' | translate }}</span>
+        <span class="one-line">{{ 'explore-people2.All' | translate }}</span>
       </button>
       @for (singer of singers(); track singer.uid) {
         <button
@@ -26,7 +26,7 @@ import { Picture } from '../ui/picture';
           (click)="chosen.set(singer.uid)"
         >
           <ui-picture [src]="singer.picture" [name]="singer.name" />
-          <span class="name">{{ singer.name }}</span>
+          <span class="one-line">{{ singer.name }}</span>
         </button>
       }
     </div>
@@ -89,11 +89,8 @@ import { Picture } from '../ui/picture';
         0 0 0 3px var(--accent),
         0 0 22px -2px var(--accent);
     }
-    .name {
+    .one-line {
       max-width: 100%;
-      overflow: hidden;
-      white-space: nowrap;
-      text-overflow: ellipsis;
     }
   `,
 })

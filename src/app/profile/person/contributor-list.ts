@@ -29,11 +29,6 @@ import { Contributor } from './person';
     </ol>
   `,
   styles: `
-    ol {
-      margin: 0;
-      padding: 0;
-      list-style: none;
-    }
     button {
       display: block;
       width: 100%;

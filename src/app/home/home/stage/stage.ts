@@ -11,20 +11,20 @@ import {
   sparkles,
   ticket,
 } from 'ionicons/icons';
-import { Edition } from '../../core/edition';
-import { Beat } from '../../ui/beat';
-import { BattlePanel } from './battle/battle-panel';
-import { isEvent } from './emblems';
+import { Edition } from '../../../core/edition';
+import { Beat } from '../../../ui/beat';
+import { BattlePanel } from '../battle/battle-panel';
+import { isEvent } from '../emblems';
 import { GiftStrip } from './gift-strip';
-import { Guest } from '../../core/user/guest';
-import { HomeQueue } from './home-queue';
+import { Guest } from '../../../core/user/guest';
+import { HomeQueue } from '../queue/home-queue';
 import { LuckyDraw } from './lucky-draw';
-import { SlotActions } from './slot-actions/slot-actions';
+import { SlotActions } from '../slot-actions/slot-actions';
 import { StageDoors } from './stage-doors';
 import { StageLive } from './stage-live';
-import { StageScores } from '../../shared/outlet/stage-scores';
+import { StageScores } from '../../../shared/outlet/stage-scores';
 import { StageSingers } from './stage-singers';
-import { Wishes } from './screen/wishes';
+import { Wishes } from '../screen/wishes';
 
 /** Who is on stage, and what a guest can do for them. */
 @Component({

@@ -1,15 +1,15 @@
 import { Component, ElementRef, computed, effect, inject, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Edition } from '../../core/edition';
-import { loading } from '../../core/http/loading';
-import { GiftItem } from '../../core/records/gifts';
-import { GiftCatalogue } from '../../shared/gifts/gift-catalogue';
-import { GiftStage, Giving, giving } from '../../shared/gifts/giving';
-import { Recipient, wholeStage } from '../../shared/gifts/recipients';
-import { recommended } from '../../shared/gifts/recommended';
-import { TierCounters } from '../../shared/gifts/tier-counters';
-import { StageEntry } from '../../shared/outlet/stage-entry';
-import { GiftTile } from '../../ui/gift-tile';
+import { Edition } from '../../../core/edition';
+import { loading } from '../../../core/http/loading';
+import { GiftItem } from '../../../core/records/gifts';
+import { GiftCatalogue } from '../../../shared/gifts/gift-catalogue';
+import { GiftStage, Giving, giving } from '../../../shared/gifts/giving';
+import { Recipient, wholeStage } from '../../../shared/gifts/recipients';
+import { recommended } from '../../../shared/gifts/recommended';
+import { TierCounters } from '../../../shared/gifts/tier-counters';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { GiftTile } from '../../../ui/gift-tile';
 
 /** A few gifts under the stage, one tap away. They go to everybody who sings. */
 @Component({

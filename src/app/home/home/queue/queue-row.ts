@@ -3,17 +3,17 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, chevronForward, close, ellipsisHorizontal } from 'ionicons/icons';
-import { OpenSlot } from '../../shared/outlet/stage-entry';
-import { Gems } from '../../shared/payments/gems';
-import { SongPrices } from '../../shared/songs/song-prices';
-import { Picture } from '../../ui/picture';
-import { EmblemIcon } from './emblem-icon';
-import { emblemOf } from './emblems';
+import { OpenSlot } from '../../../shared/outlet/stage-entry';
+import { Gems } from '../../../shared/payments/gems';
+import { SongPrices } from '../../../shared/songs/song-prices';
+import { Picture } from '../../../ui/picture';
+import { EmblemIcon } from '../emblem-icon';
+import { emblemOf } from '../emblems';
 import { QueueRow } from './home-queue';
-import { SlotActions } from './slot-actions/slot-actions';
+import { SlotActions } from '../slot-actions/slot-actions';
 import { Offer, Terms, hasOptions, invitations, offers } from './slot-offers';
-import { SongWords } from '../../shared/outlet/song-words';
-import { StageDoors } from './stage-doors';
+import { SongWords } from '../../../shared/outlet/song-words';
+import { StageDoors } from '../stage/stage-doors';
 
 /** What tells a booking from an ordinary one; the first that fits wins. */
 const marks: { mark: string; label: string; fits(row: QueueRow): boolean }[] = [

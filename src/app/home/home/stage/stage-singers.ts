@@ -4,15 +4,15 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, star } from 'ionicons/icons';
-import { StageEntry } from '../../shared/outlet/stage-entry';
-import { DriftingText } from '../../ui/drifting-text';
-import { Picture } from '../../ui/picture';
-import { EmblemIcon } from './emblem-icon';
-import { emblemOf, isEvent } from './emblems';
-import { Guest } from '../../core/user/guest';
-import { SongWords } from '../../shared/outlet/song-words';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { DriftingText } from '../../../ui/drifting-text';
+import { Picture } from '../../../ui/picture';
+import { EmblemIcon } from '../emblem-icon';
+import { emblemOf, isEvent } from '../emblems';
+import { Guest } from '../../../core/user/guest';
+import { SongWords } from '../../../shared/outlet/song-words';
 import { StageDoors } from './stage-doors';
-import { StageScores } from '../../shared/outlet/stage-scores';
+import { StageScores } from '../../../shared/outlet/stage-scores';
 
 /** The singers in the light: one beside the words, two with a link between them, or a group. */
 @Component({

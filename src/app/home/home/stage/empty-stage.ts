@@ -3,9 +3,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { createOutline, gift, sparkles } from 'ionicons/icons';
-import { Outlet } from './outlet';
+import { Outlet } from '../outlet';
 import { StageDoors } from './stage-doors';
-import { Wishes } from './screen/wishes';
+import { Wishes } from '../screen/wishes';
 
 /** A free stage: an invitation to take it, and what can be done from the floor meanwhile. International edition. */
 @Component({

@@ -3,16 +3,16 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
-import { FakeDatabase } from '../../../testing/fake-database';
-import { RealtimeDatabase } from '../../core/realtime/database';
-import { SlotTransfer, SongQueueItem } from '../../core/records/outlet';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
+import { FakeDatabase } from '../../../../testing/fake-database';
+import { RealtimeDatabase } from '../../../core/realtime/database';
+import { SlotTransfer, SongQueueItem } from '../../../core/records/outlet';
+import { ChinaDataService } from '../../../core/session/china-data.service';
+import { DataService } from '../../../core/session/data.service';
 import { HomeQueue } from './home-queue';
-import { Outlet } from './outlet';
-import { SlotActions } from './slot-actions/slot-actions';
+import { Outlet } from '../outlet';
+import { SlotActions } from '../slot-actions/slot-actions';
 import { SongQueue } from './song-queue';
-import { StageDoors } from './stage-doors';
+import { StageDoors } from '../stage/stage-doors';
 
 const place = 'countries/malaysia/outlets/here/SongList';
 const song = (singeruid: string, more: Partial<SongQueueItem> = {}) => {

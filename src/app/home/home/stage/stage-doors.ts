@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { Places } from '../../core/navigation/places';
-import { Sheets } from '../../core/overlays/sheets';
-import { StageEntry } from '../../shared/outlet/stage-entry';
-import { Guest } from '../../core/user/guest';
-import { Wishes } from './screen/wishes';
+import { Places } from '../../../core/navigation/places';
+import { Sheets } from '../../../core/overlays/sheets';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { Guest } from '../../../core/user/guest';
+import { Wishes } from '../screen/wishes';
 
-const singersSheet = () => import('../singers/singers.page').then((m) => m.SingersPage);
-const textSheet = () => import('./screen/text-sheet').then((m) => m.TextSheet);
-const wishSheet = () => import('./screen/wish-sheet').then((m) => m.WishSheet);
+const singersSheet = () => import('../../singers/singers.page').then((m) => m.SingersPage);
+const textSheet = () => import('../screen/text-sheet').then((m) => m.TextSheet);
+const wishSheet = () => import('../screen/wish-sheet').then((m) => m.WishSheet);
 
 /** Where the stage and its queue lead. */
 @Injectable()

@@ -1,5 +1,5 @@
-import { stageEntry } from '../../shared/outlet/stage-entry';
-import { SongQueueItem } from '../../core/records/outlet';
+import { stageEntry } from '../../../shared/outlet/stage-entry';
+import { SongQueueItem } from '../../../core/records/outlet';
 import { giftSlotEntry, repeatedKeys, withGiftSlot } from './queue-order';
 
 const song = (key: string, item: Partial<SongQueueItem> = {}) =>

@@ -1,7 +1,7 @@
 import { arrowUp, close, giftOutline, musicalNotes } from 'ionicons/icons';
-import { OpenSlot, StageEntry } from '../../shared/outlet/stage-entry';
+import { OpenSlot, StageEntry } from '../../../shared/outlet/stage-entry';
 import { QueueRow } from './home-queue';
-import { SlotActions } from './slot-actions/slot-actions';
+import { SlotActions } from '../slot-actions/slot-actions';
 
 /** Whose phone it is, and what the outlet lets its guests do. */
 export interface Terms {

@@ -1,4 +1,4 @@
-import { StageEntry } from '../../shared/outlet/stage-entry';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
 
 /** Stands where the next gift slot would enter the queue. */
 export const giftSlotEntry: StageEntry = {

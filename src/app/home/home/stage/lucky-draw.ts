@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, of, switchMap } from 'rxjs';
-import { HomeQueue } from './home-queue';
-import { LiveValues } from '../../core/realtime/live-values';
-import { storedText } from '../../device/storage';
+import { HomeQueue } from '../queue/home-queue';
+import { LiveValues } from '../../../core/realtime/live-values';
+import { storedText } from '../../../device/storage';
 
 interface Draw {
   /** The draw's entry in the queue. */

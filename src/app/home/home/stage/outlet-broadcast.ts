@@ -1,14 +1,14 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, of, switchMap } from 'rxjs';
-import { audioListenBase, audioStreamBase } from '../../../environments/environment';
-import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
-import { Rounds } from '../../core/http/rounds';
-import { isOn } from '../../core/is-on';
-import { Broadcast } from '../../core/records/settings';
-import { Guest } from '../../core/user/guest';
-import { Outlet } from './outlet';
+import { audioListenBase, audioStreamBase } from '../../../../environments/environment';
+import { Edition } from '../../../core/edition';
+import { Backend } from '../../../core/http/backend';
+import { Rounds } from '../../../core/http/rounds';
+import { isOn } from '../../../core/is-on';
+import { Broadcast } from '../../../core/records/settings';
+import { Guest } from '../../../core/user/guest';
+import { Outlet } from '../outlet';
 
 /** The stream server's own status document. */
 interface StreamStatus {

@@ -1,10 +1,10 @@
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError } from 'rxjs';
-import { Edition } from '../../core/edition';
-import { OutletQueue } from '../../shared/outlet/outlet-queue';
-import { StageEntry } from '../../shared/outlet/stage-entry';
-import { Guest } from '../../core/user/guest';
+import { Edition } from '../../../core/edition';
+import { OutletQueue } from '../../../shared/outlet/outlet-queue';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { Guest } from '../../../core/user/guest';
 import { giftSlotEntry, repeatedKeys, withGiftSlot } from './queue-order';
 
 export interface QueueRow {
