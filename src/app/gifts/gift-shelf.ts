@@ -26,7 +26,7 @@ import { Section } from '../ui/section-chips';
     }
     div {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(126px, 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(98px, 1fr));
       gap: 10px;
     }
   `,
