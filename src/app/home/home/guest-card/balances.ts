@@ -15,9 +15,13 @@ import { Places } from '../../../core/navigation/places';
     @if (isChina) {
       <button uiBalance="kpoint" [amount]="isKnown() ? money() : ''" (click)="places.openTab('singearn')">
         {{ 'home2.My' | translate }} {{ pointName() }}
-        <span note class="below worth figures"
-          >≈&nbsp;{{ points() | number: '1.0-0' }} {{ 'home2.pts' | translate }}</span
-        >
+        <span note class="below worth figures">
+          @if (isKnown()) {
+            ≈&nbsp;{{ points() | number: '1.0-0' }} {{ 'home2.pts' | translate }}
+          } @else {
+            &nbsp;
+          }
+        </span>
       </button>
     } @else {
       <button uiBalance="kpoint" [amount]="isKnown() ? points() : ''" (click)="places.openTab('singearn')">
