@@ -188,6 +188,7 @@ export function noneIfRefused<T>() {
 
 /** Why something was not done, as text or translation key for the guest. */
 export function reasonOf(outcome: Outcome<object>): string {
+  if (outcome.is === 'lost' && !navigator.onLine) return 'swal.Internet connection error';
   const message = outcome.is === 'refused' && (outcome.reply as Refusal).message;
   return message || 'swal.Something Went Wrong';
 }
