@@ -56,7 +56,7 @@ export class StoragedetailsPage {
   readonly voucher_id = input('');
   private readonly isChina = this.edition.is('china');
   private readonly details = loading(
-    (id: string) => this.backend.read<Voucher>('/api/getVoucherDetails', { id }, { verdict: 'needed' }),
+    (id: string) => this.backend.read<Voucher>('/api/getVoucherDetails', { id }, { verdict: 'ignored' }),
     computed(() => (this.isChina ? undefined : this.voucher_id())),
   );
   protected readonly loaded = this.isChina ? bagLoading() : this.details;

@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { last } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
@@ -16,6 +15,7 @@ import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { UserLoader } from '../../core/user/user-loader';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
@@ -130,7 +130,6 @@ export class MySubscribePage {
   private readonly languages = inject(Languages);
   private readonly loader = this.edition.is('china') ? inject(ChinaUserLoader) : inject(UserLoader);
   private readonly store = this.edition.store;
-  private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
   readonly back = injectClose(this.edition.tab('profile'));
 
@@ -145,16 +144,14 @@ export class MySubscribePage {
   protected readonly isOn = isOn;
 
   protected readonly tab = signal('browse');
-  private readonly words = toSignal(
-    this.translate.stream(['my-subscribe.Browse', 'my-subscribe.My Subscription']),
-  );
+  private readonly lists = translatedChoices([
+    ['browse', 'my-subscribe.Browse'],
+    ['subscribed', 'my-subscribe.My Subscription'],
+  ]);
   protected readonly tabs = computed(() => {
-    const [browse = '', own = ''] = Object.values<string>(this.words() ?? {});
+    const [browse, own] = this.lists();
     const count = this.own().length;
-    return [
-      { value: 'browse', label: browse },
-      { value: 'subscribed', label: count ? `${own} (${count})` : own },
-    ];
+    return [browse, count ? { ...own, label: `${own.label} (${count})` } : own];
   });
 
   protected price({ price = 0 }: MembershipPackage): string {

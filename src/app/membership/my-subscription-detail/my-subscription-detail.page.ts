@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, ticket } from 'ionicons/icons';
 import { filter, merge } from 'rxjs';
@@ -25,6 +24,7 @@ import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { UserLoader } from '../../core/user/user-loader';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { injectStaffCode } from '../../shared/rewards/staff-code';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -52,7 +52,6 @@ export class MySubscriptionDetailPage {
   private readonly loader = inject(UserLoader);
   private readonly sheets = inject(Sheets);
   private readonly sockets = { international: inject(SocketService), china: inject(ChinaSocketService) };
-  private readonly translate = inject(TranslateService);
   private readonly showCode = injectStaffCode();
   readonly back = injectClose(this.edition.tab('profile'));
 
@@ -60,7 +59,11 @@ export class MySubscriptionDetailPage {
   readonly id = input('');
   protected readonly loaded = loading(
     (no: string) =>
-      this.backend.read<PurchasedMembershipPackage>('/getPurchasedMembershipPackageDetails', { no }),
+      this.backend.read<PurchasedMembershipPackage | undefined>(
+        '/getPurchasedMembershipPackageDetails',
+        { no },
+        { verdict: 'ignored' },
+      ),
     this.id,
   );
   protected readonly price = computed(() => {
@@ -80,16 +83,10 @@ export class MySubscriptionDetailPage {
   protected readonly isOn = isOn;
 
   protected readonly tab = signal('current');
-  private readonly words = toSignal(
-    this.translate.stream(['my-subscription-detail.Current', 'my-subscription-detail.Past']),
-  );
-  protected readonly tabs = computed(() => {
-    const [current = '', past = ''] = Object.values<string>(this.words() ?? {});
-    return [
-      { value: 'current', label: current },
-      { value: 'past', label: past },
-    ];
-  });
+  protected readonly tabs = translatedChoices([
+    ['current', 'my-subscription-detail.Current'],
+    ['past', 'my-subscription-detail.Past'],
+  ]);
 
   constructor() {
     addIcons({ chevronDown, ticket });
