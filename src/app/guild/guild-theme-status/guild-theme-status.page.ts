@@ -48,11 +48,6 @@ import { timeOf } from '../time-of';
     </ui-picture-page>
   `,
   styles: `
-    ol {
-      margin: 0;
-      padding: 0;
-      list-style: none;
-    }
     li {
       position: relative;
       display: flex;

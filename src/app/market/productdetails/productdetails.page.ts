@@ -100,6 +100,6 @@ export class ProductdetailsPage {
     }
     if (result !== 'bought') return;
     void this.dialogs.message({ icon: 'success', title: 'swal.Transaction Done' });
-    await this.places.leaveFor('marketplacereward');
+    await this.places.openInstead('marketplacereward');
   });
 }

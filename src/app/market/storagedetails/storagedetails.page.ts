@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { copyOutline, ticketOutline } from 'ionicons/icons';
+import { lastValueFrom, map } from 'rxjs';
 import { parcelTrackingUrl } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { voucherCode } from '../../core/id-codes';
@@ -112,10 +113,16 @@ export class StoragedetailsPage {
     });
   }
 
-  /** The staff may have scanned it: the bag knows when it is looked at next. */
+  /** Nobody tells the phone when the staff have scanned the code: the bag no longer holds the voucher then. */
   private async showStaff({ userid: uid }: Voucher): Promise<void> {
     await this.showCode({ no: this.voucher_id(), uid, action: 'voucherRedeem' });
-    this.loader.getRedemptionAndVoucher(this.edition.country());
+    const isKnown = await lastValueFrom(this.loader.bag(this.edition.country()).pipe(map(() => true)), {
+      defaultValue: false,
+    });
+    const held = this.edition.store.voucherInfo.value;
+    if (!isKnown || held.some(({ id }) => sameId(id, this.voucher_id()))) return;
+    void this.dialogs.message({ icon: 'success', title: 'swal.This voucher is redeemed successfully' });
+    await this.back();
   }
 
   private async leave(): Promise<void> {

@@ -5,7 +5,7 @@ import { Gateways, Purchase, Receipt, withTax } from './purchase';
 import { PackageVoucher, RewardTile, rewardTiles } from './rewards';
 
 /** More gems for more money, chosen with a package. "no-on" is the wish for none. */
-export interface Addition {
+interface Addition {
   type?: string;
   text?: string;
   /** In hundredths of the currency. */

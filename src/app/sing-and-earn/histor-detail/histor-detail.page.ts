@@ -50,7 +50,6 @@ interface Line {
     dl {
       display: grid;
       gap: 14px;
-      margin: 0;
     }
     dl div {
       display: flex;
@@ -61,7 +60,6 @@ interface Line {
       color: var(--text-2);
     }
     dd {
-      margin: 0;
       font-weight: 600;
       text-align: end;
       overflow-wrap: anywhere;
