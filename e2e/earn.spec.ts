@@ -45,7 +45,7 @@ test('points become money once, and the tab says so', async ({ page }) => {
   await confirm.tap({ force: true });
   await services.release();
   await tap(page, 'OK');
-  await expect(page.locator('app-payout-receipt')).toContainText('+RM10');
+  await expect(page.locator('app-payout-receipt')).toContainText('+RM\u00a010');
   expect(await services.asked('/api/insertwithdraw')).toHaveLength(1);
 });
 
