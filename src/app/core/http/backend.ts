@@ -77,7 +77,7 @@ export class Backend {
       if (accepted(reply as ApiReply | null, verdict)) return { is: 'accepted', reply: (reply ?? {}) as T };
       return refusedWith(reply ?? {});
     } catch (error) {
-      return isLost(error) ? { is: 'lost' } : refusedWith((error as HttpErrorResponse).error);
+      return outcomeOf(error);
     } finally {
       uncover?.();
     }
@@ -176,6 +176,11 @@ const reconnected$ = connection$.pipe(filter(Boolean));
 export function askAgain<T>() {
   const mayHelp = (error: unknown) => isUndecided(error) && navigator.onLine;
   return retry<T>({ count: 3, delay: (error) => (mayHelp(error) ? timer(3_000) : throwError(() => error)) });
+}
+
+/** The same for a request that rejects. */
+export function outcomeOf<T>(error: unknown): Outcome<T> {
+  return isLost(error) ? { is: 'lost' } : refusedWith((error as HttpErrorResponse).error);
 }
 
 /** Why something was not done, as text or translation key for the guest. */
