@@ -45,7 +45,6 @@ export default function ({ app, files, share }: Services) {
     }));
   }
   app.post('/api/insertmission', () => ({ success: 1 }));
-  app.post('/api/lastCheckpoint', () => ({ success: 1 }));
 
   share('outletSettings', ({ broadcast, broadcast_type, podcast }) => ({
     broadcast,

@@ -20,10 +20,10 @@ function welcome(person: Person, world: World): boolean {
 }
 
 /** What awaits guests when they come for the first time. */
-export default function ({ app, fill, onJoin }: Services) {
-  onJoin((uid, { world }) => {
-    const guest = world.people.get(uid, 'international');
-    if (guest && welcome(guest, world)) world.tree.set(`users/${uid}/bonuspoint/${guest.country}`, gift);
+export default function ({ app, fill }: Services) {
+  app.post('/api/lastCheckpoint', ({ user, world }) => {
+    if (welcome(user, world)) world.tree.set(`users/${user.uid}/bonuspoint/${user.country}`, gift);
+    return { success: 1 };
   });
 
   app.post('/user/lastCheckpoint', china, ({ user, world }) => ({

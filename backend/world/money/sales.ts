@@ -72,7 +72,7 @@ function creditReceipt(payer: Person, invoice: Invoice, invoiceid: string, { wor
   world.tree.set(`users/${payer.uid}/new_sviptrigger`, { seen: 0, level, currentPoint, expiryTime });
 }
 
-/** Gems, the sum that counts for SVIP levels, and the passes that come with them. */
+/** Gems with as many honor points, the sum that counts for SVIP levels, and the passes that come with them. */
 export function credit(
   payer: Person,
   gems: number,
@@ -81,6 +81,8 @@ export function credit(
 ): void {
   const sum = (type: string) =>
     vouchers.reduce((total, voucher) => total + (voucher.type === type ? (voucher.amount ?? 0) : 0), 0);
+  // No receipt tells of them.
+  people.change(payer, { hpoint_balance: payer.hpoint_balance + gems });
   people.change(
     payer,
     {

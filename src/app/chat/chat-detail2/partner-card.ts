@@ -15,7 +15,9 @@ import { Conversation } from './conversation';
     @if (conversation.partner(); as partner) {
       <ui-picture [src]="partner.portrait || partner.picture" [name]="partner.name" />
       <h2>{{ partner.name }}</h2>
-      <p class="second">{{ partner.description || '-' }}</p>
+      @if (partner.description) {
+        <p class="second">{{ partner.description }}</p>
+      }
       @if (partner.hobbies.length) {
         <ul>
           @for (hobby of partner.hobbies; track $index) {

@@ -39,7 +39,11 @@ import { timeOf } from '../time-of';
           }
         </ol>
       } @else {
-        <ui-placeholder [state]="loaded.state()" (again)="loaded.again()" />
+        <ui-placeholder
+          nothing="ui.This is no longer here"
+          [state]="loaded.state()"
+          (again)="loaded.again()"
+        />
       }
     </ui-picture-page>
   `,

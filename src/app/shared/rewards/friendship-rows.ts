@@ -58,6 +58,8 @@ import { friendOf } from './chest';
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       justify-items: start;
+      gap: 3px;
+      padding-block: 10px;
     }
     .badge {
       height: 1.125rem;

@@ -6,7 +6,7 @@ import { injectClose } from '../../core/overlays/sheets';
 import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
-import { money } from '../../shared/points/exchange';
+import { moneyText } from '../../core/texts/figures';
 import { SheetHead } from '../../ui/sheet-head';
 import { PointHistoryEntry, kinds, movedPoints, signedPoints, toneOf } from '../point-movement';
 
@@ -86,7 +86,7 @@ export class HistorDetailPage {
   protected readonly lines = computed((): Line[] => {
     const { type, date, song, kgem = 0, amount_actual = 0, fee = 0, status, pay_date } = this.entry()!;
     const when = { label: 'singearn.Date', value: this.day(date) };
-    const sum = (value: number) => money(value, this.country().displayCurrency);
+    const sum = (value: number) => moneyText(value, this.country().displayCurrency);
     switch (type) {
       case 'sing':
         return [
