@@ -38,7 +38,7 @@ test('what a guest tells of themselves is what others see, and a refusal loses n
   await expect(preview(page)).toContainText('Mei of the Moon');
   await expect(preview(page)).toContainText('Sings when it rains.');
   await page.getByRole('tab', { name: 'Given' }).tap();
-  await expect(preview(page).locator('app-contributor-list button').first()).toBeVisible();
+  await expect(preview(page).locator('app-contributor-list li').first()).toBeVisible();
 });
 
 test('a member fetches the day’s rewards once', async ({ page }) => {

@@ -41,8 +41,6 @@ export interface PodiumPlace {
       gap: 8px;
       align-items: end;
       margin: 8px 0 0;
-      padding: 0;
-      list-style: none;
     }
     li {
       --metal: #c9c4d8;

@@ -6,7 +6,7 @@ import { Picture } from './picture';
   selector: 'ui-ranked-row',
   imports: [Picture],
   template: `
-    <b class="figures" [class]="'place-' + place()">{{ place() > 3 ? sign() : '' }}{{ place() }}</b>
+    <b class="figures" [class]="'place-' + place()">{{ place() }}</b>
     <ui-picture [src]="picture()" [name]="name()" />
     <span class="who">
       <strong class="one-line">{{ name() }}</strong>
@@ -60,10 +60,8 @@ import { Picture } from './picture';
   `,
 })
 export class RankedRow {
-  /** Counts from 1. */
-  readonly place = input.required<number>();
-  /** Stands before the places that wear no medal. */
-  readonly sign = input('');
+  /** Counts from 1; who wears no medal may have it written otherwise. */
+  readonly place = input.required<number | string>();
   readonly name = input<string>();
   readonly picture = input<string | null>();
   readonly line = input<string>();

@@ -45,9 +45,6 @@ import { Conversation } from './conversation';
       flex-wrap: wrap;
       justify-content: center;
       gap: 8px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
     }
     li {
       padding: 4px 12px;

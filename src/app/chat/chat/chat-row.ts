@@ -17,7 +17,7 @@ import { ListedChat } from './listed-chat';
       <ui-picture [src]="row.picture" [name]="row.name" />
       <span class="what">
         <span class="head">
-          <strong>{{ row.name }}</strong>
+          <strong class="one-line">{{ row.name }}</strong>
           @if (row.badge; as badge) {
             <img class="badge" [src]="badge" alt="" />
           }

@@ -16,7 +16,7 @@ const written = ['text', 'bigtext'];
       <ui-picture [src]="picture()" [name]="name()" />
       <span class="what">
         <span class="head">
-          <strong>{{ name() }}<ng-content /></strong>
+          <strong class="one-line">{{ name() }}<ng-content /></strong>
           <time>{{ date() }}</time>
         </span>
         @if (talk(); as talk) {

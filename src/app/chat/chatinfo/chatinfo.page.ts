@@ -60,11 +60,9 @@ import { RoomSettings, roomSwitches } from './room-settings';
   `,
   styles: `
     ul {
-      margin: 0;
       padding: 0 16px;
       border-radius: var(--corner-m);
       background: var(--card);
-      list-style: none;
     }
     li + li {
       border-top: 1px solid var(--line);

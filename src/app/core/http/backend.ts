@@ -20,7 +20,7 @@ import { Here } from '../session/here';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
-export const patienceMs = 30_000;
+const patienceMs = 30_000;
 
 export interface Asking {
   /** Names the country and the outlet where the guest is, as most requests do. */
@@ -188,6 +188,7 @@ export function noneIfRefused<T>() {
 
 /** Why something was not done, as text or translation key for the guest. */
 export function reasonOf(outcome: Outcome<object>): string {
+  if (outcome.is === 'lost' && !navigator.onLine) return 'swal.Internet connection error';
   const message = outcome.is === 'refused' && (outcome.reply as Refusal).message;
   return message || 'swal.Something Went Wrong';
 }

@@ -22,7 +22,7 @@ import { Friendship, friendOf } from '../friendship';
     <h1>{{ "friendship.LET'S MAKE FRIENDS" | translate }}</h1>
     <div class="pair">
       <ui-picture [src]="friend().picture" [name]="friend().name" />
-      <ui-picture [src]="user().picture" />
+      <ui-picture [src]="user().picture" [name]="user().name" />
       <img [src]="fren().chest?.chest" alt="" />
     </div>
     <p>

@@ -9,17 +9,24 @@ import { Contributor } from './person';
   selector: 'app-contributor-list',
   imports: [DecimalPipe, RankedRow],
   template: `
-    @for (one of contributors(); track $index) {
-      <button
-        type="button"
-        [disabled]="!one.receiveruid"
-        (click)="places.open('chat-profile', { uid: one.receiveruid })"
-      >
-        <ui-ranked-row sign="#" [place]="$index + 1" [name]="one.name" [picture]="one.picture">
-          {{ one.total | number: '1.0-0' }}
-        </ui-ranked-row>
-      </button>
-    }
+    <ol>
+      @for (one of contributors(); track $index) {
+        <li>
+          <button
+            type="button"
+            [disabled]="!one.receiveruid"
+            (click)="places.open('chat-profile', { uid: one.receiveruid })"
+          >
+            <ui-ranked-row
+              [place]="$index < 3 ? $index + 1 : '#' + ($index + 1)"
+              [name]="one.name"
+              [picture]="one.picture"
+              >{{ one.total | number: '1.0-3' }}</ui-ranked-row
+            >
+          </button>
+        </li>
+      }
+    </ol>
   `,
   styles: `
     button {

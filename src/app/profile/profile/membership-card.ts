@@ -81,8 +81,6 @@ import { membershipOf } from '../../shared/subscriptions/membership';
       flex-wrap: wrap;
       gap: 6px;
       margin: 8px 0 0;
-      padding: 0;
-      list-style: none;
     }
     li {
       padding: 4px 10px;

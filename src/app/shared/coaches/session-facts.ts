@@ -25,13 +25,11 @@ import { Gem } from '../../ui/gem';
       display: grid;
       grid-template-columns: auto 1fr;
       gap: 3px 16px;
-      margin: 0;
     }
     dt {
       color: var(--text-2);
     }
     dd {
-      margin: 0;
       font-weight: 600;
     }
     ui-gem {

@@ -44,11 +44,6 @@ import { friendOf } from './chest';
     </ol>
   `,
   styles: `
-    ol {
-      margin: 0;
-      padding: 0;
-      list-style: none;
-    }
     li {
       display: grid;
       grid-template-columns: auto auto minmax(0, 1fr) auto;

@@ -69,25 +69,30 @@ describe('the news of a visit', () => {
       { tier: 0, kpoint_from: 0, bonus: 100, name: 'Listener' },
       { tier: 1, kpoint_from: 500, bonus: 105, name: 'Hummer' },
     ];
-    answer('/api/getUserLevelLibrary', { success: 1, data: library });
     const details = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('detial'));
     expect(details).toHaveLength(2);
     details[0].flush({ singer: [{ type: 'duet' }] });
     details[1].flush('', { status: 502, statusText: 'Bad Gateway' });
 
     const shown = () => navigateForward.mock.calls.map(([url]) => url);
-    await vi.waitFor(() => expect(shown()).toEqual(['sing-level']));
+    await vi.waitFor(() => expect(shown()).toContain('history-perform?key=1&uid=7&type=duet'));
+    await vi.waitFor(() => {
+      answer('/api/getUserLevelLibrary', { success: 1, data: library });
+      expect(TestBed.inject(DataService).userInfo.value.user_level).toBe(1);
+    });
+    expect(shown()).not.toContain('sing-level');
+    await go('tabs/home');
+    await vi.waitFor(() => expect(shown()).toContain('sing-level'));
     expect(TestBed.inject(DataService).userInfo.value).toMatchObject({
       user_level: 1,
       user_level_name: 'Hummer',
     });
+    await vi.waitFor(() => expect([result('1'), result('2')]).toEqual([true, false]));
     // The page marks the level as seen, and is left.
     await database.set('users/7/new_userleveltrigger/seen', true);
     await go('tabs/home');
-    await vi.waitFor(() => expect([result('1'), result('2')]).toEqual([true, false]));
-    await go('tabs/home?again');
     await new Promise((resolve) => setTimeout(resolve, 20));
-    expect(shown()).toEqual(['sing-level', 'history-perform?key=1&uid=7&type=duet']);
+    expect(shown().filter((url) => url === 'sing-level')).toHaveLength(1);
     following.unsubscribe();
   });
 });
