@@ -1,9 +1,9 @@
 import { melody } from '../files/melody.ts';
 import { Reply } from '../http/answer.ts';
 import { type Call, type Services, china, international } from '../http/paths.ts';
-import type { Performance } from '../world/performances.ts';
-import { type Person, faceOf, titleOf } from '../world/people.ts';
-import { bonusesOf } from '../world/results.ts';
+import type { Performance } from '../world/stage/performances.ts';
+import { type Person, faceOf, titleOf } from '../world/people/people.ts';
+import { bonusesOf } from '../world/stage/results.ts';
 import type { World } from '../world/world.ts';
 
 /** What became of a song, and its recording for whoever has sung it. */

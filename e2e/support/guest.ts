@@ -12,6 +12,13 @@ export const signedIn = (page: Page) =>
 
 export const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 
+/** Types a keyword and searches for it, as the phone's keyboard does. */
+export async function look(page: Page, keyword: string): Promise<void> {
+  const field = page.locator('ui-search-field input');
+  await field.fill(keyword);
+  await field.press('Enter');
+}
+
 /** The check-in page offers the outlets by itself; this leaves the page to the guest. */
 export async function closeOutlets(page: Page): Promise<void> {
   await page.locator('app-landing-modal').waitFor();

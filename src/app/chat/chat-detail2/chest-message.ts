@@ -1,7 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
+import { DayPipe } from '../../core/texts/day';
 import { Bubble } from '../../shared/chat/bubble';
 import { Countdown } from '../../ui/countdown';
 import { ChatMessage } from '../chat-message';
@@ -11,7 +11,7 @@ import { FriendshipChests } from './friendship-chests';
 /** A friendship chest that the two can open, or have opened. */
 @Component({
   selector: 'app-chest-message',
-  imports: [Bubble, Countdown, DatePipe, TranslatePipe],
+  imports: [Bubble, Countdown, DayPipe, TranslatePipe],
   template: `
     @let message = this.message();
     @let tier = chests.tierOf(message);
@@ -40,7 +40,7 @@ import { FriendshipChests } from './friendship-chests';
           <p class="second small-text">{{ tier.description }}</p>
           <p class="second small-text">
             {{ 'friendship-list.Expiry date' | translate }}
-            {{ message.expiry | date: 'dd/MM/yyyy, hh:mm a' }}
+            {{ message.expiry | day: 'time' }}
           </p>
         }
         @if (isOver()) {

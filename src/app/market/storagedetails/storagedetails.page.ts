@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { copyOutline } from 'ionicons/icons';
+import { copyOutline, ticketOutline } from 'ionicons/icons';
 import { lastValueFrom, map } from 'rxjs';
 import { parcelTrackingUrl } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
@@ -56,7 +56,7 @@ export class StoragedetailsPage {
   readonly voucher_id = input('');
   private readonly isChina = this.edition.is('china');
   private readonly details = loading(
-    (id: string) => this.backend.read<Voucher>('/api/getVoucherDetails', { id }, { verdict: 'needed' }),
+    (id: string) => this.backend.read<Voucher>('/api/getVoucherDetails', { id }, { verdict: 'ignored' }),
     computed(() => (this.isChina ? undefined : this.voucher_id())),
   );
   protected readonly loaded = this.isChina ? bagLoading() : this.details;
@@ -78,7 +78,7 @@ export class StoragedetailsPage {
   });
 
   constructor() {
-    addIcons({ copyOutline });
+    addIcons({ copyOutline, ticketOutline });
   }
 
   /** What the button does for each kind of voucher. */

@@ -34,7 +34,7 @@ import { Guest } from '../../core/user/guest';
 import { openUrl } from '../../device/browser';
 
 /** A way from the profile to somewhere else. */
-export interface Way {
+interface Way {
   icon: string;
   label: string;
   /** What stands beside the label. */
