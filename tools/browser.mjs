@@ -16,8 +16,8 @@ export function findBrowser() {
   return [process.env.CHROMIUM, ...onPath, ...elsewhere].find((file) => file && existsSync(file));
 }
 
-/** What the pictures of a journey need: a face for Chinese and Japanese, and one for Thai. */
-const fonts = ['fonts-noto-cjk', 'fonts-thai-tlwg'];
+/** What the pictures of a journey need: faces for Chinese and Japanese, for Thai, and for the small pictures in chats. */
+const fonts = ['fonts-noto-cjk', 'fonts-thai-tlwg', 'fonts-noto-color-emoji'];
 
 /** As `findBrowser`, but installs browser and fonts where that is this machine's way. */
 export async function needBrowser() {

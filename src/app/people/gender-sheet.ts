@@ -33,7 +33,7 @@ const genders = ['Female', 'Male', 'Others'];
     </div>
   `,
 })
-export class GenderSheet {
+class GenderSheet {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);

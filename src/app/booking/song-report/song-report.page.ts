@@ -14,6 +14,7 @@ import { Form, Submit } from '../../ui/form';
 import { PageHeader } from '../../ui/page-header';
 import { PhotoStrip } from '../../ui/photo-strip';
 import { Picture } from '../../ui/picture';
+import { Placeholder } from '../../ui/placeholder';
 import { SongReportTarget, targetOf } from './song-report-target';
 
 const singerReasons = ['content', 'pretend', 'profile', 'others'];
@@ -30,6 +31,7 @@ const singerReasons = ['content', 'pretend', 'profile', 'others'];
     PageHeader,
     PhotoStrip,
     Picture,
+    Placeholder,
     Submit,
     TranslatePipe,
   ],

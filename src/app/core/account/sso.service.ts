@@ -53,7 +53,7 @@ export interface PaymentPage<T = unknown> {
 }
 
 /** An event that guests join with a code on the outlet's screen. */
-export interface GameRecord {
+interface GameRecord {
   uuid: string;
   type: string;
   /** Gems that joining costs. */

@@ -8,6 +8,7 @@ import {
   filter,
   firstValueFrom,
   map,
+  of,
   retry,
   throwError,
   timeout,
@@ -16,10 +17,10 @@ import {
 import { connection$ } from '../../device/network';
 import { Edition } from '../edition';
 import { Here } from '../session/here';
-import { ApiReply, Verdict, accepted, isLost, isUndecided } from './api-reply';
+import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
-export const patienceMs = 30_000;
+const patienceMs = 30_000;
 
 const tooLate = 'No answer in time';
 
@@ -122,7 +123,7 @@ export class Backend {
     return this.post<T | null>(path, body, asking).pipe(
       askAgain(),
       map((reply) => {
-        if (!reply || !accepted(reply, verdict)) throw new Error(reply?.message || 'Refused.');
+        if (!reply || !accepted(reply, verdict)) throw new Refused(reply?.message);
         return reply;
       }),
     );
@@ -183,6 +184,13 @@ export function askAgain<T>() {
   return retry<T>({ count: 3, delay: (error) => (mayHelp(error) ? timer(3_000) : throwError(() => error)) });
 }
 
+/** For a record that may be gone: a clear no means that there is none, and that asking again would not bring it. */
+export function noneIfRefused<T>() {
+  return catchError<T, Observable<T | undefined>>((error) =>
+    isRefusal(error) ? of(undefined) : throwError(() => error),
+  );
+}
+
 /** The same for a request that rejects. */
 export function outcomeOf<T>(error: unknown): Outcome<T> {
   return isLost(error) ? { is: 'lost' } : refusedWith((error as HttpErrorResponse).error);
@@ -197,6 +205,7 @@ export function sendAgain<T>() {
 
 /** Why something was not done, or may not have been, as text or translation key for the guest. */
 export function reasonOf(outcome: Outcome<object>): string {
+  if (outcome.is === 'lost' && !navigator.onLine) return 'swal.Internet connection error';
   if (outcome.is === 'lost') return 'swal.It may be done already';
   const message = outcome.is === 'refused' && (outcome.reply as Refusal).message;
   return message || 'swal.Something Went Wrong';

@@ -53,7 +53,7 @@ import {
             }
           </section>
         }
-        <ui-next-page nothing="marketplacereward.nothing" [pages]="days" />
+        <ui-next-page nothing="home2.No songs yet" [pages]="days" />
       </div>
     </ion-content>
   `,
@@ -69,6 +69,7 @@ import {
       gap: 14px;
       width: 100%;
       min-height: 68px;
+      padding-block: 8px;
       text-align: start;
     }
     .sign {
