@@ -123,13 +123,14 @@ function detail({ singers, gifts, song, date, points, recorded, outlet, type }: 
 }
 
 function chinaDetail({ singers, gifts, song, date, points, type }: Performance) {
+  const { bonus, verified_bonus } = bonusesOf(singers[0], points);
   return {
     singers: singers.map((singer) => ({ ...faceOf(singer), badge: titleOf(singer) ?? {} })),
     slot: type,
     date,
     song: song.path_display,
-    total: points,
-    original: Math.round(points / 1.1),
+    total: points + bonus + verified_bonus.kpoint,
+    original: points,
     gifters: gifts.map(({ person, total }) => ({ ...faceOf(person), total })),
   };
 }

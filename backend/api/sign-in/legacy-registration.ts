@@ -23,10 +23,4 @@ export default function ({ app }: Services) {
     const person = world.people.add({ edition, country, email, name, picture, account });
     return { success: 1, ...tokens.appPair(person) };
   });
-
-  app.post<Registration>('/user/registerUser', ({ body, user, world, tokens }) => {
-    Object.assign(user.account, { gender: body.gender, dob: body.dob });
-    world.people.change(user, { name: body.name, picture: body.picture });
-    return { success: 1, ...tokens.appPair(user) };
-  });
 }

@@ -32,7 +32,7 @@ export function duetNight(edition: keyof typeof texts, picture: Picture) {
     status: edition === 'china' ? 1 : true,
     url: picture('room', heading),
     url_hor: picture('banner', heading),
-    button: picture('banner', ''),
+    button: picture('banner', ' '),
     path: 'news-inner-html?id=duet-night',
     innerhtml,
   };

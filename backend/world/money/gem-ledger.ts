@@ -26,7 +26,8 @@ class GemLedger extends Ledger<string, GemMovement> {
     const isChina = person.edition === 'china';
     const names = isChina ? ['充值', '点歌', '玫瑰', '快速通行'] : ['Top-up', 'Song', 'Rose', 'Express slot'];
     const amounts = [500, -25, -10, -88];
-    const [outlet] = this.world.outletsOf(person.edition);
+    const outlets = this.world.outletsOf(person.edition);
+    const outlet = outlets.find(({ country }) => country === person.country) ?? outlets[0];
     return Array.from({ length: 36 }, (_, index) => ({
       amount: amounts[index % 4],
       date: Date.now() - (Math.floor(index / 3) * 24 + (index % 3) + 1) * hour,

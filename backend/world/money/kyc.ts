@@ -15,11 +15,11 @@ export function kycSettings(country: string, picture: Picture) {
     {
       id: 'id',
       example: {
-        front_photo: sample('Front'),
-        back_photo: sample('Back'),
-        selfie_photo: sample('Selfie'),
-        front_passport: sample('Passport'),
-        selfie_passport: sample('Selfie'),
+        front_photo: sample('card: front'),
+        back_photo: sample('back: back'),
+        selfie_photo: sample('selfie'),
+        front_passport: sample('passport'),
+        selfie_passport: sample('selfie'),
       },
     },
     {
@@ -39,7 +39,7 @@ export function kycSettings(country: string, picture: Picture) {
     {
       id: 'bank',
       checkList: { photo: on, book: off, account: on, name: on, branch: isMalaysia ? on : off, paypal: off },
-      example: { bank_card: sample('Bank card'), bank_book: sample('Bank book') },
+      example: { bank_card: sample('back: bank card'), bank_book: sample('card: bank book') },
     },
     { id: 'sign', checkList: { sign: on, tnc: on } },
   ];

@@ -23,7 +23,9 @@ class PointLedger extends Ledger<Reason, PointMovement> {
   /** The last month: a song every day, and now and then something else. */
   protected past(person: Person): PointMovement[] {
     const isChina = person.edition === 'china';
-    const songs = this.world.songs.all;
+    const songs = this.world.songs.all.filter(
+      ({ language }) => language === (isChina ? 'Mandarin' : 'English'),
+    );
     return Array.from({ length: 30 }, (_, day) => {
       const date = Date.now() - (day * 24 + 2) * hour;
       const sung = {

@@ -30,20 +30,18 @@ export function tellResults(
     const earned = marks[uid] ?? 0;
     const reason = { type: 'sing', song: song?.path_display ?? '' } as const;
     world.part(pointLedger).as(reason, () => pay(world, singer, earned));
+    if (singer.edition === 'china') push.frame(`songresult${uid}`, 'newsongresult', key);
+    else
+      world.tree.set(`users/${uid}/resultHistory/${key}`, {
+        seen: false,
+        type: singers.length > 1 ? 'duet' : 'single',
+        song: song?.path_display ?? '',
+        location: outlet.id,
+        date: Date.now(),
+        marks: earned,
+        rewardList: world.performances.find(key)?.gifts.map(({ total }) => total) ?? [],
+      });
     lift(world, push, singer, earned);
-    if (singer.edition === 'china') {
-      push.frame(`songresult${uid}`, 'newsongresult', key);
-      continue;
-    }
-    world.tree.set(`users/${uid}/resultHistory/${key}`, {
-      seen: false,
-      type: singers.length > 1 ? 'duet' : 'single',
-      song: song?.path_display ?? '',
-      location: outlet.id,
-      date: Date.now(),
-      marks: earned,
-      rewardList: world.performances.find(key)?.gifts.map(({ total }) => total) ?? [],
-    });
   }
 }
 

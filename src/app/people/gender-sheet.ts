@@ -46,7 +46,7 @@ class GenderSheet {
 
   protected readonly confirmGender = oneAtATime(async () => {
     const gender = this.gender();
-    const { is } = await this.backend.send('/user/updateGender', { gender }, { cover: true });
+    const { is } = await this.backend.send('/user/updateGender', { gender }, { cover: true, repeats: true });
     if (is !== 'accepted') {
       this.dialogs.toast({ message: 'swal.Something Went Wrong' });
       return;

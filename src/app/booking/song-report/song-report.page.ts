@@ -81,7 +81,7 @@ export class SongReportPage {
     const target = this.song();
     if (!target) return;
     const [path, body] = this.isAboutSinger() ? this.aboutSinger(target) : this.aboutSong(target);
-    const { is } = await this.backend.send(path, body, { verdict: 'optional' });
+    const { is } = await this.backend.send(path, body, { verdict: 'optional', repeats: true });
     if (is !== 'accepted') {
       void this.dialogs.message({ icon: 'error', text: 'swal.Something Went Wrong' });
       return;

@@ -34,7 +34,10 @@ export class InternationalSettings extends RoomSettings {
 
   protected async store(): Promise<boolean> {
     const wish = { ...this.value(), chatid: this.chatId };
-    return (await this.backend.send('/api/updatechatpin', wish, { verdict: 'optional' })).is === 'accepted';
+    return (
+      (await this.backend.send('/api/updatechatpin', wish, { verdict: 'optional', repeats: true })).is ===
+      'accepted'
+    );
   }
 
   protected publish(): void {

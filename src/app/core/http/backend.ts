@@ -22,6 +22,8 @@ import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } 
 /** How long the guest waits for an answer. */
 const patienceMs = 30_000;
 
+const tooLate = 'No answer in time';
+
 export interface Asking {
   /** Names the country and the outlet where the guest is, as most requests do. */
   here?: boolean;
@@ -39,6 +41,8 @@ export interface Reading extends Asking {
 export interface Sending extends Reading {
   /** The page rests under a cover until the answer is there. */
   cover?: boolean;
+  /** Twice is as good as once: it is sent again when the connection breaks. */
+  repeats?: boolean;
 }
 
 /** What backends say when they refuse, beside what the operation's reply holds. */
@@ -70,15 +74,16 @@ export class Backend {
   async send<T extends object = ApiReply>(
     path: string,
     body: object = {},
-    { cover, verdict = 'needed', ...asking }: Sending = {},
+    { cover, repeats, verdict = 'needed', ...asking }: Sending = {},
   ): Promise<Outcome<T>> {
     const uncover = cover ? await this.cover() : undefined;
     try {
-      const reply = await this.ask<T | null>(path, body, asking);
+      const answer = this.post<T | null>(path, body, asking);
+      const reply = await firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer);
       if (accepted(reply as ApiReply | null, verdict)) return { is: 'accepted', reply: (reply ?? {}) as T };
       return refusedWith(reply ?? {});
     } catch (error) {
-      return isLost(error) ? { is: 'lost' } : refusedWith((error as HttpErrorResponse).error);
+      return outcomeOf(error);
     } finally {
       uncover?.();
     }
@@ -159,7 +164,7 @@ export class Backend {
     return this.http.request<T>(method, url, { body, observe: 'response', responseType }).pipe(
       timeout({
         first: patience,
-        with: () => throwError(() => new HttpErrorResponse({ url, statusText: 'No answer in time' })),
+        with: () => throwError(() => new HttpErrorResponse({ url, statusText: tooLate })),
       }),
     );
   }
@@ -186,9 +191,22 @@ export function noneIfRefused<T>() {
   );
 }
 
-/** Why something was not done, as text or translation key for the guest. */
+/** The same for a request that rejects. */
+export function outcomeOf<T>(error: unknown): Outcome<T> {
+  return isLost(error) ? { is: 'lost' } : refusedWith((error as HttpErrorResponse).error);
+}
+
+/** Sends once more what the connection has lost. Whoever has waited for an answer in vain does not wait again. */
+export function sendAgain<T>() {
+  const mayHelp = (error: unknown) =>
+    isUndecided(error) && (error as HttpErrorResponse).statusText !== tooLate && navigator.onLine;
+  return retry<T>({ count: 1, delay: (error) => (mayHelp(error) ? timer(1_000) : throwError(() => error)) });
+}
+
+/** Why something was not done, or may not have been, as text or translation key for the guest. */
 export function reasonOf(outcome: Outcome<object>): string {
   if (outcome.is === 'lost' && !navigator.onLine) return 'swal.Internet connection error';
+  if (outcome.is === 'lost') return 'swal.It may be done already';
   const message = outcome.is === 'refused' && (outcome.reply as Refusal).message;
   return message || 'swal.Something Went Wrong';
 }

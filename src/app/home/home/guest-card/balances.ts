@@ -83,8 +83,8 @@ import { Places } from '../../../core/navigation/places';
     .dot::after {
       content: '';
       position: absolute;
-      top: -5px;
-      right: -6px;
+      top: -2px;
+      right: -9px;
       width: 8px;
       height: 8px;
       border-radius: 50%;
