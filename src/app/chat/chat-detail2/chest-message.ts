@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { DayPipe } from '../../core/texts/day';
 import { Bubble } from '../../shared/chat/bubble';
+import { tierName } from '../../shared/rewards/chest';
 import { Countdown } from '../../ui/countdown';
 import { ChatMessage } from '../chat-message';
 import { Conversation } from './conversation';
@@ -21,7 +22,7 @@ import { FriendshipChests } from './friendship-chests';
         <p>
           {{ 'friendship.congrat' | translate }}
           @if (tier) {
-            {{ 'friendship.' + tier.name | translate }}
+            {{ tierName(tier.name) | translate }}
           }
           {{ 'friendship.with' | translate }} {{ conversation.partner()?.name }}
         </p>
@@ -36,7 +37,7 @@ import { FriendshipChests } from './friendship-chests';
         @if (isChina) {
           <ui-countdown [until]="message.expiry ?? 0" (over)="isPast.set(true)">--:--</ui-countdown>
         } @else {
-          <p>{{ 'friendship.' + tier.name | translate }}</p>
+          <p>{{ tierName(tier.name) | translate }}</p>
           <p class="second small-text">{{ tier.description }}</p>
           <p class="second small-text">
             {{ 'friendship-list.Expiry date' | translate }}
@@ -96,6 +97,7 @@ export class ChestMessage {
   protected readonly chests = inject(FriendshipChests);
   protected readonly conversation = inject(Conversation);
   protected readonly isChina = inject(Edition).is('china');
+  protected readonly tierName = tierName;
 
   readonly message = input.required<ChatMessage>();
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));

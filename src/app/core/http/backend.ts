@@ -203,9 +203,10 @@ export function sendAgain<T>() {
   return retry<T>({ count: 1, delay: (error) => (mayHelp(error) ? timer(1_000) : throwError(() => error)) });
 }
 
-/** Why something was not done, as text or translation key for the guest. */
+/** Why something was not done, or may not have been, as text or translation key for the guest. */
 export function reasonOf(outcome: Outcome<object>): string {
   if (outcome.is === 'lost' && !navigator.onLine) return 'swal.Internet connection error';
+  if (outcome.is === 'lost') return 'swal.It may be done already';
   const message = outcome.is === 'refused' && (outcome.reply as Refusal).message;
   return message || 'swal.Something Went Wrong';
 }
