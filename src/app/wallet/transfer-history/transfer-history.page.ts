@@ -3,6 +3,8 @@ import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, translate } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { receiptOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
@@ -39,6 +41,7 @@ interface TransferRecord {
           <ui-day-list [days]="days()" />
         } @else {
           <ui-placeholder
+            icon="receipt-outline"
             nothing="transfer-history.No transfers yet"
             [state]="history.state()"
             (again)="history.again()"
@@ -72,6 +75,7 @@ export class TransferHistoryPage {
   );
 
   constructor() {
+    addIcons({ receiptOutline });
     againWith(this.guest.user, this.history);
   }
 
