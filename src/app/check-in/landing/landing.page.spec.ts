@@ -1,11 +1,11 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { Edition } from '../../core/edition';
+import { Modals } from '../../core/overlays/modals';
 import { FirstTimes } from '../../core/session/first-times';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -80,7 +80,7 @@ describe('the check-in page', () => {
         appProviders,
         { provide: Router, useValue: router },
         { provide: NavController, useValue: nav },
-        { provide: ModalController, useValue: { create, getTop: async () => topSheet } },
+        { provide: Modals, useValue: { create, getTop: async () => topSheet } },
         { provide: Dialogs, useValue: dialogs },
         { provide: RealtimeDatabase, useValue: database },
       ],

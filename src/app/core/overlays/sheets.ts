@@ -8,9 +8,9 @@ import {
   inject,
   injectAsync,
 } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { goBack } from '../navigation/go-back';
+import { Modals } from './modals';
 import { Overlay, closeSheets, openOverlay } from './overlay';
 
 /** What may be given to a component's inputs. */
@@ -44,7 +44,7 @@ const followsFinger = { breakpoints: [0, 1], initialBreakpoint: 1, handle: false
 export class Sheets {
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(Modals);
   private readonly dialogs = injectAsync(() => import('./dialogs').then((m) => m.Dialogs));
   private readonly shown = new Set<unknown>();
 
