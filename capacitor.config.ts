@@ -8,6 +8,8 @@ const config: CapacitorConfig = {
   plugins: {
     // The app takes it away when it has something to show.
     SplashScreen: { launchAutoHide: false },
+    // As index.html has it: known from the start, nothing jumps.
+    SystemBars: { initialViewportFitValueHint: 'cover' },
     // While the app is open, it shows by itself what has come.
     FirebaseMessaging: { presentationOptions: [] },
     LiveUpdate: {

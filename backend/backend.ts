@@ -3,12 +3,12 @@ import { Tokens } from './auth/tokens.ts';
 import { Uploads } from './files/uploads.ts';
 import { tellBalances } from './realtime/balances.ts';
 import type { Push } from './realtime/push.ts';
-import { Answers } from './world/answers.ts';
-import { Bookings } from './world/bookings.ts';
-import { Night } from './world/night.ts';
-import { Queues } from './world/queues.ts';
+import { Answers } from './world/people/answers.ts';
+import { Bookings } from './world/stage/bookings.ts';
+import { Night } from './world/stage/night.ts';
+import { Queues } from './world/stage/queues.ts';
 import type { SharedRecords } from './world/shared-records.ts';
-import { Transfers } from './world/transfers.ts';
+import { Transfers } from './world/stage/transfers.ts';
 import { World } from './world/world.ts';
 
 /** What all services share. */

@@ -80,7 +80,7 @@ test('a guest of the device binds a phone number, and comes back as the same per
 });
 
 test('whoever signs in after somebody else finds nothing of theirs', async ({ page }) => {
-  await openSignedIn(page, '+60123456001');
+  await openSignedIn(page, 'my-01');
   await expect(page.getByText('Mei Lin', { exact: true })).toBeVisible();
   await closeOutlets(page);
   await tap(page, 'Settings');

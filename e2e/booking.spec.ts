@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { expect, store, test } from './support/phone.ts';
+import { expect, secondPhone, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 
 const songs = {
@@ -40,7 +40,7 @@ async function chooseForDuet(page: Page, name: string, way = page.getByRole('rad
 
 /** A second guest at the same outlet, with a phone of their own. */
 async function secondGuest(browser: Browser, uid: string): Promise<Page> {
-  const page = await (await browser.newContext({ ...test.info().project.use })).newPage();
+  const page = await secondPhone(browser);
   const china = uid.startsWith('cn');
   await visit(page, uid, china ? '/china-tabs/china-home' : '/tabs/home');
   await page.getByRole('tab', { name: 'Home' }).or(page.getByText('SING')).first().waitFor();

@@ -1,5 +1,5 @@
-import type { Browser, Page } from '@playwright/test';
-import { expect, test } from './support/phone.ts';
+import type { Page } from '@playwright/test';
+import { expect, secondPhone, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
@@ -17,10 +17,6 @@ async function openChats(page: Page, uid: string, outlet: string): Promise<void>
 }
 
 const openChat = (page: Page, name: string) => page.locator('app-chat-row').filter({ hasText: name }).tap();
-
-async function secondPhone(browser: Browser): Promise<Page> {
-  return (await browser.newContext({ ...test.info().project.use })).newPage();
-}
 
 test.beforeEach(() => services.steer('/answers', { answer: 'none' }));
 

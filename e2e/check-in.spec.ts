@@ -1,28 +1,15 @@
 import { type Browser, type Page, chromium, devices } from '@playwright/test';
-import { createOutlets } from '../backend/world/outlets.ts';
 import { closeOutlets } from './support/guest.ts';
+import { outletNamed, standAt } from './support/outlets.ts';
 import { expect, test } from './support/phone.ts';
 import { qrCamera } from './support/qr-camera.ts';
 import { openSignedIn } from './support/signed-in.ts';
-
-const outlets = createOutlets(() => '');
-const outletNamed = (name: string) => outlets.find((outlet) => outlet.name === name)!;
-
-const meiLin = '+60123456001';
-const linXiaowen = 'cn-01@karvio.example';
-
-/** Puts the phone at an outlet. */
-async function standAt(page: Page, name: string): Promise<void> {
-  const { lat: latitude, long: longitude } = outletNamed(name);
-  await page.context().grantPermissions(['geolocation']);
-  await page.context().setGeolocation({ latitude, longitude });
-}
 
 const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
 
 test('a guest who stands at an outlet is let in after a moment', async ({ page }) => {
   await standAt(page, 'Riverside 12');
-  await openSignedIn(page, meiLin);
+  await openSignedIn(page, 'my-01');
   await expect(page.getByRole('heading', { name: 'Riverside 12' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Starting/ })).toBeVisible();
   await page.waitForURL('**/tabs/home');
@@ -31,7 +18,7 @@ test('a guest who stands at an outlet is let in after a moment', async ({ page }
 
 test('a guest between two outlets chooses one, the nearest first', async ({ page }) => {
   await standAt(page, 'Quay Nine');
-  await openSignedIn(page, meiLin);
+  await openSignedIn(page, 'my-01');
   const outlet = page.locator('app-landing-modal .outlet');
   await expect(outlet.first()).toContainText('Quay Nine');
   await page.getByRole('searchbox').fill('upstairs');
@@ -43,7 +30,7 @@ test('a guest between two outlets chooses one, the nearest first', async ({ page
 });
 
 test('a guest who keeps the position to themselves gets in with the access code', async ({ page }) => {
-  await openSignedIn(page, meiLin);
+  await openSignedIn(page, 'my-01');
   await page.getByRole('button', { name: 'Lantern Yard' }).tap();
   const code = page.getByPlaceholder('Type your password');
   await code.fill('4321');
@@ -57,7 +44,7 @@ test('a guest who keeps the position to themselves gets in with the access code'
 });
 
 test('the settings speak another language at once', async ({ page }) => {
-  await openSignedIn(page, meiLin);
+  await openSignedIn(page, 'my-01');
   await closeOutlets(page);
   await page.getByRole('button', { name: 'Settings' }).tap();
   await page.getByRole('button', { name: 'Language' }).tap();
@@ -70,7 +57,7 @@ test('the settings speak another language at once', async ({ page }) => {
 
 test.describe('China edition', () => {
   test('a guest picks an outlet of the country', async ({ page }) => {
-    await openSignedIn(page, linXiaowen, 'china');
+    await openSignedIn(page, 'cn-01', 'china');
     await page.getByRole('button', { name: '鼓楼回声' }).tap();
     await page.waitForURL('**/china-tabs/china-home?method=direct');
     expect(await stored(page, 'location')).toBe(outletNamed('鼓楼回声').key);
@@ -79,7 +66,7 @@ test.describe('China edition', () => {
 
   test('a guest who stands at an outlet is let in after a moment', async ({ page }) => {
     await standAt(page, '月光里');
-    await openSignedIn(page, linXiaowen, 'china');
+    await openSignedIn(page, 'cn-01', 'china');
     await expect(page.getByRole('heading', { name: '月光里' })).toBeVisible();
     await page.waitForURL('**/china-tabs/china-home?method=gps');
   });
@@ -100,7 +87,7 @@ test.describe('with the camera', () => {
   test('the code at the door leads in, also to an outlet that no list shows', async ({ baseURL }) => {
     const hidden = outletNamed('The Green Room');
     const page = await phoneThatSees({ type: 'outlet', outlet_id: hidden.id }, baseURL);
-    await openSignedIn(page, meiLin);
+    await openSignedIn(page, 'my-01');
     await page.getByRole('button', { name: 'Scan a QR code' }).tap();
     await page.waitForURL('**/tabs/home');
     expect(await stored(page, 'location')).toBe(hidden.id);
@@ -108,7 +95,7 @@ test.describe('with the camera', () => {
 
   test('a code of something else is refused', async ({ baseURL }) => {
     const page = await phoneThatSees({ type: 'ticket' }, baseURL);
-    await openSignedIn(page, meiLin);
+    await openSignedIn(page, 'my-01');
     await page.getByRole('button', { name: 'Scan a QR code' }).tap();
     await expect(page.getByRole('alertdialog')).toContainText('Invalid QR');
     expect(await stored(page, 'location')).toBeNull();

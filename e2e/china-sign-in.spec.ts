@@ -1,6 +1,6 @@
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Person, shortId } from '../backend/world/people.ts';
+import { type Person, shortId } from '../backend/world/people/people.ts';
 import { findBrowser } from '../tools/browser.mjs';
 import { expect, test } from './support/phone.ts';
 import { qrCamera } from './support/qr-camera.ts';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { tap } from './support/guest.ts';
+import { tap, tapTwice } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -38,14 +38,9 @@ test('points become money once, and the tab says so', async ({ page }) => {
   await expect(page.getByText("You don't have enough points")).toBeVisible();
   await tap(page, 'OK');
   await tiles.first().tap();
-  await services.hold('POST /api/insertwithdraw');
-  const confirm = page.getByRole('button', { name: 'Confirm' });
-  await confirm.tap();
-  await expect.poll(() => services.asked('/api/insertwithdraw')).toHaveLength(1);
-  await confirm.tap({ force: true });
-  await services.release();
+  await tapTwice(page, 'Confirm', '/api/insertwithdraw');
   await tap(page, 'OK');
-  await expect(page.locator('app-payout-receipt')).toContainText('+RM10');
+  await expect(page.locator('app-payout-receipt')).toContainText('+RM 10');
   expect(await services.asked('/api/insertwithdraw')).toHaveLength(1);
 });
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { tap } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
@@ -8,8 +9,6 @@ async function enter(page: Page, login: string, outlet: string, edition?: 'china
   await page.getByRole('button', { name: outlet }).tap();
   await page.locator('app-home-head').waitFor();
 }
-
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 
 test('a guest fetches the reward of a mission, also after a try that failed', async ({ page }) => {
   await enter(page, 'my-02', 'Riverside 12');

@@ -1,5 +1,5 @@
 import { tap } from './support/guest.ts';
-import { expect, test } from './support/phone.ts';
+import { expect, secondPhone, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
@@ -74,7 +74,7 @@ test('whoever goes incognito is no longer found, unless the house has not heard 
   browser,
 }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
-  const other = await (await browser.newContext()).newPage();
+  const other = await secondPhone(browser);
   await openAtOutlet(other, 'my-02', 'Riverside 12');
   await other.goto('/explore-people2');
   const hide = other.locator('ion-toggle');
@@ -102,7 +102,7 @@ test('a great gift makes friends of two guests, and leads both into their chat',
   browser,
 }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
-  const other = await (await browser.newContext()).newPage();
+  const other = await secondPhone(browser);
   await openAtOutlet(other, 'my-02', 'Riverside 12');
   await page.locator('app-tab-bar').getByText('Chats', { exact: true }).tap();
   await page.locator('app-company').getByRole('button', { name: 'Arif Hakim' }).tap();

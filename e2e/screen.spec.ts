@@ -22,7 +22,7 @@ test('a guest writes line after line for the screen, and keeps the one that was 
   await expect(send).toBeEnabled();
   await services.order('POST /core/v1/message/send', { status: 500, body: {} });
   await send.tap();
-  await expect(page.locator('ion-toast')).toContainText('Something Went Wrong');
+  await expect(page.locator('ion-toast')).toContainText('Your words may be on the screen already');
   await expect(line).toHaveValue('From all of us');
 
   // Arif has 15 K GEM; the least wish costs 20.
@@ -51,6 +51,7 @@ for (const { uid, outlet, name } of [
     await checkIn.tap();
     await play.tap();
     await page.getByRole('alertdialog', { name: 'Something Went Wrong' }).getByRole('button').tap();
+    await services.order('POST /svipCheckin', { drop: true });
     await play.tap();
     await page.getByRole('alertdialog', { name: 'Got it' }).getByRole('button').tap();
     await expect(checkIn).toHaveCount(0);

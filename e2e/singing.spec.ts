@@ -1,21 +1,16 @@
 import type { Page } from '@playwright/test';
-import { createOutlets } from '../backend/world/outlets.ts';
+import { outletNamed, standAt } from './support/outlets.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
 
-const outlets = createOutlets(() => '');
-const meiLin = '+60123456001';
-const linXiaowen = 'cn-01@karvio.example';
-
 /** A guest comes to an outlet where these people are next on stage, and nothing happens by itself. */
 async function visit(page: Page, name: string, login: string, singers: string[]) {
-  const { id, country, lat: latitude, long: longitude } = outlets.find((one) => one.name === name)!;
+  const { id, country } = outletNamed(name);
   await services.steer('/night', { still: true });
   const slots = singers.map((uid) => ({ singers: [uid] }));
   await services.steer('/queue', { outlet: id, slots });
-  await page.context().grantPermissions(['geolocation']);
-  await page.context().setGeolocation({ latitude, longitude });
+  await standAt(page, name);
   await openSignedIn(page, login, country === 'china' ? country : undefined);
   /** What the outlet's part of the realtime database holds. */
   return (path: string) => services.read(`countries/${country}/outlets/${id}/${path}`);
@@ -27,7 +22,7 @@ const press = (page: Page, name: string) => remote(page).getByRole('button', { n
 const answer = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
 test('the phone calls the singer, starts the song and stays the remote control', async ({ page }) => {
-  const outlet = await visit(page, 'Riverside 12', meiLin, ['my-01', 'my-01', 'my-01']);
+  const outlet = await visit(page, 'Riverside 12', 'my-01', ['my-01', 'my-01', 'my-01']);
   await call(page).getByRole('button', { name: 'START' }).tap();
   await expect(remote(page)).toContainText('Mei Lin');
   await expect(call(page)).toBeHidden();
@@ -54,7 +49,7 @@ test('the phone calls the singer, starts the song and stays the remote control',
 test('a singer who is called on another page gets to the controls, and past them to every page', async ({
   page,
 }) => {
-  await visit(page, 'Riverside 12', meiLin, ['my-12', 'my-01']);
+  await visit(page, 'Riverside 12', 'my-01', ['my-12', 'my-01']);
   await page.getByRole('button', { name: 'SING' }).tap();
   await page.waitForURL('**/song-list?type=sing');
   await services.steer('/night', { next: 'MA101' });
@@ -77,7 +72,7 @@ test('a singer who is called on another page gets to the controls, and past them
 test('a singer who cannot give up keeps the remote control; a report tells whether it was taken', async ({
   page,
 }) => {
-  await visit(page, 'Riverside 12', meiLin, ['my-01']);
+  await visit(page, 'Riverside 12', 'my-01', ['my-01']);
   await services.order('POST /user/giveUpSong', { status: 500, body: {} });
   await call(page).getByRole('button', { name: 'Give up' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Give up' }).tap();
@@ -96,7 +91,7 @@ test('a singer who cannot give up keeps the remote control; a report tells wheth
 });
 
 test("the outlet's player follows the singer's thumb", async ({ page }) => {
-  const outlet = await visit(page, 'Southgate Stage', meiLin, ['my-01']);
+  const outlet = await visit(page, 'Southgate Stage', 'my-01', ['my-01']);
   await press(page, 'YOUR TURN');
   await press(page, 'Volume +');
   await press(page, 'Volume +');
@@ -115,7 +110,7 @@ test("the outlet's player follows the singer's thumb", async ({ page }) => {
 });
 
 test('China edition: called, singing, given up', async ({ page }) => {
-  await visit(page, '月光里', linXiaowen, ['cn-01', 'cn-02']);
+  await visit(page, '月光里', 'cn-01', ['cn-01', 'cn-02']);
   await call(page).getByRole('button', { name: '开始' }).tap();
   await expect(remote(page)).toContainText('林晓雯');
   expect(await services.asked('/user/startSong')).toHaveLength(1);

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { expect, test } from './support/phone.ts';
+import { expect, secondPhone, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
@@ -84,7 +84,7 @@ test('a guest gives a slot away, and may give it again when it is declined', asy
     slots: [{ singers: ['my-12'] }, { singers: ['my-01'] }, { singers: ['my-13'] }],
   });
   const mark = `countries/malaysia/outlets/MA101/SongList/${keys[1]}/transfer`;
-  const other = await (await browser.newContext({ ...test.info().project.use })).newPage();
+  const other = await secondPhone(browser);
   await openAtOutlet(other, 'my-05', 'Riverside 12');
   await openAtOutlet(page, 'my-01', 'Riverside 12');
 

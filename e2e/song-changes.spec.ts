@@ -1,15 +1,10 @@
 import type { Page } from '@playwright/test';
+import { look } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
 const songsOf = (page: Page) => page.locator('app-changesong .song:visible');
-
-async function look(page: Page, keyword: string) {
-  const field = page.locator('ui-search-field input');
-  await field.fill(keyword);
-  await field.press('Enter');
-}
 
 /** The queue of the outlet as its screen shows it. */
 async function queued(outlet: string): Promise<{ song: string; singeruid?: string }[]> {

@@ -31,14 +31,19 @@ for (const { key, name, cast, singers } of outlets)
     await rows.getByRole('button', { name: 'Options' }).tap();
     await expect(change).toBeVisible();
 
-    const slidesUp = page.waitForFunction(() => {
-      const moves = document.querySelector('app-song-queue li:not(.leaving)')?.getAnimations() ?? [];
-      return moves.some(({ effect }) =>
-        /translateY\(\d/.test(String((effect as KeyframeEffect).getKeyframes()[0]['transform'])),
-      );
+    // A slide is over sooner than a busy machine looks.
+    const slides: string[] = [];
+    await page.exposeFunction('noteSlide', (from: string) => slides.push(from));
+    await page.evaluate(() => {
+      const { animate } = Element.prototype;
+      const { noteSlide } = window as unknown as { noteSlide: (from: string) => void };
+      Element.prototype.animate = function (frames, timing) {
+        noteSlide(String((frames as PropertyIndexedKeyframes).transform));
+        return animate.call(this, frames, timing);
+      };
     });
     await services.steer('/night', { next: key });
-    await slidesUp;
+    await expect.poll(() => slides.join()).toMatch(/translateY\(\d/);
     await expect(stage).toContainText(singers[1]);
     await expect(stage).toContainText(singers[2]);
     await expect(rows.first()).toContainText('Express pass');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { look } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
@@ -14,17 +15,10 @@ async function openSongs(page: Page, login: string, edition?: 'china') {
   return page.locator('app-song-results .song');
 }
 
-/** Types a keyword and searches for it, as the phone's keyboard does. */
-async function look(page: Page, keyword: string) {
-  const field = page.locator('ui-search-field input');
-  await field.fill(keyword);
-  await field.press('Enter');
-}
-
 test('a guest finds a song once they ask for it, and again after the network has failed', async ({
   page,
 }) => {
-  const songs = await openSongs(page, '+60123456001');
+  const songs = await openSongs(page, 'my-01');
   await page.getByPlaceholder('Song or singer').pressSequentially('moon');
   await page.getByRole('button', { name: 'Search' }).tap();
   await expect(songs.first()).toContainText(/moon/i);
@@ -40,7 +34,7 @@ test('a guest finds a song once they ask for it, and again after the network has
 });
 
 test('SING says when nothing has loaded, and loads by itself when the network is back', async ({ page }) => {
-  await openSignedIn(page, '+60123456001');
+  await openSignedIn(page, 'my-01');
   await page.locator('app-landing-modal .outlet').first().tap();
   for (const path of ['/getFiles', '/api/getSingerHistory'])
     await services.order(`POST ${path}`, { status: 400, body: {} }, 5);
@@ -71,7 +65,7 @@ test('hundreds of results scroll to the last, few of them drawn at a time', asyn
 });
 
 test('the shelves are there again after a search, however far down the guest was', async ({ page }) => {
-  await openSongs(page, '+60123456001');
+  await openSongs(page, 'my-01');
   const content = page.locator('app-song-list ion-content');
   const shelved = content.locator('section .song');
   await expect(shelved.first()).toBeVisible();
@@ -83,7 +77,7 @@ test('the shelves are there again after a search, however far down the guest was
 });
 
 test('a preview plays until the guest leaves', async ({ page }) => {
-  const songs = await openSongs(page, '+60123456001');
+  const songs = await openSongs(page, 'my-01');
   await look(page, 'moon');
   await expect(songs.first()).toBeVisible();
   await page.getByLabel('Listen first').first().tap();

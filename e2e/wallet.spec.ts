@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import encodeQr from 'qr';
-import { tap } from './support/guest.ts';
+import { tap, tapTwice } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -96,12 +96,7 @@ test('points become money once, and the page says what is left', async ({ page }
   const withdraw = page.locator('app-withdraw');
   await withdraw.getByRole('radio', { name: 'RM 10 ' }).first().tap();
   await withdraw.getByRole('button', { name: 'Withdraw' }).tap();
-  await services.hold('POST /api/insertwithdraw');
-  const confirm = page.getByRole('button', { name: 'Confirm' });
-  await confirm.tap();
-  await expect.poll(() => services.asked('/api/insertwithdraw')).toHaveLength(1);
-  await confirm.tap({ force: true });
-  await services.release();
+  await tapTwice(page, 'Confirm', '/api/insertwithdraw');
   await expect(page.getByText('5 working days')).toBeVisible();
   expect(await services.asked('/api/insertwithdraw')).toHaveLength(1);
 });

@@ -9,8 +9,8 @@ import {
   hostOf,
   partyRooms,
   seatOf,
-} from '../world/party-rooms.ts';
-import type { Person } from '../world/people.ts';
+} from '../world/house/party-rooms.ts';
+import type { Person } from '../world/people/people.ts';
 import { type Draft, chats, otherSide } from './chat/conversations.ts';
 import { deliver } from './chat/delivery.ts';
 import { wordsOf } from './chat/words.ts';

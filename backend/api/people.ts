@@ -1,9 +1,9 @@
 import { type Call, type Services, china, international } from '../http/paths.ts';
-import { blocks } from '../world/blocks.ts';
-import { type Follow, follows } from '../world/follows.ts';
-import { svipTable, userLevelTable } from '../world/levels.ts';
-import { type Person, titleOf } from '../world/people.ts';
-import { sumOf, support } from '../world/support.ts';
+import { blocks } from '../world/people/blocks.ts';
+import { type Follow, follows } from '../world/people/follows.ts';
+import { svipTable, userLevelTable } from '../world/people/levels.ts';
+import { type Person, titleOf } from '../world/people/people.ts';
+import { sumOf, support } from '../world/people/support.ts';
 
 /** What guests are to each other. */
 export default function ({ app }: Services) {

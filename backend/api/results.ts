@@ -1,8 +1,9 @@
 import { melody } from '../files/melody.ts';
 import { Reply } from '../http/answer.ts';
 import { type Call, type Services, china, international } from '../http/paths.ts';
-import type { Performance } from '../world/performances.ts';
-import { type Person, faceOf, titleOf } from '../world/people.ts';
+import type { Performance } from '../world/stage/performances.ts';
+import { type Person, faceOf, titleOf } from '../world/people/people.ts';
+import { bonusesOf } from '../world/stage/results.ts';
 import type { World } from '../world/world.ts';
 
 /** What became of a song, and its recording for whoever has sung it. */
@@ -93,7 +94,6 @@ function ofNight({ key, singers, gifts, song, date, points, type }: Performance)
 
 function detail({ singers, gifts, song, date, points, recorded, outlet, type }: Performance) {
   const [first, second] = singers;
-  const isVerified = first.verifiedsing === 1;
   return {
     singer: [
       {
@@ -108,8 +108,7 @@ function detail({ singers, gifts, song, date, points, recorded, outlet, type }: 
           titleobj2: titleOf(second) ?? {},
         }),
         sum: points,
-        bonus: points > 400 ? Math.round(points / 20) : 0,
-        verified_bonus: { kpoint: isVerified ? Math.round(points / 10) : 0, kgem: isVerified ? 5 : 0 },
+        ...bonusesOf(first, points),
         date,
         song: song.path_display,
         song_name: song.title,
@@ -124,13 +123,14 @@ function detail({ singers, gifts, song, date, points, recorded, outlet, type }: 
 }
 
 function chinaDetail({ singers, gifts, song, date, points, type }: Performance) {
+  const { bonus, verified_bonus } = bonusesOf(singers[0], points);
   return {
     singers: singers.map((singer) => ({ ...faceOf(singer), badge: titleOf(singer) ?? {} })),
     slot: type,
     date,
     song: song.path_display,
-    total: points,
-    original: Math.round(points / 1.1),
+    total: points + bonus + verified_bonus.kpoint,
+    original: points,
     gifters: gifts.map(({ person, total }) => ({ ...faceOf(person), total })),
   };
 }

@@ -2,8 +2,8 @@ import type { Backend, Present } from '../backend.ts';
 import { Refusal, Reply } from '../http/answer.ts';
 import type { Origin, Request } from '../http/origin.ts';
 import { type Handler, type Paths, pathsBy } from '../http/paths.ts';
-import type { Edition } from '../world/countries.ts';
-import type { Person } from '../world/people.ts';
+import type { Edition } from '../world/house/countries.ts';
+import type { Person } from '../world/people/people.ts';
 import { wordsOf } from '../world/words.ts';
 import { SignedRequests } from './signed-requests.ts';
 

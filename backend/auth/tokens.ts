@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { tokenKey } from '../settings.ts';
-import type { Person } from '../world/people.ts';
+import type { Person } from '../world/people/people.ts';
 import { read, sign } from './jwt.ts';
 
 type Use = 'access' | 'refresh';

@@ -1,10 +1,10 @@
 import type { Present } from '../backend.ts';
 import { Refusal } from '../http/answer.ts';
-import type { Answer } from '../world/answers.ts';
-import type { Outlet } from '../world/outlets.ts';
-import type { Person } from '../world/people.ts';
-import type { SlotKind } from '../world/queues.ts';
-import { songsOf } from '../world/shelves.ts';
+import type { Answer } from '../world/people/answers.ts';
+import type { Outlet } from '../world/house/outlets.ts';
+import type { Person } from '../world/people/people.ts';
+import type { SlotKind } from '../world/stage/queues.ts';
+import { songsOf } from '../world/songs/shelves.ts';
 import type { On } from './paths.ts';
 
 interface Filling {

@@ -23,6 +23,16 @@ const motifs: Record<string, string> = {
   token: `<circle r="104" fill="#F5A93B"/><circle r="86" fill="#FFC94D"/><path d="M0-58v30M-42-6c0-30 84-30 84 0 0 22-12 34-18 52M-42-6c0 22 12 34 18 52" fill="none" stroke="#7A4630" stroke-width="13" stroke-linecap="round"/>`,
   ticket: `<path d="M-120-62h240v36a26 26 0 0 0 0 52v36h-240V26a26 26 0 0 0 0-52z" fill="#F7F4FF"/>
     <path d="M46-62V62" stroke="#B5ABCB" stroke-width="5" stroke-dasharray="10 9"/><path d="m-40-34 11 22 25 4-18 17 4 25-22-12-22 12 4-25-18-17 25-4z" fill="#E92B63"/>`,
+  card: `<rect x="-124" y="-78" width="248" height="156" rx="18" fill="#F7F4FF"/><rect x="-104" y="-52" width="76" height="96" rx="10" fill="#B996FF"/>
+    <circle cx="-66" cy="-18" r="17" fill="#F7F4FF"/><path d="M-98 44a32 32 0 0 1 64 0z" fill="#F7F4FF"/>
+    <path d="M-6-40h104M-6-10h80M-6 20h92" stroke="#8F84A8" stroke-width="11" stroke-linecap="round"/>`,
+  back: `<rect x="-124" y="-78" width="248" height="156" rx="18" fill="#F7F4FF"/><path d="M-124-46h248v34h-248z" fill="#2C2442"/>
+    <path d="M-98 20h120M-98 48h72" stroke="#8F84A8" stroke-width="11" stroke-linecap="round"/><rect x="58" y="12" width="42" height="42" rx="8" fill="#FFC94D"/>`,
+  selfie: `<path d="M-100 116c0-58 40-74 86-74s86 16 86 74z" fill="#2C2442"/><circle cx="-14" cy="-34" r="56" fill="#EBBE98"/>
+    <path d="M-72-30c-8-60 28-78 58-78s66 18 58 78c-10-22-14-32-16-40-34 10-60 6-78-4-4 18-12 30-22 44z" fill="#2E1F2B"/>
+    <rect x="26" y="34" width="98" height="62" rx="9" fill="#F7F4FF"/><circle cx="50" cy="60" r="12" fill="#B996FF"/><path d="M74 54h36M74 72h26" stroke="#8F84A8" stroke-width="7" stroke-linecap="round"/>`,
+  passport: `<rect x="-82" y="-112" width="164" height="224" rx="18" fill="#7A2240"/><circle cy="-18" r="42" fill="none" stroke="#FFC94D" stroke-width="8"/>
+    <path d="M-42-18h84M0-60c-26 26-26 58 0 84 26-26 26-58 0-84M-38 62h76" fill="none" stroke="#FFC94D" stroke-width="8" stroke-linecap="round"/>`,
   headphones: `<path d="M-88 34v-24a88 88 0 0 1 176 0v24" fill="none" stroke="#15111F" stroke-width="19"/>
     <rect x="-114" y="18" width="52" height="88" rx="24" fill="#F7F4FF"/><rect x="62" y="18" width="52" height="88" rx="24" fill="#F7F4FF"/>
     <path d="M-76 38v48M76 38v48" stroke="#E92B63" stroke-width="11" stroke-linecap="round"/>`,

@@ -1,6 +1,6 @@
 import type { Backend } from '../backend.ts';
-import type { Edition } from '../world/countries.ts';
-import type { Person } from '../world/people.ts';
+import type { Edition } from '../world/house/countries.ts';
+import type { Person } from '../world/people/people.ts';
 import type { SharedRecords } from '../world/shared-records.ts';
 import type { Words } from '../world/words.ts';
 import type { Request } from './origin.ts';

@@ -1,5 +1,5 @@
 import type { Backend } from '../backend.ts';
-import { type Payment, payments } from '../world/payments.ts';
+import { type Payment, payments } from '../world/money/payments.ts';
 import { Reply } from './answer.ts';
 
 /** Tells the app where the guest pays. */

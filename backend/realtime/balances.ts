@@ -1,6 +1,6 @@
 import type { Backend } from '../backend.ts';
-import type { Person } from '../world/people.ts';
-import { userInfo } from '../world/records.ts';
+import type { Person } from '../world/people/people.ts';
+import { userInfo } from '../world/people/records.ts';
 
 /** Tells a user's phones of a changed record: the international ones get it whole, the China ones what was added. */
 export function tellBalances(backend: Backend, person: Person, before: Person, from: string): void {

@@ -1,7 +1,7 @@
 import type { Backend } from '../backend.ts';
-import type { Country, Edition } from './countries.ts';
-import type { Outlet } from './outlets.ts';
-import type { Person } from './people.ts';
+import type { Country, Edition } from './house/countries.ts';
+import type { Outlet } from './house/outlets.ts';
+import type { Person } from './people/people.ts';
 
 /** The records of which every area knows a part, each with what it is about. */
 interface Subjects {

@@ -1,4 +1,4 @@
-import type { Edition } from './countries.ts';
+import type { Edition } from './house/countries.ts';
 
 /** Picks the words that the guests of an edition read. */
 export type Words = (english: string, chinese: string) => string;

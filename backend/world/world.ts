@@ -1,16 +1,16 @@
 import { Tree } from '../database/tree.ts';
 import { type Picture, picturesOn } from '../files/pictures.ts';
 import type { Push } from '../realtime/push.ts';
-import { addCast } from './cast.ts';
-import { type Country, type Edition, createCountries, isServed } from './countries.ts';
-import { Evening } from './evening.ts';
-import { Guests } from './guests.ts';
-import { Missions } from './missions.ts';
-import { type Outlet, createOutlets } from './outlets.ts';
-import { People } from './people.ts';
+import { addCast } from './people/cast.ts';
+import { type Country, type Edition, createCountries, isServed } from './house/countries.ts';
+import { Evening } from './stage/evening.ts';
+import { Guests } from './people/guests.ts';
+import { Missions } from './house/missions.ts';
+import { type Outlet, createOutlets } from './house/outlets.ts';
+import { People } from './people/people.ts';
 import { Chance } from './random.ts';
-import { Performances } from './performances.ts';
-import { SongLibrary } from './songs.ts';
+import { Performances } from './stage/performances.ts';
+import { SongLibrary } from './songs/songs.ts';
 
 /** The small world behind the services. It lives in memory and starts afresh with them. */
 export class World {

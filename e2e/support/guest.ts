@@ -1,4 +1,5 @@
 import { type Page, expect } from '@playwright/test';
+import { services } from './services.ts';
 
 /** Who holds the app's access token. */
 export const signedIn = (page: Page) =>
@@ -12,6 +13,13 @@ export const signedIn = (page: Page) =>
 
 export const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 
+/** Types a keyword and searches for it, as the phone's keyboard does. */
+export async function look(page: Page, keyword: string): Promise<void> {
+  const field = page.locator('ui-search-field input');
+  await field.fill(keyword);
+  await field.press('Enter');
+}
+
 /** The check-in page offers the outlets by itself; this leaves the page to the guest. */
 export async function closeOutlets(page: Page): Promise<void> {
   await page.locator('app-landing-modal').waitFor();
@@ -23,6 +31,16 @@ export async function answer(page: Page, text: string, button = 'OK'): Promise<v
   const dialog = page.locator('ion-alert').filter({ hasText: text });
   await dialog.getByRole('button', { name: button, exact: true }).tap();
   await expect(dialog).toHaveCount(0);
+}
+
+/** Taps a button again while the answer to the first tap is still on its way. */
+export async function tapTwice(page: Page, name: string, path: string): Promise<void> {
+  await services.hold(`POST ${path}`);
+  const button = page.getByRole('button', { name });
+  await button.tap();
+  await expect.poll(() => services.asked(path)).toHaveLength(1);
+  await button.tap({ force: true });
+  await services.release();
 }
 
 /** What opens a gateway's page, and what the guest does there. */

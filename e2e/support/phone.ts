@@ -1,4 +1,4 @@
-import { type Page, test as base } from '@playwright/test';
+import { type Browser, type Page, test as base } from '@playwright/test';
 import { journeyPort } from '../../tools/ports.mjs';
 import { serveApp } from '../../tools/serve-app.mjs';
 import { services } from './services.ts';
@@ -25,6 +25,11 @@ export const test = base.extend<{ reset: void }, { app: void }>({
 });
 
 export { expect } from '@playwright/test';
+
+/** For a guest beside the one whose phone the journey begins with. */
+export async function secondPhone(browser: Browser): Promise<Page> {
+  return (await browser.newContext({ ...test.info().project.use })).newPage();
+}
 
 /** Puts into the phone's storage what an earlier visit would have left there. */
 export async function store(page: Page, items: Record<string, string>): Promise<void> {

@@ -22,6 +22,7 @@ import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
 import { freePageAfterOverlays } from './core/overlays/page-lock';
+import { ignoreStrayTaps } from './core/overlays/stray-taps';
 import { storedLanguage } from './core/texts/stored-language';
 import { MissingText, TableLoader } from './core/texts/table-loader';
 import { provideFramework } from './shell/framework';
@@ -32,6 +33,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     provideEnvironmentInitializer(freePageAfterOverlays),
+    provideEnvironmentInitializer(ignoreStrayTaps),
     { provide: ErrorHandler, useClass: ErrorLog },
     provideHttpClient(withInterceptors([authInterceptor])),
     provideRouter(routes, withComponentInputBinding(), withPreloading(VisitPreloading)),

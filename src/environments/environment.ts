@@ -59,6 +59,9 @@ export const versionDisplay = 'K 7.0.63 SSO';
 /** The app's ids in the two stores. */
 export const storeIds = { android: 'com.karvio.app', ios: '1500000001' };
 
+/** What `npm run phones` needs beside the above: Apple's id of the team that signs, and where Google Pay's money goes. */
+export const phoneProjects = { appleTeam: '', googlePayCountry: 'MY' };
+
 /** The account roles that may use the app. */
 export const appRoles = ['APP_VIP', 'APP_PLAYER'];
 

@@ -1,6 +1,6 @@
-import { unseenBy } from '../gifts-between-people.ts';
+import { unseenBy } from '../gifts/gifts-between-people.ts';
 import { type Services, international } from '../../http/paths.ts';
-import { type Person, wornBy } from '../../world/people.ts';
+import { type Person, wornBy } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 import { haveMetToday, isWaiting, openSample, redeemChest, scanChest } from './opening.ts';
 import { chats, otherSide } from './conversations.ts';

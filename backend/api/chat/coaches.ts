@@ -1,5 +1,5 @@
 import { type Call, type Services, international } from '../../http/paths.ts';
-import { wornBy } from '../../world/people.ts';
+import { wornBy } from '../../world/people/people.ts';
 import { tell } from './delivery.ts';
 import { answerInvitation, coaches, updateInvitation, writeInvitation } from './sessions.ts';
 

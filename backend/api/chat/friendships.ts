@@ -1,6 +1,6 @@
 import type { Backend } from '../../backend.ts';
-import type { Outlet } from '../../world/outlets.ts';
-import type { Person } from '../../world/people.ts';
+import type { Outlet } from '../../world/house/outlets.ts';
+import type { Person } from '../../world/people/people.ts';
 import { chats } from './conversations.ts';
 import { deliver } from './delivery.ts';
 import { isWaiting } from './opening.ts';

@@ -1,8 +1,8 @@
 import { Refusal } from '../../http/answer.ts';
 import type { Services } from '../../http/paths.ts';
-import type { Right } from '../../world/guild-roles.ts';
-import { type Guild, guilds, may } from '../../world/guilds.ts';
-import type { Person } from '../../world/people.ts';
+import type { Right } from '../../world/guilds/guild-roles.ts';
+import { type Guild, guilds, may } from '../../world/guilds/guilds.ts';
+import type { Person } from '../../world/people/people.ts';
 import { chatRecords } from './records.ts';
 import { chatRooms } from './rooms.ts';
 

@@ -1,6 +1,6 @@
 import type { Backend } from '../../backend.ts';
 import { type ChatMessage, type Conversation, chats } from './conversations.ts';
-import type { Person } from '../../world/people.ts';
+import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 
 interface Reward {

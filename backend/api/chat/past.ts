@@ -1,6 +1,6 @@
 import type { Services } from '../../http/paths.ts';
-import { priceOf } from '../../world/gifts-catalogue.ts';
-import { giftRecord } from '../gifts-between-people.ts';
+import { priceOf } from '../../world/gifts/gifts-catalogue.ts';
+import { giftRecord } from '../gifts/gifts-between-people.ts';
 import { type Draft, chats } from './conversations.ts';
 import { tellOfGift } from './gifts.ts';
 import { chatRecords } from './records.ts';
@@ -8,7 +8,7 @@ import { chatRooms } from './rooms.ts';
 import { hints, starters } from './starters.ts';
 import { wordsOf } from './words.ts';
 import { coaches, writeInvitation } from './sessions.ts';
-import type { Person } from '../../world/people.ts';
+import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 
 const minute = 60_000;

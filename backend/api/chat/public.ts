@@ -1,6 +1,6 @@
 import { pageFrom, pageOf } from '../../http/list-pages.ts';
 import { type Services, china, international } from '../../http/paths.ts';
-import { partyRooms } from '../../world/party-rooms.ts';
+import { partyRooms } from '../../world/house/party-rooms.ts';
 import { checkMember, guildRoomOf } from './guild.ts';
 import { announce, checkWords } from './delivery.ts';
 import { type PublicMessage, chatRooms } from './rooms.ts';

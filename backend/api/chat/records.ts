@@ -7,8 +7,8 @@ import {
   sideOf,
   unread,
 } from './conversations.ts';
-import { userLevels } from '../../world/levels.ts';
-import { type Person, titleOf, wornBy } from '../../world/people.ts';
+import { userLevels } from '../../world/people/levels.ts';
+import { type Person, titleOf, wornBy } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 
 const flag = (value: boolean) => (value ? 1 : 0);

@@ -1,7 +1,7 @@
 import type { Backend } from '../../backend.ts';
 import { type ChatMessage, type Conversation, chats } from './conversations.ts';
-import type { Outlet } from '../../world/outlets.ts';
-import type { Person } from '../../world/people.ts';
+import type { Outlet } from '../../world/house/outlets.ts';
+import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 
 type Agreement = false | 'accepted' | 'rejected';

@@ -1,7 +1,7 @@
 import { type Services, china } from '../../http/paths.ts';
 import { aDay } from '../../world/days.ts';
-import { type Guild, guilds, may } from '../../world/guilds.ts';
-import { givenGifts } from '../../world/gifts.ts';
+import { type Guild, guilds, may } from '../../world/guilds/guilds.ts';
+import { givenGifts } from '../../world/gifts/gifts.ts';
 import type { World } from '../../world/world.ts';
 
 const offers = [

@@ -1,5 +1,5 @@
 import { type Call, type Services, china } from '../../http/paths.ts';
-import { type Invitation, authorityOf, guilds, isMaster } from '../../world/guilds.ts';
+import { type Invitation, authorityOf, guilds, isMaster } from '../../world/guilds/guilds.ts';
 import { guildOf } from '../chat/guild.ts';
 import { guildRecord, svipOf } from './guild-record.ts';
 

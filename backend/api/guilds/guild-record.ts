@@ -1,5 +1,5 @@
-import { type Guild, guildLevels, guilds, levelAt } from '../../world/guilds.ts';
-import type { Person } from '../../world/people.ts';
+import { type Guild, guildLevels, guilds, levelAt } from '../../world/guilds/guilds.ts';
+import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 
 const sum = (numbers: number[]) => numbers.reduce((all, one) => all + one, 0);

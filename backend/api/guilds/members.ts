@@ -1,8 +1,8 @@
 import { type Call, type Services, china } from '../../http/paths.ts';
-import { type Role, readAuthority, roles } from '../../world/guild-roles.ts';
-import { type Guild, guilds, isMaster, may, seatOf } from '../../world/guilds.ts';
-import { wornBy } from '../../world/people.ts';
-import { presence } from '../../world/presence.ts';
+import { type Role, readAuthority, roles } from '../../world/guilds/guild-roles.ts';
+import { type Guild, guilds, isMaster, may, seatOf } from '../../world/guilds/guilds.ts';
+import { wornBy } from '../../world/people/people.ts';
+import { presence } from '../../world/people/presence.ts';
 import { svipOf } from './guild-record.ts';
 
 const refused = { success: 0, message: '你的公会职位没有这个权限。' };

@@ -1,6 +1,6 @@
 import { type Call, type Services, china } from '../../http/paths.ts';
-import { type Guild, may } from '../../world/guilds.ts';
-import type { Person } from '../../world/people.ts';
+import { type Guild, may } from '../../world/guilds/guilds.ts';
+import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 import { checkWords } from '../chat/delivery.ts';
 

@@ -1,7 +1,7 @@
 import { type Services, china } from '../../http/paths.ts';
 import { aDay } from '../../world/days.ts';
-import { type Rise, guildLevels, guilds, scoreOf, seatOf, tierOf, tiers } from '../../world/guilds.ts';
-import { type Person, wornBy } from '../../world/people.ts';
+import { type Rise, guildLevels, guilds, scoreOf, seatOf, tierOf, tiers } from '../../world/guilds/guilds.ts';
+import { type Person, wornBy } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 import { svipOf } from './guild-record.ts';
 

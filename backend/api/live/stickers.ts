@@ -1,6 +1,6 @@
 import { type Services, china, international } from '../../http/paths.ts';
-import { givenGifts } from '../../world/gifts.ts';
-import type { Person } from '../../world/people.ts';
+import { givenGifts } from '../../world/gifts/gifts.ts';
+import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 import { announce } from '../chat/delivery.ts';
 

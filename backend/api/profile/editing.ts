@@ -1,6 +1,6 @@
 import { type Services, china } from '../../http/paths.ts';
-import type { Account } from '../../world/people.ts';
-import { sumOf, support } from '../../world/support.ts';
+import type { Account } from '../../world/people/people.ts';
+import { sumOf, support } from '../../world/people/support.ts';
 
 interface ChinaProfile {
   name: string;

@@ -1,8 +1,8 @@
 import { pageOf } from '../../http/list-pages.ts';
 import { type Call, type Services, china } from '../../http/paths.ts';
-import type { Performance } from '../../world/performances.ts';
-import type { Person } from '../../world/people.ts';
-import { support } from '../../world/support.ts';
+import type { Performance } from '../../world/stage/performances.ts';
+import type { Person } from '../../world/people/people.ts';
+import { support } from '../../world/people/support.ts';
 
 /** What guests have sung, and who supports them, as profiles show it. */
 export default function ({ app }: Services) {

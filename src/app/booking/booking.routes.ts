@@ -14,6 +14,7 @@ export const bookingRoutes: Routes = [
     path: 'song-queue',
     loadComponent: () => import('./song-queue/song-queue.page').then((m) => m.SongQueuePage),
   },
+  ...twin('songrequest', () => import('./songrequest/songrequest.page').then((m) => m.SongrequestPage)),
   ...twin('song-report', () => import('./song-report/song-report.page').then((m) => m.SongReportPage)),
   {
     path: 'editqueue',

@@ -19,7 +19,7 @@ export const askForLocation = () =>
   });
 
 /** Reads the position once. Rejects when the guest or the device does not give it. */
-export async function currentPosition(): Promise<Position> {
+async function currentPosition(): Promise<Position> {
   const { Geolocation } = await import('@capacitor/geolocation');
   const { coords } = await Geolocation.getCurrentPosition();
   return { latitude: coords.latitude, longitude: coords.longitude };

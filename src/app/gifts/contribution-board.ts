@@ -36,7 +36,7 @@ import { Supporter, placeOf } from './supporter';
       <footer>
         <b class="figures">#{{ own.rank }}</b>
         <ui-picture [src]="own.picture" [name]="own.name" />
-        <strong>{{ own.name }}</strong>
+        <strong class="one-line">{{ own.name }}</strong>
       </footer>
     }
   `,
@@ -56,9 +56,7 @@ import { Supporter, placeOf } from './supporter';
       font-size: 1.25rem;
     }
     ol {
-      margin: 0;
       padding: 0 var(--side) 20px;
-      list-style: none;
     }
     li button {
       display: block;
@@ -77,10 +75,6 @@ import { Supporter, placeOf } from './supporter';
     }
     strong {
       flex: 1;
-      min-width: 0;
-      overflow: hidden;
-      white-space: nowrap;
-      text-overflow: ellipsis;
     }
     footer b {
       min-width: 32px;

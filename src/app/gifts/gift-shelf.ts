@@ -25,8 +25,9 @@ import { Section } from '../ui/section-chips';
       color: var(--text-2);
     }
     div {
+      --zoom: 1.2;
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(126px, 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(98px, 1fr));
       gap: 10px;
     }
   `,

@@ -1,12 +1,15 @@
 import { Component, input, model } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { people } from 'ionicons/icons';
 import { Performer } from '../shared/outlet/stage-entry';
 import { Picture } from '../ui/picture';
 
 /** Whom of several singers a gift is for, or all of them. */
 @Component({
   selector: 'app-performer-choice',
-  imports: [Picture, TranslatePipe],
+  imports: [IonIcon, Picture, TranslatePipe],
   template: `
     <h2 id="performers">{{ heading() | translate }}</h2>
     <div role="radiogroup" aria-labelledby="performers">
@@ -14,9 +17,11 @@ import { Picture } from '../ui/picture';
         <span class="all">
           @for (singer of singers().slice(0, 2); track singer.uid) {
             <ui-picture [src]="singer.picture" [name]="singer.name" />
+          } @empty {
+            <ion-icon name="people" aria-hidden="true" />
           }
         </span>
-        <span class="name">{{ 'explore-people2.All' | translate }}</span>
+        <span class="one-line">{{ 'explore-people2.All' | translate }}</span>
       </button>
       @for (singer of singers(); track singer.uid) {
         <button
@@ -26,7 +31,7 @@ import { Picture } from '../ui/picture';
           (click)="chosen.set(singer.uid)"
         >
           <ui-picture [src]="singer.picture" [name]="singer.name" />
-          <span class="name">{{ singer.name }}</span>
+          <span class="one-line">{{ singer.name }}</span>
         </button>
       }
     </div>
@@ -79,6 +84,10 @@ import { Picture } from '../ui/picture';
     .all ui-picture + ui-picture {
       inset: auto 6px 6px auto;
     }
+    ion-icon {
+      padding: 15px;
+      font-size: 1.5rem;
+    }
     [aria-checked='true'] {
       font-weight: 700;
       color: var(--text);
@@ -89,11 +98,8 @@ import { Picture } from '../ui/picture';
         0 0 0 3px var(--accent),
         0 0 22px -2px var(--accent);
     }
-    .name {
+    .one-line {
       max-width: 100%;
-      overflow: hidden;
-      white-space: nowrap;
-      text-overflow: ellipsis;
     }
   `,
 })
@@ -103,4 +109,8 @@ export class PerformerChoice {
   readonly all = input.required<string>();
   readonly chosen = model('');
   readonly heading = input('gifts2.Select Performer');
+
+  constructor() {
+    addIcons({ people });
+  }
 }

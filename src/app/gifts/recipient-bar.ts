@@ -34,7 +34,7 @@ import { Supporter } from './supporter';
                   <img [src]="title" alt="" />
                 }
               }
-              <strong>{{ to().name || ('explore-people2.All' | translate) }}</strong>
+              <strong class="one-line">{{ to().name || ('explore-people2.All' | translate) }}</strong>
             </span>
             @if (marks() !== undefined) {
               <span class="marks figures">
@@ -96,12 +96,6 @@ import { Supporter } from './supporter';
       display: block;
       height: 18px;
       margin-bottom: 2px;
-    }
-    .words strong {
-      display: block;
-      overflow: hidden;
-      white-space: nowrap;
-      text-overflow: ellipsis;
     }
     .marks {
       display: inline-flex;

@@ -41,7 +41,9 @@ export class GuildChanges {
     this.underWay.delete(wish);
 
     if (outcome.is === 'lost') {
-      this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+      // The pages load with the guest's record, and show what has become of it.
+      this.loader.getNewUserInfo('china');
+      void this.dialogs.message({ icon: 'error', text: reasonOf(outcome) });
       return undefined;
     }
     const { success } = outcome.reply;

@@ -34,6 +34,8 @@ export const guildRoutes: Routes = [
     ],
   },
   { path: 'china-guild-details', redirectTo: 'china-tabs2/china-guild-details' },
+  // The chat is held in the public rooms, and opened from the guild's own page.
+  { path: 'china-guild-chat', redirectTo: 'china-tabs2/china-guild-details' },
   { path: 'china-guild-members', redirectTo: 'china-tabs2/china-guild-members' },
   { path: 'china-guild-milestone', redirectTo: 'china-tabs2/china-guild-milestone' },
   {
@@ -132,9 +134,5 @@ export const guildRoutes: Routes = [
   {
     path: 'china-guild-joined',
     loadComponent: () => import('./guild-joined/guild-joined.page').then((m) => m.ChinaGuildJoinedPage),
-  },
-  {
-    path: 'china-guild-chat',
-    loadComponent: () => import('./guild-chat/guild-chat.page').then((m) => m.ChinaGuildChatPage),
   },
 ];

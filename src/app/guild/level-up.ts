@@ -10,6 +10,9 @@ import { Sheets } from '../core/overlays/sheets';
 import { StageLight } from '../ui/stage-light';
 import { CardContent } from './guild-card';
 
+/** Nothing where no notice has told of a level. */
+export const levelText = (word: string, level?: number) => (level ? `${word} ${level}` : '');
+
 /** Celebrates a new level; what it is about is projected. */
 @Component({
   selector: 'app-level-up',

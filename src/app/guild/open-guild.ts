@@ -1,7 +1,7 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { skip } from 'rxjs';
-import { Backend } from '../core/http/backend';
+import { Backend, Reading } from '../core/http/backend';
 import { Loading, loading } from '../core/http/loading';
 import { ChinaDataService } from '../core/session/china-data.service';
 import { sameId } from '../core/session/session-store';
@@ -44,8 +44,9 @@ export class OpenGuild {
     path: string,
     body: (no: GuildNo) => object,
     whose: Signal<GuildNo | undefined> = this.no,
+    reading?: Reading,
   ): Loading<T | undefined> {
-    const loaded = loading((no: GuildNo) => this.backend.read<T | undefined>(path, body(no)), whose);
+    const loaded = loading((no: GuildNo) => this.backend.read<T | undefined>(path, body(no), reading), whose);
     toObservable(this.user)
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => loaded.again());

@@ -2,7 +2,7 @@ import { GuildRoleAuthority } from '../core/records/guild';
 
 /** From the highest down; the records of a guild's roles stand in this order. */
 export const roles = ['Guild Master', 'Deputy', 'Captain', 'Senior', 'Member'] as const;
-export type Role = (typeof roles)[number];
+type Role = (typeof roles)[number];
 export type Right = Exclude<keyof GuildRoleAuthority, 'name'>;
 
 export const permissions: readonly { label: string; key: Right }[] = [

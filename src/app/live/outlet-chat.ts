@@ -1,11 +1,9 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, interval, map, take } from 'rxjs';
 import { SsoService } from '../core/account/sso.service';
 import { Edition } from '../core/edition';
-import { isLost } from '../core/http/api-reply';
-import { Backend, Outcome, reasonOf } from '../core/http/backend';
+import { Backend, Outcome, outcomeOf, reasonOf } from '../core/http/backend';
 import { isOn } from '../core/is-on';
 import { Dialogs } from '../core/overlays/dialogs';
 import { Here } from '../core/session/here';
@@ -155,9 +153,7 @@ export class ScreenChat extends OutletChat {
       const is = status === 'SUCCESS' ? 'accepted' : 'refused';
       return { is, reply: { message: reason } };
     } catch (error) {
-      return isLost(error)
-        ? { is: 'lost' }
-        : { is: 'refused', reply: (error as HttpErrorResponse).error ?? {} };
+      return outcomeOf(error);
     }
   }
 }

@@ -11,7 +11,7 @@ import { Beat } from '../ui/beat';
 import { DriftingText } from '../ui/drifting-text';
 import { Picture } from '../ui/picture';
 
-/** Who is on stage, and with which song. What is projected stands at the end of the line below. */
+/** Who is on stage, and with which song. What is projected stands beside the song. */
 @Component({
   selector: 'app-stage-head',
   imports: [Beat, DecimalPipe, DriftingText, IonIcon, Picture, TranslatePipe],
@@ -20,6 +20,12 @@ import { Picture } from '../ui/picture';
     <div class="song">
       <ui-beat />
       <ui-drifting-text [text]="line()" />
+      @if (marks() !== undefined) {
+        <b class="marks figures"
+          ><ion-icon name="star" aria-hidden="true" /> {{ marks() | number: '1.0-0' }}</b
+        >
+      }
+      <ng-content />
       <button type="button" class="round" [attr.aria-label]="'ui.Close' | translate" (click)="closed.emit()">
         <ion-icon name="close" aria-hidden="true" />
       </button>
@@ -33,23 +39,17 @@ import { Picture } from '../ui/picture';
         >
           <ui-picture [src]="singer.picture" [name]="singer.name" />
           @if (entry.card !== 'group') {
-            <span>
+            <span class="who">
+              <strong class="one-line">{{ singer.name }}</strong>
               <span class="titles">
                 @for (title of singer.titles; track $index) {
                   <img [src]="title" alt="" />
                 }
               </span>
-              <strong>{{ singer.name }}</strong>
             </span>
           }
         </button>
       }
-      @if (marks() !== undefined) {
-        <b class="marks figures"
-          ><ion-icon name="star" aria-hidden="true" /> {{ marks() | number: '1.0-0' }}</b
-        >
-      }
-      <ng-content />
     </div>
   `,
   styles: `
@@ -72,30 +72,35 @@ import { Picture } from '../ui/picture';
     }
     .singers {
       display: flex;
-      flex-wrap: wrap;
-      align-items: center;
-      gap: 8px 16px;
+      gap: 14px;
     }
     .singers button {
-      --size: 46px;
+      --size: 42px;
       display: flex;
       align-items: center;
       gap: 10px;
+      min-width: 0;
       min-height: var(--touch);
       text-align: start;
     }
+    .who {
+      min-width: 0;
+    }
+    /* What finds no room in the line is not shown in part. */
     .titles {
       display: flex;
-      gap: 6px;
+      flex-wrap: wrap;
+      gap: 4px;
+      max-height: 1rem;
+      overflow: hidden;
     }
     img {
-      height: 1.125rem;
+      height: 1rem;
     }
     .marks {
       display: inline-flex;
       align-items: center;
       gap: 5px;
-      margin-left: auto;
       color: var(--kpoint);
     }
   `,

@@ -25,7 +25,7 @@ import { Stickers } from './stickers';
         <li>
           <button type="button" (click)="stickers.buy(sticker)">
             <img [src]="sticker.sticker" alt="" loading="lazy" />
-            <span>{{ sticker.name }}</span>
+            <span class="one-line">{{ sticker.name }}</span>
             <b class="figures"><ui-gem /> {{ sticker.kc }}</b>
           </button>
         </li>
@@ -61,10 +61,8 @@ import { Stickers } from './stickers';
       display: grid;
       grid-template-columns: repeat(4, minmax(0, 1fr));
       gap: 8px;
-      margin: 0;
       padding: 0 14px 14px;
       overflow-y: auto;
-      list-style: none;
     }
     .none {
       grid-column: 1 / -1;
@@ -86,10 +84,7 @@ import { Stickers } from './stickers';
       height: 64px;
     }
     span {
-      overflow: hidden;
       max-width: 100%;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
     b {
       display: inline-flex;

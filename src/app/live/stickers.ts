@@ -145,7 +145,7 @@ export class Stickers {
 }
 
 /** One shelf for each name that a category has in the language; a sticker stands wherever its own name fits. */
-export function shelvesOf(all: OutletSticker[], language: string): Shelf[] {
+function shelvesOf(all: OutletSticker[], language: string): Shelf[] {
   const nameOf = ({ catname }: OutletSticker) => catname?.[language] ?? '';
   const names = [...new Set(all.map(nameOf))].filter(Boolean);
   return names.map((name) => ({

@@ -1,5 +1,6 @@
 import { formatISO, isValid } from 'date-fns';
-import { Gateways, moneyText } from '../shared/payments/purchase';
+import { moneyText } from '../core/texts/figures';
+import { Gateways } from '../shared/payments/purchase';
 import { Treat } from './room';
 
 /** What an outlet serves at a party, for so many people. */
@@ -21,7 +22,7 @@ export const priceAt = ({ price = [] }: PartyPackage, outlet: string): number =>
   price.find(({ branch }) => branch === outlet)?.price ?? 0;
 
 export const priceText = (price = 0, country = 'china'): string =>
-  moneyText(price * 100, country === 'malaysia' ? 'RM' : 'SGD');
+  moneyText(price, country === 'malaysia' ? 'RM' : 'SGD');
 
 /** Whether an outlet has no parties on that day, "yyyy-MM-dd" as the phone counts. */
 export const isClosed = (date: string, closedDays: (string | number)[] = []): boolean =>

@@ -2,7 +2,7 @@ import { Injectable, Signal, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, Subject, of } from 'rxjs';
 import { ApiReply } from '../core/http/api-reply';
-import { Backend, Outcome } from '../core/http/backend';
+import { Backend, Outcome, reasonOf } from '../core/http/backend';
 import { Loading, loading } from '../core/http/loading';
 import { Dialogs } from '../core/overlays/dialogs';
 import { soundRecords } from '../core/records/sound-records';
@@ -34,15 +34,16 @@ export class Rooms {
     const uncover = this.dialogs.load(cover);
     const outcome = await this.backend.send(path, body);
     await uncover();
-    if (outcome.is === 'accepted') this.changes.next();
+    // Without an answer, the pages find out.
+    if (outcome.is !== 'refused') this.changes.next();
     return outcome;
   }
 
   /** Ends a membership, the own one or a guest's. */
   async remove({ no }: PartyRoomMember, cover = 'swal.Removing user'): Promise<boolean> {
-    const { is } = await this.change('/api/removefromparty', { no }, cover);
-    if (is !== 'accepted') void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
-    return is === 'accepted';
+    const outcome = await this.change('/api/removefromparty', { no }, cover);
+    if (outcome.is !== 'accepted') void this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
+    return outcome.is === 'accepted';
   }
 }
 

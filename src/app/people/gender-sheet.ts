@@ -33,7 +33,7 @@ const genders = ['Female', 'Male', 'Others'];
     </div>
   `,
 })
-export class GenderSheet {
+class GenderSheet {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
@@ -46,7 +46,7 @@ export class GenderSheet {
 
   protected readonly confirmGender = oneAtATime(async () => {
     const gender = this.gender();
-    const { is } = await this.backend.send('/user/updateGender', { gender }, { cover: true });
+    const { is } = await this.backend.send('/user/updateGender', { gender }, { cover: true, repeats: true });
     if (is !== 'accepted') {
       this.dialogs.toast({ message: 'swal.Something Went Wrong' });
       return;

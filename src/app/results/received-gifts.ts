@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, filter, map, startWith, switchMap } from 'rxjs';
+import { Observable, defaultIfEmpty, map, of, switchMap } from 'rxjs';
 import { Edition } from '../core/edition';
 import { Backend } from '../core/http/backend';
 import { RealtimeDatabase } from '../core/realtime/database';
@@ -33,8 +33,6 @@ export interface Received {
   multiplier: number;
 }
 
-export const nothing: Received = { result: {}, rewardList: [], totalscore: 0, orimark: 0, multiplier: 1 };
-
 export function received(result: PerformanceResult, gifts: ResultGifterEntry[]): Received {
   const sum = (field: 'kcredit' | 'kpoint') =>
     Math.trunc(gifts.reduce((total, gift) => total + (Number(gift[field]) || 0), 0));
@@ -54,19 +52,20 @@ export class ReceivedGifts {
   private readonly database = inject(RealtimeDatabase);
   private readonly isChina = inject(Edition).is('china');
 
-  follow(uid: string, id: string): Observable<Received> {
-    if (this.isChina || !uid || !id) return EMPTY;
-    return this.database.value<PerformanceResult>(dbPath('users', uid, 'resultHistory', id)).pipe(
-      filter((result) => !!result),
-      switchMap((result) =>
-        this.backend
-          .refresh<ResultGifterEntry[]>('/getRewardList2', { uid, id }, { verdict: 'ignored' })
-          .pipe(
-            map((gifts) => received(result, soundRecords<ResultGifterEntry>(gifts, 'uid'))),
-            startWith({ ...nothing, result }),
-          ),
-      ),
-      catchError(() => EMPTY),
-    );
+  /** Undefined for a song of which nothing is known. */
+  follow({ uid, id }: { uid: string; id: string }): Observable<Received | undefined> {
+    if (this.isChina || !uid || !id) return of(undefined);
+    return this.database
+      .value<PerformanceResult>(dbPath('users', uid, 'resultHistory', id))
+      .pipe(switchMap((result) => (result ? this.giftsOf(uid, id, result) : of(undefined))));
+  }
+
+  private giftsOf(uid: string, id: string, result: PerformanceResult): Observable<Received> {
+    return this.backend
+      .refresh<ResultGifterEntry[]>('/getRewardList2', { uid, id }, { verdict: 'ignored' })
+      .pipe(
+        map((gifts) => received(result, soundRecords<ResultGifterEntry>(gifts, 'uid'))),
+        defaultIfEmpty(received(result, [])),
+      );
   }
 }

@@ -6,6 +6,10 @@ import { Places } from '../core/navigation/places';
 import { isCovered } from '../core/overlays/page-lock';
 import { leaveApp } from '../device/app-state';
 import { onBackButton, takeBackButton } from '../device/back-button';
+import { placeOf } from './launch/place';
+
+/** Before these a signed-in guest has been nowhere. */
+const beginnings = /^\/(china-)?(landing|verification|form|update)$/;
 
 /** Android's back button on a page: one page back, from a tab to Home, and from where the way begins out of the app. */
 @Injectable({ providedIn: 'root' })
@@ -27,7 +31,8 @@ export class WayBack {
     const [page] = this.router.url.split(/[?#]/);
     const isHome = page === tabs + this.edition.path('home');
     if (page.startsWith(tabs) && !isHome) return this.places.goHome();
-    const isBack = !isHome && (await this.nav.pop());
-    return isBack || leaveApp();
+    if (isHome) return leaveApp();
+    const isInside = placeOf(page) === 'inside' && !beginnings.test(page);
+    return isInside ? this.places.back() : (await this.nav.pop()) || leaveApp();
   }
 }

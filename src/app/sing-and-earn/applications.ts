@@ -1,5 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { Observable, catchError, map, of, tap } from 'rxjs';
+import { Observable, catchError, lastValueFrom, map, of, tap } from 'rxjs';
 import { Edition } from '../core/edition';
 import { loggable } from '../core/http/api-reply';
 import { Backend } from '../core/http/backend';
@@ -121,11 +121,20 @@ export class Applications {
       const link = signature && (await this.photos.addressOf(signature, this.guest.uid()));
       const fields = fieldsWith(link);
       const outcome = await this.backend.send(path, multipart ? multipartOf(fields) : fields);
-      return outcome.is === 'accepted' ? fields : undefined;
+      const isSent = outcome.is === 'accepted' || (outcome.is === 'lost' && (await this.isThere()));
+      return isSent ? fields : undefined;
     } catch (error) {
       console.warn('The signature was not stored.', loggable(error));
       return undefined;
     }
+  }
+
+  /** An answer that got lost may have been a yes. */
+  private isThere(): Promise<boolean> {
+    return lastValueFrom(this.load('page')).then(
+      (application) => application?.status === 'Pending',
+      () => false,
+    );
   }
 
   private whose(): string {

@@ -32,6 +32,8 @@ const looks = {
       <button type="button" class="quiet small" (click)="clear()">
         {{ 'apply-form.clear' | translate }}
       </button>
+    } @else {
+      <span class="small-text">{{ 'apply-form.Sign here' | translate }}</span>
     }
     <ui-fault [label]="'apply-form2.Signature' | translate" />
   `,
@@ -52,6 +54,16 @@ const looks = {
     }
     .paper {
       background: #fff;
+    }
+    span {
+      position: absolute;
+      inset: 160px 12px auto;
+      text-align: center;
+      color: #8f84a8;
+      pointer-events: none;
+    }
+    .paper + span {
+      color: #6b6280;
     }
     button {
       position: absolute;

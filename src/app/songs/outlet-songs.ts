@@ -10,7 +10,7 @@ import { Here } from '../core/session/here';
 import { SongItem, songsIn } from './song-item';
 
 /** One song of an outlet's own list, as the database holds it. */
-export interface WhitelistEntry {
+interface WhitelistEntry {
   id: string;
   oripath: string;
   songName: string;

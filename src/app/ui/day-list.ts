@@ -73,11 +73,9 @@ export interface DayBlock {
       color: var(--text-2);
     }
     ul {
-      margin: 0;
       padding: 0 16px;
       border-radius: var(--corner-m);
       background: var(--card);
-      list-style: none;
     }
     li,
     li button {

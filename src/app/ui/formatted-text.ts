@@ -56,6 +56,7 @@ import { Component, ViewEncapsulation, input, output } from '@angular/core';
       ul,
       ol {
         padding-left: 1.35em;
+        list-style: revert;
       }
       li + li {
         margin-top: 0.45em;

@@ -79,31 +79,28 @@ import { Gem } from './gem';
       font-weight: 500;
       color: var(--text-3);
     }
+    /* On the edge, where they leave the picture free. */
     .burst,
     .combo {
       position: absolute;
       z-index: 1;
-      font-size: 0.6875rem;
-      letter-spacing: 0.02em;
-    }
-    .burst {
-      top: 8px;
+      top: -7px;
       left: 8px;
       display: inline-flex;
       align-items: center;
       gap: 3px;
-      padding: 3px 8px 3px 5px;
+      padding: 1px 8px;
       border-radius: 999px;
+      font-size: 0.6875rem;
+      white-space: nowrap;
       color: #2a1703;
       background: linear-gradient(96deg, #ffe7a0, #ffb33b);
     }
     .combo {
-      right: 10px;
-      bottom: 36px;
-      padding: 2px 8px;
-      border-radius: 999px;
+      right: 8px;
+      left: auto;
       color: var(--accent);
-      background: #0b0912b3;
+      background: var(--raised);
     }
   `,
   host: { type: 'button', '[class.locked]': '!!locked()' },

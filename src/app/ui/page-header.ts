@@ -39,12 +39,15 @@ import { chevronBack } from 'ionicons/icons';
     </ion-header>
   `,
   styles: `
+    ion-toolbar {
+      --padding-end: 0;
+    }
     .bar {
       display: grid;
       grid-template-columns: minmax(44px, 1fr) auto minmax(44px, 1fr);
       align-items: center;
       min-height: 52px;
-      padding-inline: 0 12px;
+      padding-inline: 0 16px;
     }
     .back {
       display: inline-flex;

@@ -1,13 +1,21 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 
-/** A person's picture; without one, or when it does not load, the first letter on a ground of their own. */
+/**
+ * A person's picture; without one, or when it does not load, the first letter on a ground of their own. An outline
+ * stands for somebody who is not known yet.
+ */
 @Component({
   selector: 'ui-picture',
   template: `
     @if (source(); as source) {
       <img [src]="source" alt="" loading="lazy" decoding="async" (error)="failed.set(true)" />
+    } @else if (initial(); as letter) {
+      <span aria-hidden="true">{{ letter }}</span>
     } @else {
-      <span aria-hidden="true">{{ initial() }}</span>
+      <svg viewBox="0 0 20 20" aria-hidden="true">
+        <circle cx="10" cy="8" r="3.6" />
+        <path d="M10 13.4c-4 0-7 2-7 4.8V20h14v-1.8c0-2.8-3-4.8-7-4.8Z" />
+      </svg>
     }
   `,
   styles: `
@@ -23,6 +31,11 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
       font: 700 calc(var(--size, 44px) * 0.42) var(--heading);
       color: #fff;
     }
+    svg {
+      width: 100%;
+      background: var(--line);
+      fill: var(--text-3);
+    }
     img {
       width: 100%;
       height: 100%;
@@ -36,7 +49,7 @@ export class Picture {
   readonly name = input<string | null>();
   protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
   protected readonly source = computed(() => (this.failed() ? undefined : this.src()));
-  protected readonly initial = computed(() => [...(this.name() || '?').trim()][0]?.toUpperCase());
+  protected readonly initial = computed(() => [...(this.name() ?? '').trim()][0]?.toUpperCase());
   protected readonly hue = computed(() =>
     [...(this.name() ?? '')].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 360, 330),
   );

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { cloudOfflineOutline } from 'ionicons/icons';
+import { cloudOfflineOutline, micOutline } from 'ionicons/icons';
 
 /**
  * What stands where a list or a page will be: the shape of its rows while it loads, a way to try again when that has
@@ -22,16 +22,14 @@ import { cloudOfflineOutline } from 'ionicons/icons';
       }
       @case ('failed') {
         <div class="word" role="alert">
-          <ion-icon name="cloud-offline-outline" aria-hidden="true" />
+          <span [class.stage]="rows() > 2"><ion-icon name="cloud-offline-outline" aria-hidden="true" /></span>
           <p>{{ 'ui.This did not load' | translate }}</p>
           <button type="button" class="quiet" (click)="again.emit()">{{ 'ui.Try again' | translate }}</button>
         </div>
       }
       @default {
         <div class="word">
-          @if (icon(); as name) {
-            <ion-icon [name]="name" aria-hidden="true" />
-          }
+          <span [class.stage]="rows() > 2"><ion-icon [name]="icon()" aria-hidden="true" /></span>
           <p>{{ nothing() | translate }}</p>
           <ng-content />
         </div>
@@ -71,9 +69,33 @@ import { cloudOfflineOutline } from 'ionicons/icons';
       text-align: center;
       color: var(--text-2);
     }
+    /* An empty stage; the icon stands where the singer would. */
+    .stage {
+      position: relative;
+      display: grid;
+      place-items: end center;
+      width: 200px;
+      height: 116px;
+      padding-bottom: 20px;
+      background: radial-gradient(closest-side, #ff9db866, #e92b6326 55%, transparent) 50% 100% / 150px 36px
+        no-repeat;
+    }
+    .stage::before {
+      content: '';
+      position: absolute;
+      inset: 0 0 18px;
+      background: conic-gradient(
+        from 154deg at 50% -30px,
+        transparent,
+        #ff9db85c 10deg 42deg,
+        transparent 52deg
+      );
+      mask-image: linear-gradient(transparent, #000 30%, #0003);
+    }
     ion-icon {
-      font-size: 34px;
-      color: var(--text-3);
+      position: relative;
+      font-size: 40px;
+      color: var(--text);
     }
     p {
       max-width: 32ch;
@@ -90,12 +112,12 @@ export class Placeholder {
   readonly state = input.required<'loading' | 'failed' | 'there'>();
   /** Text for an empty list, as a translation key. */
   readonly nothing = input('ui.Nothing here yet');
-  readonly icon = input<string>();
+  readonly icon = input('mic-outline');
   /** So many rows stand for those that come. */
   readonly rows = input(5);
   readonly again = output();
 
   constructor() {
-    addIcons({ cloudOfflineOutline });
+    addIcons({ cloudOfflineOutline, micOutline });
   }
 }

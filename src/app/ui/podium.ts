@@ -20,10 +20,14 @@ export interface PodiumPlace {
       @for (place of places(); track $index) {
         <li>
           <button type="button" [disabled]="!place.id" (click)="choose.emit(place.id!)">
-            <ui-picture [src]="place.picture" [name]="place.name" />
+            @if (place.name) {
+              <ui-picture [src]="place.picture" [name]="place.name" />
+            } @else {
+              <i></i>
+            }
             <span class="step">
               <b class="figures" aria-hidden="true">{{ $index + 1 }}</b>
-              <span class="one-line name">{{ place.name }}</span>
+              <span class="one-line name">{{ place.name || '-' }}</span>
               <span class="figures second">{{ place.sum }}</span>
               @if (place.line) {
                 <span class="second line">{{ place.line }}</span>
@@ -41,8 +45,6 @@ export interface PodiumPlace {
       gap: 8px;
       align-items: end;
       margin: 8px 0 0;
-      padding: 0;
-      list-style: none;
     }
     li {
       --metal: #c9c4d8;
@@ -68,15 +70,23 @@ export interface PodiumPlace {
       justify-items: center;
       width: 100%;
     }
-    ui-picture {
+    ui-picture,
+    i {
       --size: 56px;
 
       z-index: 1;
       margin-bottom: -20px;
       box-shadow: 0 0 0 3px var(--metal);
     }
-    li:first-child ui-picture {
+    li:first-child :is(ui-picture, i) {
       --size: 68px;
+    }
+    i {
+      width: var(--size);
+      height: var(--size);
+      border-radius: 50%;
+      background: var(--raised);
+      opacity: 0.6;
     }
     .step {
       display: grid;

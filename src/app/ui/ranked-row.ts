@@ -60,8 +60,8 @@ import { Picture } from './picture';
   `,
 })
 export class RankedRow {
-  /** Counts from 1. */
-  readonly place = input.required<number>();
+  /** Counts from 1; who wears no medal may have it written otherwise. */
+  readonly place = input.required<number | string>();
   readonly name = input<string>();
   readonly picture = input<string | null>();
   readonly line = input<string>();

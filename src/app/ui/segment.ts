@@ -27,7 +27,7 @@ export interface Choice {
     div {
       position: relative;
       display: grid;
-      grid-template-columns: repeat(var(--count), 1fr);
+      grid-template-columns: repeat(var(--count), minmax(0, 1fr));
       padding: 4px;
       border: 1px solid var(--line);
       border-radius: var(--corner-s);
@@ -50,8 +50,10 @@ export interface Choice {
     button {
       position: relative;
       min-height: 46px;
-      padding: 4px 8px;
+      padding: 4px;
+      font-size: min(1rem, 18vw / var(--count));
       font-weight: 600;
+      overflow-wrap: anywhere;
       color: var(--text-2);
       transition: color var(--quick);
     }

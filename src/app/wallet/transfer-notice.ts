@@ -36,9 +36,13 @@ export function transferOf(record: string | undefined): Transfer {
   template: `
     <ui-stage-light />
     <h1>{{ heading() | translate }}</h1>
-    <ui-picture [src]="transfer().picture" [name]="transfer().name" />
-    <h2 class="two-lines">{{ transfer().name }}</h2>
-    <p class="sum figures">{{ sign() }}{{ amount() | number: '1.0-1' }} <ui-gem /></p>
+    @if (amount() !== undefined) {
+      <ui-picture [src]="transfer().picture" [name]="transfer().name" />
+      <h2 class="two-lines">{{ transfer().name }}</h2>
+      <p class="sum figures">{{ sign() }}{{ amount() | number: '1.0-1' }} <ui-gem /></p>
+    } @else {
+      <img src="assets/package/kgem.svg" alt="" />
+    }
     <p class="remark">{{ transfer().remark }}</p>
     <button type="button" class="spot" (click)="places.goHome()">{{ 'transfer.ok' | translate }}</button>
     <p class="second small-text figures">{{ transfer().date | day: 'time' }}</p>
@@ -59,6 +63,9 @@ export function transferOf(record: string | undefined): Transfer {
     }
     ui-stage-light {
       z-index: -1;
+    }
+    img {
+      width: 220px;
     }
     h1 {
       margin-bottom: 12px;

@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 import { twin } from '../core/navigation/twin';
 
+const received = () => import('./transfer-receive/transfer-receive.page').then((m) => m.TransferReceivePage);
 const withdraw = () => import('./withdraw/withdraw.page').then((m) => m.WithdrawPage);
 
 export const walletRoutes: Routes = [
@@ -13,9 +14,7 @@ export const walletRoutes: Routes = [
   ...twin('transfer-success', () =>
     import('./transfer-success/transfer-success.page').then((m) => m.TransferSuccessPage),
   ),
-  ...twin('transfer-receive', () =>
-    import('./transfer-receive/transfer-receive.page').then((m) => m.TransferReceivePage),
-  ),
+  ...twin('transfer-receive', received),
   ...twin('transfer-history', () =>
     import('./transfer-history/transfer-history.page').then((m) => m.TransferHistoryPage),
   ),
@@ -24,9 +23,5 @@ export const walletRoutes: Routes = [
   // What China's page is for stands in the route, not in the address.
   { path: 'china-withdraw', loadComponent: withdraw, data: { type: 'withdraw' } },
   { path: 'china-convertkgem', loadComponent: withdraw, data: { type: 'convert' } },
-  {
-    path: 'china-receive-success',
-    loadComponent: () =>
-      import('./receive-success/receive-success.page').then((m) => m.ChinaReceiveSuccessPage),
-  },
+  { path: 'china-receive-success', loadComponent: received },
 ];

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
-import { Backend } from '../../core/http/backend';
+import { Backend, reasonOf } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -115,7 +115,7 @@ export abstract class BookingDesk<O extends Order = Order> {
     this.invitation?.close();
     if (this.isSignedOut()) return;
     if (isThere) return this.succeed(order);
-    if (outcome.is === 'lost') return this.tell('swal.Something Went Wrong');
+    if (outcome.is === 'lost') return this.tell(reasonOf(outcome));
     this.queue.end();
     await this.receive(order, outcome.reply);
   }

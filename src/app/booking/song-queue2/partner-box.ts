@@ -16,10 +16,10 @@ import { Picture } from '../../ui/picture';
       <button type="button" class="who" [disabled]="disabled()" (click)="choose.emit()">
         @if (partner(); as partner) {
           <ui-picture [src]="partner.picture" [name]="partner.name" />
-          <strong>{{ partner.name }}</strong>
+          <strong class="one-line">{{ partner.name }}</strong>
         } @else {
           <span class="add"><ion-icon name="person-add" aria-hidden="true" /></span>
-          <strong>{{ 'song-queue2.Select User' | translate }}</strong>
+          <strong class="one-line">{{ 'song-queue2.Select User' | translate }}</strong>
         }
       </button>
       @if (partner()) {
@@ -63,11 +63,6 @@ import { Picture } from '../../ui/picture';
       min-height: 64px;
       padding: 8px 12px;
       text-align: start;
-    }
-    strong {
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
     .add {
       display: grid;

@@ -14,6 +14,7 @@ import { Form, Submit } from '../../ui/form';
 import { PageHeader } from '../../ui/page-header';
 import { PhotoStrip } from '../../ui/photo-strip';
 import { Picture } from '../../ui/picture';
+import { Placeholder } from '../../ui/placeholder';
 import { SongReportTarget, targetOf } from './song-report-target';
 
 const singerReasons = ['content', 'pretend', 'profile', 'others'];
@@ -30,6 +31,7 @@ const singerReasons = ['content', 'pretend', 'profile', 'others'];
     PageHeader,
     PhotoStrip,
     Picture,
+    Placeholder,
     Submit,
     TranslatePipe,
   ],
@@ -79,7 +81,7 @@ export class SongReportPage {
     const target = this.song();
     if (!target) return;
     const [path, body] = this.isAboutSinger() ? this.aboutSinger(target) : this.aboutSong(target);
-    const { is } = await this.backend.send(path, body, { verdict: 'optional' });
+    const { is } = await this.backend.send(path, body, { verdict: 'optional', repeats: true });
     if (is !== 'accepted') {
       void this.dialogs.message({ icon: 'error', text: 'swal.Something Went Wrong' });
       return;

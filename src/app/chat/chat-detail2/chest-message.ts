@@ -1,8 +1,9 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
+import { DayPipe } from '../../core/texts/day';
 import { Bubble } from '../../shared/chat/bubble';
+import { tierName } from '../../shared/rewards/chest';
 import { Countdown } from '../../ui/countdown';
 import { ChatMessage } from '../chat-message';
 import { Conversation } from './conversation';
@@ -11,7 +12,7 @@ import { FriendshipChests } from './friendship-chests';
 /** A friendship chest that the two can open, or have opened. */
 @Component({
   selector: 'app-chest-message',
-  imports: [Bubble, Countdown, DatePipe, TranslatePipe],
+  imports: [Bubble, Countdown, DayPipe, TranslatePipe],
   template: `
     @let message = this.message();
     @let tier = chests.tierOf(message);
@@ -21,7 +22,7 @@ import { FriendshipChests } from './friendship-chests';
         <p>
           {{ 'friendship.congrat' | translate }}
           @if (tier) {
-            {{ 'friendship.' + tier.name | translate }}
+            {{ tierName(tier.name) | translate }}
           }
           {{ 'friendship.with' | translate }} {{ conversation.partner()?.name }}
         </p>
@@ -36,11 +37,11 @@ import { FriendshipChests } from './friendship-chests';
         @if (isChina) {
           <ui-countdown [until]="message.expiry ?? 0" (over)="isPast.set(true)">--:--</ui-countdown>
         } @else {
-          <p>{{ 'friendship.' + tier.name | translate }}</p>
+          <p>{{ tierName(tier.name) | translate }}</p>
           <p class="second small-text">{{ tier.description }}</p>
           <p class="second small-text">
             {{ 'friendship-list.Expiry date' | translate }}
-            {{ message.expiry | date: 'dd/MM/yyyy, hh:mm a' }}
+            {{ message.expiry | day: 'time' }}
           </p>
         }
         @if (isOver()) {
@@ -96,6 +97,7 @@ export class ChestMessage {
   protected readonly chests = inject(FriendshipChests);
   protected readonly conversation = inject(Conversation);
   protected readonly isChina = inject(Edition).is('china');
+  protected readonly tierName = tierName;
 
   readonly message = input.required<ChatMessage>();
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));

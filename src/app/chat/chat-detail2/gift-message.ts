@@ -23,7 +23,7 @@ import { Conversation } from './conversation';
       <span class="gift">
         <img [src]="message.gift_thumbnail" [alt]="message.gift_name" />
         <span>
-          <strong>+{{ guest.country().displayCurrency }} {{ money() | number: '1.0-3' }}</strong>
+          <strong>+{{ guest.country().displayCurrency }} {{ money() | number: '1.2-3' }}</strong>
           <span class="second figures">≈ {{ points() | number: '1.0-0' }} KP</span>
         </span>
       </span>

@@ -17,7 +17,7 @@ export interface Invitation {
   angel_agreement: Agreement;
 }
 
-export type Agreement = false | 'accepted' | 'rejected';
+type Agreement = false | 'accepted' | 'rejected';
 
 /** What a message offers. One that nobody can read is no invitation. */
 export const invitationOf = ({ msg }: ChatMessage) =>

@@ -15,7 +15,9 @@ import { Conversation } from './conversation';
     @if (conversation.partner(); as partner) {
       <ui-picture [src]="partner.portrait || partner.picture" [name]="partner.name" />
       <h2>{{ partner.name }}</h2>
-      <p class="second">{{ partner.description || '-' }}</p>
+      @if (partner.description) {
+        <p class="second">{{ partner.description }}</p>
+      }
       @if (partner.hobbies.length) {
         <ul>
           @for (hobby of partner.hobbies; track $index) {
@@ -43,9 +45,6 @@ import { Conversation } from './conversation';
       flex-wrap: wrap;
       justify-content: center;
       gap: 8px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
     }
     li {
       padding: 4px 12px;

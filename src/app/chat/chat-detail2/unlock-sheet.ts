@@ -12,6 +12,7 @@ import { SocketService } from '../../core/realtime/socket.service';
 import { FriendshipTier } from '../../core/records/settings';
 import { Guest } from '../../core/user/guest';
 import { qrPicture } from '../../device/qr-picture';
+import { tierName } from '../../shared/rewards/chest';
 import { Reward } from '../../shared/rewards/reward-sheet';
 import { Countdown } from '../../ui/countdown';
 import { Picture } from '../../ui/picture';
@@ -32,14 +33,15 @@ interface Opened {
       <h2>{{ conversation.partner()?.name }}</h2>
       <p class="second">
         @if (worth(); as worth) {
-          send you gift worth <strong>{{ currency() }} {{ worth | number: '1.2-3' }}</strong>
+          {{ 'friendship.send you gift worth' | translate }}
+          <strong>{{ currency() }} {{ worth | number: '1.2-3' }}</strong>
         } @else {
           <strong>★ {{ message().score | number: '1.0-3' }}</strong>
         }
       </p>
       <p>
         {{ 'friendship.look for' | translate }} {{ conversation.partner()?.name }}
-        {{ 'friendship.and' | translate }} {{ tier()?.name }}!
+        {{ 'friendship.and' | translate }} {{ tierName(tier()?.name) | translate }}!
       </p>
       <img [src]="code()" [alt]="'friendship.unlock' | translate" />
       <ui-countdown class="second" [hours]="true" [until]="message().expiry ?? 0" (over)="close()" />
@@ -75,6 +77,7 @@ export class UnlockSheet implements OnInit {
   readonly tier = input<FriendshipTier>();
   readonly close = injectClose<Reward[]>();
 
+  protected readonly tierName = tierName;
   protected readonly code = signal('');
   protected readonly currency = computed(() => this.guest.country().displayCurrency);
   /** What the gifts were worth in money, where the country says so. */

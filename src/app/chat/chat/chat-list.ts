@@ -37,6 +37,13 @@ export abstract class ChatList {
     if (isSure) await this.delete(chat);
   }
 
+  /** Whether the backend has changed a conversation; the guest is told when it has not. */
+  protected async isDone(path: string, wish: object): Promise<boolean> {
+    const { is } = await this.backend.send(path, wish, { repeats: true });
+    if (is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
+    return is === 'accepted';
+  }
+
   /** The guest reads what comes there as it comes. */
   protected isOnScreen(chatId: number | string): boolean {
     const { pathname, searchParams } = new URL(this.router.url, location.origin);

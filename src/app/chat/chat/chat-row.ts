@@ -1,23 +1,23 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { pin, volumeMute } from 'ionicons/icons';
+import { DayPipe } from '../../core/texts/day';
 import { Picture } from '../../ui/picture';
 import { ListedChat } from './listed-chat';
 
 /** One conversation in the list. */
 @Component({
   selector: 'app-chat-row',
-  imports: [DatePipe, IonIcon, Picture, TranslatePipe],
+  imports: [DayPipe, IonIcon, Picture, TranslatePipe],
   template: `
     @let row = this.chat();
     <button type="button">
       <ui-picture [src]="row.picture" [name]="row.name" />
       <span class="what">
         <span class="head">
-          <strong>{{ row.name }}</strong>
+          <strong class="one-line">{{ row.name }}</strong>
           @if (row.badge; as badge) {
             <img class="badge" [src]="badge" alt="" />
           }
@@ -26,7 +26,7 @@ import { ListedChat } from './listed-chat';
               <span class="level figures"><img [src]="one.badge" alt="" />{{ one.level }}</span>
             }
           </span>
-          <time>{{ row.date | date: 'dd/MM/yyyy' }}</time>
+          <time>{{ row.date | day: 'figures' }}</time>
         </span>
         <span class="foot">
           <span class="line" [class.new]="row.unread > 0">{{ preview() }}</span>

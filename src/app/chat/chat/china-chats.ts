@@ -111,12 +111,11 @@ export class ChinaChats extends ChatList {
 
   async pin({ chatId, isPinned }: ListedChat): Promise<void> {
     const wish = { status: !isPinned, id: chatId, type: 'pin' };
-    const outcome = await this.backend.send('/user/updateChatroomSettings', wish);
-    if (outcome.is === 'accepted') this.change(chatId, { pin: !isPinned });
+    if (await this.isDone('/user/updateChatroomSettings', wish)) this.change(chatId, { pin: !isPinned });
   }
 
   protected async delete({ chatId }: ListedChat): Promise<void> {
-    if ((await this.backend.send('/user/deleteChat', { id: chatId })).is !== 'accepted') return;
+    if (!(await this.isDone('/user/deleteChat', { id: chatId }))) return;
     this.update(this.all().filter(({ chat_id }) => !sameId(chat_id, chatId)));
   }
 

@@ -93,12 +93,11 @@ export class InternationalChats extends ChatList {
     // The settings of the conversation may have changed since the list was loaded.
     const { block, mute } = this.settings.of(chatId) ?? { block: isOn(row?.block), mute: isOn(row?.mute) };
     const wish = { pin: !isPinned, block, mute, chatid: chatId };
-    if ((await this.backend.send('/api/updatechatpin', wish)).is === 'accepted') this.offerRefresh();
+    if (await this.isDone('/api/updatechatpin', wish)) this.offerRefresh();
   }
 
   protected async delete({ chatId }: ListedChat): Promise<void> {
-    if ((await this.backend.send('/api/deleteChat', { chat_id: chatId })).is === 'accepted')
-      this.offerRefresh();
+    if (await this.isDone('/api/deleteChat', { chat_id: chatId })) this.offerRefresh();
   }
 
   private offerRefresh(): void {

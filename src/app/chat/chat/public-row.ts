@@ -1,5 +1,6 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Languages } from '../../core/texts/languages';
 import { dateLabel } from '../../shared/chat/date-label';
 import { Picture } from '../../ui/picture';
 import { PublicTalk } from './public-talks';
@@ -15,7 +16,7 @@ const written = ['text', 'bigtext'];
       <ui-picture [src]="picture()" [name]="name()" />
       <span class="what">
         <span class="head">
-          <strong>{{ name() }}<ng-content /></strong>
+          <strong class="one-line">{{ name() }}<ng-content /></strong>
           <time>{{ date() }}</time>
         </span>
         @if (talk(); as talk) {
@@ -28,11 +29,12 @@ const written = ['text', 'bigtext'];
   styleUrl: './row.css',
 })
 export class PublicRow {
+  private readonly language = inject(Languages).current;
   readonly talk = input<PublicTalk>();
   readonly picture = input<string>();
   readonly name = input('');
 
-  protected readonly date = computed(() => dateLabel(this.talk()?.date, 'row'));
+  protected readonly date = computed(() => dateLabel(this.talk()?.date, 'row', this.language()));
   protected readonly line = computed((): { text?: string; key?: string } => {
     const { type, msg } = this.talk() ?? {};
     if (!type || written.includes(type))

@@ -31,17 +31,19 @@ import { RoomSettings, roomSwitches } from './room-settings';
     <ion-content>
       <div class="column">
         <ul>
-          @for (name of names; track name) {
-            <li>
-              <ion-toggle
-                justify="space-between"
-                [checked]="settings.value()[name]"
-                [disabled]="!settings.isLoaded()"
-                (ionChange)="settings.change(name, $event.detail.checked)"
-              >
-                {{ 'chatinfo.' + name | translate }}
-              </ion-toggle>
-            </li>
+          @if (!settings.hasFailed()) {
+            @for (name of names; track name) {
+              <li>
+                <ion-toggle
+                  justify="space-between"
+                  [checked]="settings.value()[name]"
+                  [disabled]="!settings.isLoaded()"
+                  (ionChange)="settings.change(name, $event.detail.checked)"
+                >
+                  {{ 'chatinfo.' + name | translate }}
+                </ion-toggle>
+              </li>
+            }
           }
           <li>
             <button type="button" (click)="report()">
@@ -58,11 +60,9 @@ import { RoomSettings, roomSwitches } from './room-settings';
   `,
   styles: `
     ul {
-      margin: 0;
       padding: 0 16px;
       border-radius: var(--corner-m);
       background: var(--card);
-      list-style: none;
     }
     li + li {
       border-top: 1px solid var(--line);
@@ -74,6 +74,10 @@ import { RoomSettings, roomSwitches } from './room-settings';
       justify-content: space-between;
       width: 100%;
       min-height: var(--row);
+    }
+    /* At rest only for the moment until its place is known. */
+    ion-toggle {
+      opacity: 1;
     }
     ion-icon {
       color: var(--text-3);

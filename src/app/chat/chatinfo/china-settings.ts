@@ -23,7 +23,10 @@ export class ChinaSettings extends RoomSettings {
 
   protected async store(type: RoomSwitch): Promise<boolean> {
     const wish = { status: this.value()[type], id: this.chatId, type };
-    const outcome = await this.backend.send('/user/updateChatroomSettings', wish, { verdict: 'optional' });
+    const outcome = await this.backend.send('/user/updateChatroomSettings', wish, {
+      verdict: 'optional',
+      repeats: true,
+    });
     return outcome.is === 'accepted';
   }
 

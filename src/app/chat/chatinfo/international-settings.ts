@@ -21,7 +21,7 @@ export class InternationalSettings extends RoomSettings {
       await this.backend.ask('/api/getChatUser', about);
       const { data } = await this.backend.ask<ApiReply<Details[][]>>('/api/selectuserchat', about);
       const row = data?.[0]?.[0];
-      if (!row || !uid) return;
+      if (!row || !uid) throw new Error('There is no such conversation.');
       this.value.set(sidesOf(row, uid).own);
       this.isLoaded.set(true);
       this.publish();
@@ -34,7 +34,10 @@ export class InternationalSettings extends RoomSettings {
 
   protected async store(): Promise<boolean> {
     const wish = { ...this.value(), chatid: this.chatId };
-    return (await this.backend.send('/api/updatechatpin', wish, { verdict: 'optional' })).is === 'accepted';
+    return (
+      (await this.backend.send('/api/updatechatpin', wish, { verdict: 'optional', repeats: true })).is ===
+      'accepted'
+    );
   }
 
   protected publish(): void {

@@ -44,7 +44,7 @@ export class OldTalk {
     const land = country.replace(/^./, (letter) => letter.toUpperCase());
     return [outlet === 'global' ? '' : outlet, land].filter(Boolean).join(', ');
   });
-  protected readonly date = computed(() => dateLabel(this.message().date, 'older'));
+  protected readonly date = computed(() => dateLabel(this.message().date, 'older', this.languages.current()));
   /** Of other kinds, such as stickers, only the frame is shown. */
   protected readonly text = computed(() => (this.message().type === 'text' ? this.message().msg : ''));
   protected readonly party = computed(() => this.message().testing?.[0]);

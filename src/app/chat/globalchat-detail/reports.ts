@@ -40,7 +40,7 @@ export class Reports {
       ? { ...about, report_category: reason, report_description: '' }
       : { ...about, remark: reason, remark2: '' };
     const body = { ...report, country: this.edition.country() };
-    const outcome = await this.backend.send('/user/reportUser', body, { verdict: 'optional' });
+    const outcome = await this.backend.send('/user/reportUser', body, { verdict: 'optional', repeats: true });
     if (outcome.is === 'accepted')
       await this.dialogs.message({ icon: 'success', title: 'swal.Report user successfully' });
     else this.dialogs.toast({ message: reasonOf(outcome), position: 'bottom' });

@@ -20,13 +20,7 @@ import { Hints } from './hints';
       <ui-sheet-head [heading]="name() ?? ''" (closed)="close()" />
       <ui-picture [src]="picture()" [name]="name()" />
       <p>{{ 'sendmessage.Take the initiative and start the conversation' | translate }}</p>
-      <app-composer
-        keeps
-        hint="sendmessage.Take the initiative and start the conversation"
-        [(text)]="message"
-        [rests]="isSending()"
-        (sent)="sendMessage($event)"
-      />
+      <app-composer keeps [(text)]="message" [rests]="isSending()" (sent)="sendMessage($event)" />
       @if (hint(); as hint) {
         <section>
           <p class="second small-text">{{ "sendmessage.We've curated conversations for you" | translate }}</p>

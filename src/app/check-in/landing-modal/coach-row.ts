@@ -23,7 +23,7 @@ import { Picture } from '../../ui/picture';
         @for (coach of others(); track coach.angel_uid) {
           <button type="button" (click)="leave.emit(details(coach))">
             <ui-picture [src]="coach.user_picture" [name]="coach.user_name" />
-            <span>{{ coach.user_name }}</span>
+            <span class="one-line">{{ coach.user_name }}</span>
           </button>
         }
       </div>
@@ -56,9 +56,6 @@ import { Picture } from '../../ui/picture';
     }
     .row span {
       max-width: 100%;
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
   `,
 })

@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, firstValueFrom, map, throwError } from 'rxjs';
 import { environment } from '../../../environments/environment';
 import { SsoReply } from '../http/api-reply';
-import { Backend } from '../http/backend';
+import { Backend, sendAgain } from '../http/backend';
 import { LuckyGiftReceipt, LuckyGiftSection } from '../records/gifts';
 import { SSOCountry, SSOOutlet } from '../records/settings';
 import { SSOUserInfo } from '../records/user';
@@ -53,7 +53,7 @@ export interface PaymentPage<T = unknown> {
 }
 
 /** An event that guests join with a code on the outlet's screen. */
-export interface GameRecord {
+interface GameRecord {
   uuid: string;
   type: string;
   /** Gems that joining costs. */
@@ -122,7 +122,11 @@ export class SsoService {
   }
 
   updateUserInfo(record: SSOUserInfo) {
-    return this.ask('PUT', `${account}/v1/me`, 'SSO-v1-Update ME - Error', record);
+    const request = this.request<SsoReply<unknown> | null>('PUT', `${account}/v1/me`, record);
+    return replyOf(
+      request.pipe(sendAgain<HttpResponse<SsoReply<unknown> | null>>()),
+      'SSO-v1-Update ME - Error',
+    );
   }
 
   deleteUser() {
@@ -260,8 +264,7 @@ export class SsoService {
     emptyText: string,
     body: object | null = null,
   ): Promise<SsoReply<T>> {
-    const request = this.request<SsoReply<T> | null>(method, url, body);
-    return firstValueFrom(request.pipe(map((response) => notEmpty(response.body, emptyText))));
+    return replyOf(this.request<SsoReply<T> | null>(method, url, body), emptyText);
   }
 
   /** A failed request resolves with its error, whose `status` is never "SUCCESS": the app can do without details. */
@@ -289,6 +292,10 @@ export class SsoService {
     if (response.status !== 204) throw text;
     return response;
   }
+}
+
+function replyOf<R>(responses: Observable<HttpResponse<R | null>>, emptyText: string): Promise<R> {
+  return firstValueFrom(responses.pipe(map(({ body }) => notEmpty(body, emptyText))));
 }
 
 function notEmpty<T>(reply: T | null, text: string): T {

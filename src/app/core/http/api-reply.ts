@@ -44,6 +44,14 @@ export function isLost(error: unknown): boolean {
   return !(error instanceof HttpErrorResponse) || (isUndecided(error) && error.status !== 429);
 }
 
+/** A backend has said no to what was asked for. */
+export class Refused extends Error {}
+
+/** Whether a read failed with a clear no, which another try would only repeat. */
+export function isRefusal(error: unknown): boolean {
+  return error instanceof Refused || (error instanceof HttpErrorResponse && !isUndecided(error));
+}
+
 /**
  * An error as a log line may show it. The record of a failed request repeats its address, and addresses on the
  * account service carry passwords, codes and tokens.

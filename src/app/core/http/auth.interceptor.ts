@@ -40,7 +40,7 @@ export const authInterceptor: HttpInterceptorFn = (request, next) =>
 
 /** Adds the credentials to every request on our services, and turns refused ones into session handling. */
 @Injectable({ providedIn: 'root' })
-export class AuthInterceptor {
+class AuthInterceptor {
   private readonly tokens = inject(TokenService);
   private readonly dialogs = injectAsync(() => import('../overlays/dialogs').then((m) => m.Dialogs));
 

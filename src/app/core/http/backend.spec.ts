@@ -70,6 +70,29 @@ describe('what has become of a wish', () => {
   });
 });
 
+describe('what can be done twice', () => {
+  const send = () => backend.send('/user/follow', {}, { repeats: true, patience: 5_000 });
+  const ask = () => http.expectOne(`${apiBaseUrl}/user/follow`);
+
+  it('is sent once more when the connection has lost its answer', async () => {
+    const sent = send();
+    ask().flush(null, lost);
+    await vi.advanceTimersByTimeAsync(1_000);
+    ask().flush({ success: 1 });
+    expect((await sent).is).toBe('accepted');
+  });
+
+  it('is not when it was refused, nor when the guest has waited long enough', async () => {
+    const refused = send();
+    ask().flush({ success: 0 });
+    expect((await refused).is).toBe('refused');
+    const slow = send();
+    ask();
+    await vi.advanceTimersByTimeAsync(6_000);
+    expect((await slow).is).toBe('lost');
+  });
+});
+
 describe('what a page reads', () => {
   const path = `${apiBaseUrl}/user/songs`;
   const read = (reader: 'read' | 'refresh') => {

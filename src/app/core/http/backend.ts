@@ -8,6 +8,7 @@ import {
   filter,
   firstValueFrom,
   map,
+  of,
   retry,
   throwError,
   timeout,
@@ -16,10 +17,12 @@ import {
 import { connection$ } from '../../device/network';
 import { Edition } from '../edition';
 import { Here } from '../session/here';
-import { ApiReply, Verdict, accepted, isLost, isUndecided } from './api-reply';
+import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
-export const patienceMs = 30_000;
+const patienceMs = 30_000;
+
+const tooLate = 'No answer in time';
 
 export interface Asking {
   /** Names the country and the outlet where the guest is, as most requests do. */
@@ -38,6 +41,8 @@ export interface Reading extends Asking {
 export interface Sending extends Reading {
   /** The page rests under a cover until the answer is there. */
   cover?: boolean;
+  /** Twice is as good as once: it is sent again when the connection breaks. */
+  repeats?: boolean;
 }
 
 /** What backends say when they refuse, beside what the operation's reply holds. */
@@ -69,15 +74,16 @@ export class Backend {
   async send<T extends object = ApiReply>(
     path: string,
     body: object = {},
-    { cover, verdict = 'needed', ...asking }: Sending = {},
+    { cover, repeats, verdict = 'needed', ...asking }: Sending = {},
   ): Promise<Outcome<T>> {
     const uncover = cover ? await this.cover() : undefined;
     try {
-      const reply = await this.ask<T | null>(path, body, asking);
+      const answer = this.post<T | null>(path, body, asking);
+      const reply = await firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer);
       if (accepted(reply as ApiReply | null, verdict)) return { is: 'accepted', reply: (reply ?? {}) as T };
       return refusedWith(reply ?? {});
     } catch (error) {
-      return isLost(error) ? { is: 'lost' } : refusedWith((error as HttpErrorResponse).error);
+      return outcomeOf(error);
     } finally {
       uncover?.();
     }
@@ -117,7 +123,7 @@ export class Backend {
     return this.post<T | null>(path, body, asking).pipe(
       askAgain(),
       map((reply) => {
-        if (!reply || !accepted(reply, verdict)) throw new Error(reply?.message || 'Refused.');
+        if (!reply || !accepted(reply, verdict)) throw new Refused(reply?.message);
         return reply;
       }),
     );
@@ -158,7 +164,7 @@ export class Backend {
     return this.http.request<T>(method, url, { body, observe: 'response', responseType }).pipe(
       timeout({
         first: patience,
-        with: () => throwError(() => new HttpErrorResponse({ url, statusText: 'No answer in time' })),
+        with: () => throwError(() => new HttpErrorResponse({ url, statusText: tooLate })),
       }),
     );
   }
@@ -178,8 +184,29 @@ export function askAgain<T>() {
   return retry<T>({ count: 3, delay: (error) => (mayHelp(error) ? timer(3_000) : throwError(() => error)) });
 }
 
-/** Why something was not done, as text or translation key for the guest. */
+/** For a record that may be gone: a clear no means that there is none, and that asking again would not bring it. */
+export function noneIfRefused<T>() {
+  return catchError<T, Observable<T | undefined>>((error) =>
+    isRefusal(error) ? of(undefined) : throwError(() => error),
+  );
+}
+
+/** The same for a request that rejects. */
+export function outcomeOf<T>(error: unknown): Outcome<T> {
+  return isLost(error) ? { is: 'lost' } : refusedWith((error as HttpErrorResponse).error);
+}
+
+/** Sends once more what the connection has lost. Whoever has waited for an answer in vain does not wait again. */
+export function sendAgain<T>() {
+  const mayHelp = (error: unknown) =>
+    isUndecided(error) && (error as HttpErrorResponse).statusText !== tooLate && navigator.onLine;
+  return retry<T>({ count: 1, delay: (error) => (mayHelp(error) ? timer(1_000) : throwError(() => error)) });
+}
+
+/** Why something was not done, or may not have been, as text or translation key for the guest. */
 export function reasonOf(outcome: Outcome<object>): string {
+  if (outcome.is === 'lost' && !navigator.onLine) return 'swal.Internet connection error';
+  if (outcome.is === 'lost') return 'swal.It may be done already';
   const message = outcome.is === 'refused' && (outcome.reply as Refusal).message;
   return message || 'swal.Something Went Wrong';
 }

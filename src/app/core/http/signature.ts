@@ -37,7 +37,7 @@ export function dataTextV2(body: unknown): string {
 }
 
 /** A copy with the member names in order, down through records but not into lists. */
-export function sort(value: unknown): unknown {
+function sort(value: unknown): unknown {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return value;
   const members = Object.entries(value).map(([name, member]) => [name, sort(member)] as const);
   return Object.fromEntries(members.sort(([a], [b]) => (a < b ? -1 : 1)));

@@ -15,6 +15,11 @@ export class Places {
     return this.nav.navigateForward(routeUrl(this.edition.path(route), query));
   }
 
+  /** In place of this page: no way leads back to it. What lies below stays, as the outlet calls its singers there. */
+  openInstead(route: string, query?: QueryValues): Promise<boolean> {
+    return this.nav.navigateForward(routeUrl(this.edition.path(route), query), { replaceUrl: true });
+  }
+
   /** Another tab of the outlet visit. */
   openTab(name: string): Promise<boolean> {
     return this.nav.navigateForward(this.edition.tab(name));

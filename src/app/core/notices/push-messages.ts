@@ -6,7 +6,6 @@ import { chatbubbleEllipses, mic } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { PushData } from '../../device/push';
 import { TokenService } from '../account/token.service';
-import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { Sheets } from '../overlays/sheets';
 import { pastEntrance } from '../navigation/past-entrance';
@@ -15,7 +14,6 @@ import { pastEntrance } from '../navigation/past-entrance';
 @Injectable({ providedIn: 'root' })
 export class PushMessages {
   private readonly dialogs = inject(Dialogs);
-  private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly sheets = inject(Sheets);
@@ -52,8 +50,7 @@ export class PushMessages {
     await firstValueFrom(pastEntrance(this.router));
     if (session !== this.tokens.session) return;
     await this.sheets.closeAll();
-    if (this.edition.is('china')) await this.nav.navigateRoot(path);
-    else await this.nav.navigateForward(path);
+    await this.nav.navigateForward(path);
     // The page below can have opened one while the guest was on the way.
     await this.sheets.closeAll();
   }

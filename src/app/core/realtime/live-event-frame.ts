@@ -16,7 +16,7 @@ interface Outcome {
 const ivLength = 16;
 
 /** AES-CBC; the initialisation vector stands before the ciphertext. */
-export function decryptMessage(base64: string, keyText: string): string {
+function decryptMessage(base64: string, keyText: string): string {
   const bytes = Uint8Array.from(atob(base64), (char) => char.charCodeAt(0));
   const key = new TextEncoder().encode(keyText);
   const plain = cbc(key, bytes.subarray(0, ivLength)).decrypt(bytes.subarray(ivLength));

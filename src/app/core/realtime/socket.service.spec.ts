@@ -102,6 +102,15 @@ describe('the record that the backend pushes', () => {
     });
   });
 
+  it('keeps what has changed since, when a level table changes', () => {
+    store.updateSvip(svip);
+    store.updateUserLevelLibrary(levels);
+    server.push('upsertuser', { msg: user });
+    store.updateUser({ ...store.userInfo.value, svip_total_kgem: 77 });
+    store.updateSvip([...svip]);
+    expect(store.userInfo.value.svip_total_kgem).toBe(77);
+  });
+
   it('is asked for after a lost connection, unless a newer one comes first', () => {
     const answer = (kgem_balance: number) =>
       TestBed.inject(HttpTestingController)

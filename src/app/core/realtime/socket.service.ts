@@ -91,8 +91,8 @@ export class SocketService extends RoomClient {
   }
 
   /**
-   * The last record is published anew whenever a level table changes; without the tables it waits for them.
-   * In another country the user has another record.
+   * A record waits for the level tables, and gets its place in them anew whenever they change. By then the app may
+   * know more of the user than the backend has pushed. In another country the user has another record.
    */
   private followUser(): Subscription {
     const { countryInfo, svipInfo, userLevelLibrary } = this.data;
@@ -100,9 +100,12 @@ export class SocketService extends RoomClient {
       distinctUntilChanged(),
       switchMap((country) => combineLatest([this.records(country), svipInfo, userLevelLibrary])),
     );
-    return latest$.subscribe(([user, table, library]) => {
+    let published: UserInfo | undefined;
+    return latest$.subscribe(([record, table, library]) => {
+      const user = record === published ? this.data.userInfo.value : record;
       const levelFields = deriveSocketUserLevelFields(user, library);
       if (!table.length || !levelFields) return;
+      published = record;
       this.data.updateUser({ ...user, ...deriveSocketSvipFields(user, table), ...levelFields });
     });
   }

@@ -21,7 +21,7 @@ export interface AppSettings {
   feedback_link?: string;
 }
 
-export interface TutorialClip {
+interface TutorialClip {
   /** The video. */
   url: string;
   /** The end of its text's key, which begins with "tutorial.". */

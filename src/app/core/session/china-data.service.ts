@@ -71,6 +71,18 @@ export class ChinaDataService extends SessionStore {
   readonly updateExpressPass = counter(this.expressPass);
   readonly updateSingingPass = counter(this.singingPass);
 
+  /** A level that was just reached stands in the user's record as well. */
+  reachSvip(svip: NonNullable<ChinaUserInfo['svip']>): void {
+    this.updateUserSVIP(svip);
+    this.updateNewUser({ ...this.newUserInfo.value, svip });
+  }
+
+  reachLevel(userlevel: NonNullable<ChinaUserInfo['userlevel']>): void {
+    this.updateUserLevel(userlevel);
+    const user = this.newUserInfo.value;
+    this.updateNewUser({ ...user, user_level: userlevel.user_level ?? user.user_level, userlevel });
+  }
+
   /** The whole queue, with what the song on stage has earned so far; undefined when the guest leaves the outlet. */
   loadSongQueue(queue: SongQueue | undefined): void {
     const entries = soundEntries(queue);

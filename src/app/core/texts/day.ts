@@ -9,9 +9,9 @@ const forms = {
   short: { month: 'short', year: '2-digit' },
   /** 05 Jan 2027 */
   day: { month: 'short', year: 'numeric' },
-  /** 05 Jan 2027, 08:30 pm */
+  /** 05 Jan 2027, 08:30 PM */
   time: { month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' },
-  /** 08:30 pm */
+  /** 08:30 PM */
   clock: { hour: '2-digit', minute: '2-digit' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
@@ -23,7 +23,8 @@ export function dayText(moment: number | Date, form: DayForm, language: string):
   const inFigures = form === 'figures' || !/^(zh|ja)/.test(locale);
   const day = form === 'clock' ? undefined : inFigures ? '2-digit' : 'numeric';
   const hour12 = language === 'English' || undefined;
-  return new Intl.DateTimeFormat(`${locale}-u-ca-gregory`, { ...forms[form], day, hour12 }).format(moment);
+  const writer = new Intl.DateTimeFormat(`${locale}-u-ca-gregory`, { ...forms[form], day, hour12 });
+  return writer.format(moment).replace(/[ap]m$/, (half) => half.toUpperCase());
 }
 
 /**

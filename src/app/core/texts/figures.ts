@@ -1,3 +1,5 @@
+import { formatNumber } from '@angular/common';
+
 const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
 const tenths = new Intl.NumberFormat('en-US', { maximumFractionDigits: 1 });
 const ordinal = new Intl.PluralRules('en-US', { type: 'ordinal' });
@@ -36,6 +38,13 @@ const forms = {
 
 /** "12,345", without decimals. */
 export const wholeNumber = (value: number) => whole.format(value);
+
+/** "RM 1,234.50": a sum as it is paid. */
+export const moneyText = (sum: number, currency = '') =>
+  `${currency}\u00a0${formatNumber(sum, 'en-US', '1.2-3')}`.trim();
+
+/** "RM 1,235": a price as it is told. */
+export const wholeMoney = (sum = 0, currency = '') => `${currency}\u00a0${wholeNumber(sum)}`.trim();
 
 /** A number in few signs. Its letter is chosen before rounding. */
 export function shortNumber(value?: number, form: keyof typeof forms = 'balance'): string {

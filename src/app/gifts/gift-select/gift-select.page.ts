@@ -26,7 +26,7 @@ import { PerformerChoice } from '../performer-choice';
             [all]="all()"
             [(chosen)]="chosen"
           />
-          <button type="button" class="spot foot" (click)="sendGift()">
+          <button type="button" class="spot" (click)="sendGift()">
             {{ 'gift-select.GO' | translate }}
           </button>
         } @else {

@@ -1,5 +1,5 @@
 /** How far something has fallen that bounces when it lands, from 0 to 1. */
-export function easeOutBounce(t: number): number {
+function easeOutBounce(t: number): number {
   const bounces = [
     [1, 0, 0],
     [2, 1.5, 0.75],

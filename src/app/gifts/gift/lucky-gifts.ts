@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, defer, map, of, timeout } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { loggable } from '../../core/http/api-reply';
+import { outcomeOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -12,6 +13,7 @@ import { Here } from '../../core/session/here';
 import { flyGift } from '../../shared/gifts/gift-flight';
 import { feelGift } from '../../shared/gifts/gift-sender';
 import { GiftStage } from '../../shared/gifts/giving';
+import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 
 const tooFewGems = 20123;
 
@@ -61,7 +63,7 @@ export class LuckyGifts {
       this.dialogs.endWait();
       if (error instanceof HttpErrorResponse && error.error?.code === tooFewGems) return this.toTopUp();
       console.warn('A lucky gift has failed.', loggable(error));
-      this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'top', color: 'danger' });
+      tellUnpaid(outcomeOf(error), this.dialogs, { position: 'top' });
     }
   }
 

@@ -68,7 +68,7 @@ export class Gifts2Page implements OlderStage {
   private readonly live = inject(LiveValues);
   private readonly translate = inject(TranslateService);
   protected readonly giving = inject(OlderGiving);
-  private readonly places = inject(Places);
+  protected readonly places = inject(Places);
   protected readonly scores = inject(StageScores);
 
   /** The entry of the queue, its type, and whom the guest had in mind. */

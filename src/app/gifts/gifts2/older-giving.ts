@@ -1,4 +1,5 @@
 import { Injectable, inject, linkedSignal } from '@angular/core';
+import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
@@ -35,6 +36,7 @@ export class OlderGiving {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
   private readonly here = inject(Here);
   private readonly languages = inject(Languages);
   private readonly places = inject(Places);
@@ -42,7 +44,7 @@ export class OlderGiving {
   private readonly stock = inject(GiftStock);
 
   /** Falls with every tap, until the guest's record says how much is left. */
-  readonly balance = linkedSignal(() => this.data.kgemBalance.signal());
+  readonly balance = linkedSignal(() => this.edition.store.kgemBalance.signal());
 
   async give(gift: OutletGift, stage: OlderStage, tile: Element): Promise<void> {
     const locked = isLocked(gift, this.data.userInfo.value.svip_level);

@@ -22,7 +22,7 @@ import { may } from '../rights';
   imports: [FormattedText, IonContent, PageHeader, PageMenu, Placeholder, TranslatePipe],
   template: `
     <ui-page-header [heading]="'guild.Notices' | translate" (back)="back()">
-      @if (mayEdit()) {
+      @if (mayEdit() && loaded.value()) {
         <ui-page-menu [label]="'guild.menu' | translate">
           <button type="button" (click)="edit()">{{ 'guild.Edit' | translate }}</button>
           <button type="button" (click)="delete()">{{ 'guild.Delete' | translate }}</button>
@@ -39,7 +39,11 @@ import { may } from '../rights';
         </div>
       } @else {
         <div class="column">
-          <ui-placeholder [state]="loaded.state()" (again)="loaded.again()" />
+          <ui-placeholder
+            nothing="ui.This is no longer here"
+            [state]="loaded.state()"
+            (again)="loaded.again()"
+          />
         </div>
       }
     </ion-content>
@@ -69,6 +73,7 @@ export class ChinaGuildAnnouncementDetailsPage {
     '/user/announcementDetail',
     (no) => ({ no }),
     this.id,
+    { verdict: 'ignored' },
   );
   protected readonly mayEdit = computed(() => may(this.open.own(), 'createNotice'));
 

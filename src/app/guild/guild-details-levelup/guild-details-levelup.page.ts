@@ -7,7 +7,7 @@ import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Emblem } from '../emblem';
 import { CardContent } from '../guild-card';
-import { LevelUp } from '../level-up';
+import { LevelUp, levelText } from '../level-up';
 
 /** The guest's guild has reached a new level. */
 @Component({
@@ -15,12 +15,16 @@ import { LevelUp } from '../level-up';
   imports: [Emblem, LevelUp, TranslatePipe],
   template: `
     <app-level-up [card]="card()" (left)="back()">
-      <app-emblem [photo]="guild().guild_details?.photo" [name]="guild().guild_details?.name" />
-      <h2>{{ guild().guild_details?.name }}</h2>
-      <p class="level figures">{{ 'guild.Level' | translate }} {{ guild().new_level }}</p>
-      <h3>{{ 'guild.Unlocked' | translate }}</h3>
-      @for (benefit of benefits(); track $index) {
-        <p class="benefit">{{ benefit.title }}</p>
+      <app-emblem [photo]="emblem().photo" [name]="emblem().name" />
+      <h2>{{ emblem().name }}</h2>
+      @if (card().figure; as level) {
+        <p class="level figures">{{ level }}</p>
+      }
+      @if (benefits().length) {
+        <h3>{{ 'guild.Unlocked' | translate }}</h3>
+        @for (benefit of benefits(); track $index) {
+          <p class="benefit">{{ benefit.title }}</p>
+        }
       }
     </app-level-up>
   `,
@@ -28,7 +32,13 @@ import { LevelUp } from '../level-up';
 })
 export class ChinaGuildDetailsLevelupPage {
   private readonly nav = inject(NavController);
-  protected readonly guild = inject(ChinaDataService).newGuildLevelInfo.signal;
+  private readonly store = inject(ChinaDataService);
+  protected readonly guild = this.store.newGuildLevelInfo.signal;
+  /** The guest's own guild, where no notice has told of one. */
+  protected readonly emblem = computed(() => {
+    const { guild_name: name, guild_photo: photo } = this.store.newUserInfo.signal().guilddetails ?? {};
+    return this.guild().guild_details ?? { name, photo };
+  });
   protected readonly benefits = computed(() =>
     soundRecords<GuildBenefit>(this.guild().benefit_display, 'title'),
   );
@@ -37,8 +47,8 @@ export class ChinaGuildDetailsLevelupPage {
   private readonly level = translate('guild.Level');
   protected readonly card = computed<CardContent>(() => ({
     title: String(this.title()),
-    emblem: this.guild().guild_details ?? {},
-    figure: `${this.level()} ${this.guild().new_level ?? ''}`,
+    emblem: this.emblem(),
+    figure: levelText(this.level(), this.guild().new_level),
   }));
 
   protected back(): Promise<void> {

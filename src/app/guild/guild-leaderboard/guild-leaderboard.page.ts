@@ -71,7 +71,7 @@ export class ChinaGuildLeaderboardPage {
   );
   protected readonly first = computed(() =>
     [0, 1, 2].map((place) => {
-      const { name = '-', photo, point_current, level = 0 } = this.guilds()[place] ?? {};
+      const { name, photo, point_current, level = 0 } = this.guilds()[place] ?? {};
       return { name, picture: photo, sum: shortPoints(point_current), line: `LV. ${level}` };
     }),
   );

@@ -34,7 +34,11 @@ import { timeOf } from '../time-of';
         <h2>{{ 'guild.Event Details' | translate }}</h2>
         <ui-formatted-text [html]="award.description ?? ''" (link)="places.follow($event)" />
       } @else {
-        <ui-placeholder [state]="loaded.state()" (again)="loaded.again()" />
+        <ui-placeholder
+          nothing="ui.This is no longer here"
+          [state]="loaded.state()"
+          (again)="loaded.again()"
+        />
       }
       @if (award()) {
         <button foot type="button" class="spot" (click)="share()">{{ 'guild.Share' | translate }}</button>
@@ -80,6 +84,7 @@ export class ChinaGuildMilestoneDetailsPage {
     '/user/getGuildAchievementByNo',
     (no) => ({ no }),
     this.id,
+    { verdict: 'ignored' },
   );
   protected readonly award = this.loaded.value;
   protected readonly date = computed(() => timeOf(this.award()?.time));

@@ -39,16 +39,15 @@ import { timeOf } from '../time-of';
           }
         </ol>
       } @else {
-        <ui-placeholder [state]="loaded.state()" (again)="loaded.again()" />
+        <ui-placeholder
+          nothing="ui.This is no longer here"
+          [state]="loaded.state()"
+          (again)="loaded.again()"
+        />
       }
     </ui-picture-page>
   `,
   styles: `
-    ol {
-      margin: 0;
-      padding: 0;
-      list-style: none;
-    }
     li {
       position: relative;
       display: flex;

@@ -27,7 +27,11 @@ interface GuildCollectionOffer {
       @if (offer(); as offer) {
         <h1>{{ offer.title }}</h1>
       } @else {
-        <ui-placeholder [state]="loaded.state()" (again)="loaded.again()" />
+        <ui-placeholder
+          nothing="ui.This is no longer here"
+          [state]="loaded.state()"
+          (again)="loaded.again()"
+        />
       }
       @if (offer()) {
         <button foot type="button" class="spot" (click)="purchase()">

@@ -5,7 +5,7 @@ import { ChinaRefresh } from './china-refresh';
 import { GuildChip } from './guest-card/guild-chip';
 import { homeFeeds, homeParts } from './home-parts';
 import { SvipRow } from './svip/svip-row';
-import { HomeQueue } from './home-queue';
+import { HomeQueue } from './queue/home-queue';
 import { Rounds } from '../../core/http/rounds';
 import { Outlet } from './outlet';
 

@@ -3,7 +3,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { BestOfToday } from './boards/best-of-today';
 import { Boards } from './boards/boards';
-import { EmptyStage } from './empty-stage';
+import { EmptyStage } from './stage/empty-stage';
 import { FloatingButtons } from './floating/floating-buttons';
 import { GiftSlots } from './floating/gift-slots';
 import { Friendships } from './friendships/friendships';
@@ -11,18 +11,18 @@ import { Balances } from './guest-card/balances';
 import { GuestCard } from './guest-card/guest-card';
 import { HomeHead } from './head/home-head';
 import { Table } from './head/table';
-import { HomeQueue } from './home-queue';
+import { HomeQueue } from './queue/home-queue';
 import { QuickLinks } from './links/quick-links';
 import { Missions } from './missions/missions';
 import { Outlet } from './outlet';
 import { Rounds } from '../../core/http/rounds';
 import { Sheets } from '../../core/overlays/sheets';
 import { SlotActions } from './slot-actions/slot-actions';
-import { SongQueue } from './song-queue';
-import { Stage } from './stage';
+import { SongQueue } from './queue/song-queue';
+import { Stage } from './stage/stage';
 import { ScreenText } from './screen/screen-text';
 import { Wishes } from './screen/wishes';
-import { StageDoors } from './stage-doors';
+import { StageDoors } from './stage/stage-doors';
 
 /** What the Home tabs of both editions are made of. */
 export const homeParts = [

@@ -16,7 +16,7 @@ import { GuestDoors } from './guest-card/guest-doors';
 import { LevelRow } from './guest-card/level-row';
 import { SubscriptionBadge } from './head/subscription-badge';
 import { homeFeeds, homeParts } from './home-parts';
-import { HomeQueue } from './home-queue';
+import { HomeQueue } from './queue/home-queue';
 import { Rounds } from '../../core/http/rounds';
 import { Bag } from './links/bag';
 import { Outlet } from './outlet';

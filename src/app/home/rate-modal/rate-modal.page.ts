@@ -28,7 +28,8 @@ import { Picture } from '../../ui/picture';
             <p class="second">{{ names.singer(entry.song) }}</p>
           }
         }
-        <div class="stars" role="radiogroup" [attr.aria-label]="'rate-modal.Your stars' | translate">
+        <h2 id="stars">{{ 'rate-modal.Your stars' | translate }}</h2>
+        <div class="stars" role="radiogroup" aria-labelledby="stars">
           @for (worth of levels; track worth) {
             <button
               type="button"
@@ -62,9 +63,11 @@ import { Picture } from '../../ui/picture';
       align-items: center;
       gap: 10px;
     }
+    h2 {
+      margin-top: 28px;
+    }
     .stars {
       display: flex;
-      margin-top: 28px;
     }
     .stars button {
       width: 56px;

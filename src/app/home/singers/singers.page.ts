@@ -64,10 +64,7 @@ import { SheetHead } from '../../ui/sheet-head';
   styles: `
     ul {
       max-height: 60vh;
-      margin: 0;
-      padding: 0;
       overflow-y: auto;
-      list-style: none;
     }
     li {
       display: flex;

@@ -33,7 +33,7 @@ export class AddressBook {
   }
 
   async makeDefault({ id }: DeliveryAddress): Promise<Outcome<ApiReply>> {
-    const outcome = await this.backend.send('/user/setDefaultAddress', { id });
+    const outcome = await this.backend.send('/user/setDefaultAddress', { id }, { repeats: true });
     if (outcome.is === 'accepted') {
       this.addresses.update((addresses) =>
         addresses.map((address) => ({ ...address, default_address: address.id === id })),

@@ -1,17 +1,22 @@
 import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { addIcons } from 'ionicons';
+import { imagesOutline } from 'ionicons/icons';
 import { injectClose } from '../../core/overlays/sheets';
 import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
 
 /** The photos of a folder of songs, one below the other. */
 @Component({
   selector: 'app-concert-info',
-  imports: [IonContent, PageHeader],
+  imports: [IonContent, PageHeader, Placeholder],
   template: `
     <ui-page-header (back)="close()" />
     <ion-content>
       @for (photo of arr(); track $index) {
         <img [src]="photo" alt="" loading="lazy" />
+      } @empty {
+        <ui-placeholder state="there" icon="images-outline" />
       }
     </ion-content>
   `,
@@ -31,4 +36,8 @@ export class ConcertInfoPage {
   readonly arr = input([], {
     transform: (photos?: string[] | string) => (Array.isArray(photos) ? photos : []),
   });
+
+  constructor() {
+    addIcons({ imagesOutline });
+  }
 }

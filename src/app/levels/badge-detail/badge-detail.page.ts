@@ -28,9 +28,9 @@ import { TitleBook } from '../title-book';
       text-align: center;
     }
     img {
-      width: 150px;
-      height: 150px;
-      margin: 12px auto 0;
+      width: 180px;
+      height: 110px;
+      margin: 0 auto;
       object-fit: contain;
     }
     .missing {

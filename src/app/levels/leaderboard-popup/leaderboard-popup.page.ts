@@ -13,7 +13,7 @@ import { Picture } from '../../ui/picture';
 const quarters = ['Jan-Mar', 'Apr-Jun', 'Jul-Sep'];
 
 /** The quarter that a season's number stands for; whatever else it is, the last one. */
-export const quarterOf = (season: string | undefined) => quarters[Number(season ?? 3)] ?? 'Oct-Dec';
+const quarterOf = (season: string | undefined) => quarters[Number(season ?? 3)] ?? 'Oct-Dec';
 
 /** Nobody has given more in a quarter of the year, or sung better. */
 @Component({

@@ -33,11 +33,12 @@ import { Boards, OutletBoards } from './outlet-boards';
           @for (row of rows(); track row.uid) {
             <button type="button" [class]="'place-' + ($index + 1)" (click)="userProfile(row.uid)">
               <ui-ranked-row [place]="$index + 1" [name]="row.name" [picture]="row.picture" [line]="row.song">
-                {{ row.sum | number: '1.0-3' }}
                 @if (tab() === 'singer') {
-                  <ui-point />
+                  {{ row.sum | number: '1.0-3' }} <ui-point />
                 } @else {
-                  <span class="small-text second">{{ unit() }}</span>
+                  <span class="gems">
+                    {{ row.sum | number: '1.0-3' }} <span class="second">{{ unit() }}</span>
+                  </span>
                 }
               </ui-ranked-row>
             </button>
@@ -56,6 +57,16 @@ import { Boards, OutletBoards } from './outlet-boards';
       padding-inline: 14px;
       border-radius: var(--corner-m);
       background: var(--tint, var(--card));
+    }
+    /* One below the other, so that names have their room. */
+    .gems {
+      display: grid;
+      justify-items: end;
+      line-height: 1.25;
+    }
+    .gems .second {
+      font-size: 0.6875rem;
+      font-weight: 600;
     }
     .place-1 {
       --tint: rgb(255 203 44 / 24%);

@@ -47,6 +47,7 @@ export class ReferralPage {
     () => this.code.value()?.shortenuid ?? this.guest.user().shortenuid ?? '',
   );
 
+  protected readonly scrolled = signal(0);
   /** One referee's missions are open at a time. */
   protected readonly open = signal('');
   protected readonly isClaimable = isClaimable;

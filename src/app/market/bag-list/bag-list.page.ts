@@ -1,10 +1,10 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { PageHeader } from '../../ui/page-header';
 import { Segment } from '../../ui/segment';
 import { EntryPicture } from './entry-picture';
@@ -107,7 +107,6 @@ const sections = [
 })
 export class BagListPage {
   private readonly places = inject(Places);
-  private readonly translate = inject(TranslateService);
   readonly back = injectClose('bag-list');
 
   protected readonly past = past;
@@ -117,14 +116,10 @@ export class BagListPage {
   }));
 
   protected readonly tab = signal('active');
-  private readonly words = toSignal(this.translate.stream(['bag.Active', 'bag.Past']));
-  protected readonly tabs = computed(() => {
-    const [active = '', past = ''] = Object.values<string>(this.words() ?? {});
-    return [
-      { value: 'active', label: active },
-      { value: 'past', label: past },
-    ];
-  });
+  protected readonly tabs = translatedChoices([
+    ['active', 'bag.Active'],
+    ['past', 'bag.Past'],
+  ]);
 
   protected open({ category, id }: BagEntry): void {
     void this.places.open(category === 'voucher' ? 'bag-list-voucher' : 'bag-list-item', { id });

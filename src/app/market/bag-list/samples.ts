@@ -25,7 +25,9 @@ export interface BagEntry {
   tracking_number?: string;
 }
 
-const sample = { id: 1, expiry: 123_123_123 };
+const daysFromNow = (days: number) => Date.now() + days * 86_400_000;
+
+const sample = { id: 1, expiry: daysFromNow(30) };
 const description =
   '<p><strong>Express Pass</strong></p><p>Take the next place in the queue, whoever is waiting.</p>';
 
@@ -46,7 +48,11 @@ export const active: BagEntry[] = [
   { ...sample, category: 'voucher', type: 'delivery' },
 ];
 
-export const past: BagEntry[] = ['Used', 'Expired'].map((status_type) => ({ ...active[0], status_type }));
+export const past: BagEntry[] = ['Used', 'Expired'].map((status_type) => ({
+  ...active[0],
+  expiry: daysFromNow(0),
+  status_type,
+}));
 
 export const item: BagEntry = {
   ...sample,
@@ -71,8 +77,8 @@ export const voucher: BagEntry = {
   sold: 20,
   status: '',
   tracking_number: 'ABC1234567890',
-  date_redeem: 234_234_234,
-  date_delivery: 345_345_345,
+  date_redeem: daysFromNow(-3),
+  date_delivery: daysFromNow(-1),
 };
 
 export const recipient = { name: 'Mei Lin', phone: '012 345 6001', address: '7 Jalan Seroja, Kangar' };

@@ -1,13 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { bagHandleOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { DayPipe } from '../../core/texts/day';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
@@ -28,23 +30,16 @@ import { activeVouchers, pastLabel, pastVouchers } from './voucher-rows';
 export class MarketplacerewardPage {
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
-  private readonly translate = inject(TranslateService);
   private readonly now = signal(Date.now());
   protected readonly passes = inject(Passes);
   protected readonly bag = bagLoading();
   readonly back = injectClose(this.edition.tab('profile'));
 
   protected readonly tab = signal('active');
-  private readonly words = toSignal(
-    this.translate.stream(['marketplacereward.Active Vouchers', 'marketplacereward.Past Vouchers']),
-  );
-  protected readonly tabs = computed(() => {
-    const [active, past] = Object.values<string>(this.words() ?? {});
-    return [
-      { value: 'active', label: active ?? '' },
-      { value: 'past', label: past ?? '' },
-    ];
-  });
+  protected readonly tabs = translatedChoices([
+    ['active', 'marketplacereward.Active Vouchers'],
+    ['past', 'marketplacereward.Past Vouchers'],
+  ]);
 
   private readonly store = this.edition.store;
   protected readonly singingPasses = this.store.singingPass.signal;
@@ -69,6 +64,10 @@ export class MarketplacerewardPage {
     return !this.active().length && passes.every((count) => !(count > 0));
   });
   protected readonly pastLabel = pastLabel;
+
+  constructor() {
+    addIcons({ bagHandleOutline });
+  }
 
   /** What has run out meanwhile is past. */
   ionViewWillEnter(): void {

@@ -55,7 +55,7 @@ export class ProductdetailsPage {
   protected readonly details = loading(
     (id: string) => {
       const path = this.points() === 'hpoint' ? '/user/getHPProductsdetial' : '/user/getKPProductsdetail';
-      return this.backend.read<MarketProduct>(path, { id }, { verdict: 'needed' });
+      return this.backend.read<MarketProduct>(path, { id }, { verdict: 'ignored' });
     },
     computed(() => (this.isChina ? undefined : this.product_id())),
   );
@@ -100,6 +100,6 @@ export class ProductdetailsPage {
     }
     if (result !== 'bought') return;
     void this.dialogs.message({ icon: 'success', title: 'swal.Transaction Done' });
-    await this.places.leaveFor('marketplacereward');
+    await this.places.openInstead('marketplacereward');
   });
 }

@@ -64,13 +64,11 @@ const labels = {
       display: grid;
       grid-template-columns: 1fr auto;
       gap: 10px 0;
-      margin: 0;
     }
     dt {
       color: var(--text-2);
     }
     dd {
-      margin: 0;
       text-align: end;
     }
     :is(dt, dd):nth-last-of-type(1) {

@@ -2,7 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { copyOutline } from 'ionicons/icons';
+import { copyOutline, ticketOutline } from 'ionicons/icons';
+import { lastValueFrom, map } from 'rxjs';
 import { parcelTrackingUrl } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { voucherCode } from '../../core/id-codes';
@@ -55,7 +56,7 @@ export class StoragedetailsPage {
   readonly voucher_id = input('');
   private readonly isChina = this.edition.is('china');
   private readonly details = loading(
-    (id: string) => this.backend.read<Voucher>('/api/getVoucherDetails', { id }, { verdict: 'needed' }),
+    (id: string) => this.backend.read<Voucher>('/api/getVoucherDetails', { id }, { verdict: 'ignored' }),
     computed(() => (this.isChina ? undefined : this.voucher_id())),
   );
   protected readonly loaded = this.isChina ? bagLoading() : this.details;
@@ -77,7 +78,7 @@ export class StoragedetailsPage {
   });
 
   constructor() {
-    addIcons({ copyOutline });
+    addIcons({ copyOutline, ticketOutline });
   }
 
   /** What the button does for each kind of voucher. */
@@ -112,10 +113,16 @@ export class StoragedetailsPage {
     });
   }
 
-  /** The staff may have scanned it: the bag knows when it is looked at next. */
+  /** Nobody tells the phone when the staff have scanned the code: the bag no longer holds the voucher then. */
   private async showStaff({ userid: uid }: Voucher): Promise<void> {
     await this.showCode({ no: this.voucher_id(), uid, action: 'voucherRedeem' });
-    this.loader.getRedemptionAndVoucher(this.edition.country());
+    const isKnown = await lastValueFrom(this.loader.bag(this.edition.country()).pipe(map(() => true)), {
+      defaultValue: false,
+    });
+    const held = this.edition.store.voucherInfo.value;
+    if (!isKnown || held.some(({ id }) => sameId(id, this.voucher_id()))) return;
+    void this.dialogs.message({ icon: 'success', title: 'swal.This voucher is redeemed successfully' });
+    await this.back();
   }
 
   private async leave(): Promise<void> {

@@ -1,8 +1,6 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { last } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
@@ -13,9 +11,11 @@ import { MembershipPackage, PurchasedMembershipPackage } from '../../core/record
 import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
 import { DayPipe } from '../../core/texts/day';
+import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { UserLoader } from '../../core/user/user-loader';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
@@ -24,7 +24,7 @@ import { packageText } from '../package-text';
 /** The packages on sale, and those that the guest has. */
 @Component({
   selector: 'app-my-subscribe',
-  imports: [DayPipe, DecimalPipe, IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
+  imports: [DayPipe, IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
   template: `
     <ui-page-header [heading]="'my-subscribe.Subscription' | translate" (back)="back()" />
     <ion-content>
@@ -39,8 +39,7 @@ import { packageText } from '../package-text';
                 <span class="second small-text">{{ text(one.description) }}</span>
                 @if (isOn(one.buyagain)) {
                   <span class="price">
-                    {{ 'my-subscribe.From' | translate }} {{ currency()
-                    }}{{ (one.price ?? 0) / 100 | number: '1.0-0' }} /
+                    {{ 'my-subscribe.From' | translate }} {{ price(one) }} /
                     {{ 'my-subscription-detail.month' | translate }}
                   </span>
                 } @else if (one.buyagain === 0) {
@@ -131,7 +130,6 @@ export class MySubscribePage {
   private readonly languages = inject(Languages);
   private readonly loader = this.edition.is('china') ? inject(ChinaUserLoader) : inject(UserLoader);
   private readonly store = this.edition.store;
-  private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
   readonly back = injectClose(this.edition.tab('profile'));
 
@@ -143,21 +141,22 @@ export class MySubscribePage {
   protected readonly own = computed(() =>
     soundRecords<PurchasedMembershipPackage>(this.store.purchasedMembershipPackageInfo.signal(), 'no'),
   );
-  protected readonly currency = computed(() => this.store.countrySettings.signal().displayCurrency ?? '');
   protected readonly isOn = isOn;
 
   protected readonly tab = signal('browse');
-  private readonly words = toSignal(
-    this.translate.stream(['my-subscribe.Browse', 'my-subscribe.My Subscription']),
-  );
+  private readonly lists = translatedChoices([
+    ['browse', 'my-subscribe.Browse'],
+    ['subscribed', 'my-subscribe.My Subscription'],
+  ]);
   protected readonly tabs = computed(() => {
-    const [browse = '', own = ''] = Object.values<string>(this.words() ?? {});
+    const [browse, own] = this.lists();
     const count = this.own().length;
-    return [
-      { value: 'browse', label: browse },
-      { value: 'subscribed', label: count ? `${own} (${count})` : own },
-    ];
+    return [browse, count ? { ...own, label: `${own.label} (${count})` } : own];
   });
+
+  protected price({ price = 0 }: MembershipPackage): string {
+    return wholeMoney(price / 100, this.store.countrySettings.signal().displayCurrency);
+  }
 
   protected text(text?: TextByLanguage): string {
     return packageText(text, this.languages.current());

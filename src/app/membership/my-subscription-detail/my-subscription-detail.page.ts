@@ -1,8 +1,6 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, ticket } from 'ionicons/icons';
 import { filter, merge } from 'rxjs';
@@ -22,9 +20,11 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { inLanguage } from '../../core/texts/by-language';
 import { DayPipe } from '../../core/texts/day';
+import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { UserLoader } from '../../core/user/user-loader';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { injectStaffCode } from '../../shared/rewards/staff-code';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -36,7 +36,7 @@ type Voucher = PurchasedMembershipVoucher;
 /** A package that the guest has bought, with the vouchers in it and the ways to use them. */
 @Component({
   selector: 'app-my-subscription-detail',
-  imports: [DayPipe, DecimalPipe, IonIcon, PicturePage, Placeholder, Segment, TranslatePipe],
+  imports: [DayPipe, IonIcon, PicturePage, Placeholder, Segment, TranslatePipe],
   templateUrl: './my-subscription-detail.page.html',
   styleUrl: './my-subscription-detail.page.css',
   providers: [Sheets],
@@ -52,7 +52,6 @@ export class MySubscriptionDetailPage {
   private readonly loader = inject(UserLoader);
   private readonly sheets = inject(Sheets);
   private readonly sockets = { international: inject(SocketService), china: inject(ChinaSocketService) };
-  private readonly translate = inject(TranslateService);
   private readonly showCode = injectStaffCode();
   readonly back = injectClose(this.edition.tab('profile'));
 
@@ -60,12 +59,17 @@ export class MySubscriptionDetailPage {
   readonly id = input('');
   protected readonly loaded = loading(
     (no: string) =>
-      this.backend.read<PurchasedMembershipPackage>('/getPurchasedMembershipPackageDetails', { no }),
+      this.backend.read<PurchasedMembershipPackage | undefined>(
+        '/getPurchasedMembershipPackageDetails',
+        { no },
+        { verdict: 'ignored' },
+      ),
     this.id,
   );
-  protected readonly currency = computed(
-    () => this.edition.store.countrySettings.signal().displayCurrency ?? '',
-  );
+  protected readonly price = computed(() => {
+    const { displayCurrency } = this.edition.store.countrySettings.signal();
+    return wholeMoney((this.loaded.value()?.price ?? 0) / 100, displayCurrency);
+  });
 
   /** Used here since the package was loaded, in that order. */
   private readonly usedNow = signal<Voucher[]>([]);
@@ -79,16 +83,10 @@ export class MySubscriptionDetailPage {
   protected readonly isOn = isOn;
 
   protected readonly tab = signal('current');
-  private readonly words = toSignal(
-    this.translate.stream(['my-subscription-detail.Current', 'my-subscription-detail.Past']),
-  );
-  protected readonly tabs = computed(() => {
-    const [current = '', past = ''] = Object.values<string>(this.words() ?? {});
-    return [
-      { value: 'current', label: current },
-      { value: 'past', label: past },
-    ];
-  });
+  protected readonly tabs = translatedChoices([
+    ['current', 'my-subscription-detail.Current'],
+    ['past', 'my-subscription-detail.Past'],
+  ]);
 
   constructor() {
     addIcons({ chevronDown, ticket });

@@ -4,14 +4,14 @@ import { PurchasedMembershipVoucher } from '../../core/records/market';
 type Voucher = PurchasedMembershipVoucher;
 
 /** All vouchers of one kind, with how many of them are spent. */
-export interface KindSummary {
+interface KindSummary {
   kind: string;
   first: Voucher;
   spent: number;
 }
 
 /** What of one kind can be used, or will be; the first to begin comes first. */
-export interface VoucherGroup {
+interface VoucherGroup {
   kind: string;
   vouchers: (Voucher & { upcoming: boolean })[];
 }

@@ -10,11 +10,11 @@ import { isOn } from '../../core/is-on';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { MembershipPackage } from '../../core/records/market';
 import { TextByLanguage } from '../../core/records/settings';
-import { wholeNumber } from '../../core/texts/figures';
+import { moneyText, wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { resumed$ } from '../../device/app-state';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Purchase, moneyText } from '../../shared/payments/purchase';
+import { Purchase } from '../../shared/payments/purchase';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
 import { Fold } from '../fold';
@@ -45,8 +45,8 @@ export class SubscriptionDetailPage {
   );
   private readonly currency = computed(() => this.edition.store.countrySettings.signal().displayCurrency);
   /** As it is told; the checkout shows the exact amount. */
-  protected readonly price = computed(
-    () => `${this.currency() ?? ''}\u00a0${wholeNumber((this.loaded.value()?.price ?? 0) / 100)}`,
+  protected readonly price = computed(() =>
+    wholeMoney((this.loaded.value()?.price ?? 0) / 100, this.currency()),
   );
 
   /** Paid, or nearly so: not to be paid again. */
@@ -79,7 +79,7 @@ export class SubscriptionDetailPage {
       caller: 'membership',
       type: 'newmembership',
       amount,
-      price: moneyText(amount, this.currency()),
+      price: moneyText(amount / 100, this.currency()),
       gateways: goods.available_gateway ?? {},
       fields: { membership: true, membershipPackageId: this.id() },
       settled: () => {

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cardOutline, logoApple, logoGoogle } from 'ionicons/icons';
 import { Places } from '../../core/navigation/places';
@@ -11,13 +12,15 @@ import { PageHeader } from '../../ui/page-header';
 /** Shows how the ways to pay will stand side by side; it takes no payment. */
 @Component({
   selector: 'app-subscription-payment',
-  imports: [Check, IonContent, IonIcon, PageHeader],
+  imports: [Check, IonContent, IonIcon, PageHeader, TranslatePipe],
   template: `
-    <ui-page-header heading="Payment Methods" (back)="back()" />
+    <ui-page-header [heading]="'subscription-payment.Payment Methods' | translate" (back)="back()" />
     <ion-content>
       <div class="column">
-        <p class="second">Select the payment method you want to use</p>
-        <div role="radiogroup" aria-label="Payment Methods">
+        <p class="second">
+          {{ 'subscription-payment.Select the payment method you want to use' | translate }}
+        </p>
+        <div role="radiogroup" [attr.aria-label]="'subscription-payment.Payment Methods' | translate">
           @for (method of methods; track method.name) {
             <button
               type="button"
@@ -26,14 +29,18 @@ import { PageHeader } from '../../ui/page-header';
               (click)="chosen.set(method.name)"
             >
               <ion-icon [name]="method.icon" aria-hidden="true" />
-              {{ method.name }}
+              {{ method.name | translate }}
               <i aria-hidden="true"></i>
             </button>
           }
         </div>
         <div class="foot">
-          <ui-check [(value)]="renews">Enable subscription auto renewal</ui-check>
-          <button type="button" class="spot" (click)="places.open('subscription-success')">Purchase</button>
+          <ui-check [(value)]="renews">{{
+            'subscription-payment.Enable subscription auto renewal' | translate
+          }}</ui-check>
+          <button type="button" class="spot" (click)="places.open('subscription-success')">
+            {{ 'subscription-payment.Purchase' | translate }}
+          </button>
         </div>
       </div>
     </ion-content>
@@ -76,7 +83,7 @@ export class SubscriptionPaymentPage {
   protected readonly methods = [
     { name: 'Apple Pay', icon: 'logo-apple' },
     { name: 'Google Pay', icon: 'logo-google' },
-    { name: 'Credit Card', icon: 'card-outline' },
+    { name: 'subscription-payment.Credit Card', icon: 'card-outline' },
   ];
   protected readonly chosen = signal('');
   protected readonly renews = signal(false);

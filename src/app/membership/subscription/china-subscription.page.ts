@@ -162,4 +162,4 @@ export class ChinaSubscriptionPage {
 }
 
 /** These answers may be without a verdict. */
-const asked = { cover: true, verdict: 'optional' } as const;
+const asked = { cover: true, repeats: true, verdict: 'optional' } as const;

@@ -70,9 +70,6 @@ const steps = [
     ol {
       display: grid;
       gap: 12px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
       counter-reset: step;
     }
     li {

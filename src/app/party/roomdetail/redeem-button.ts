@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { ticketOutline } from 'ionicons/icons';
+import { reasonOf } from '../../core/http/backend';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -64,7 +65,7 @@ export class RedeemButton {
     } else if (isWrongCode(outcome)) {
       void this.dialogs.message({ icon: 'error', title: 'swal.Wrong Password' });
     } else {
-      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong', lasts: 2000 });
+      void this.dialogs.message({ icon: 'error', title: reasonOf(outcome), lasts: 4000 });
     }
   }
 }

@@ -62,9 +62,7 @@ import { PartyRoomMember, slidesOf } from '../room';
       grid-template-columns: repeat(5, minmax(0, 1fr));
       align-content: start;
       gap: 10px 4px;
-      margin: 0;
       padding: 4px var(--side) 0;
-      list-style: none;
       scroll-snap-align: start;
     }
     li {

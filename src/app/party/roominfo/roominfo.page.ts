@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { gift, person, shareSocialOutline } from 'ionicons/icons';
+import { reasonOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -93,12 +94,8 @@ export class ChinaRoominfoPage {
         text: 'swal.Please try again',
       });
     } else {
-      void this.dialogs.message({
-        icon: 'error',
-        title: 'swal.Something Went Wrong',
-        text: 'swal.Please try again later',
-        lasts: 2000,
-      });
+      const text = outcome.is === 'lost' ? reasonOf(outcome) : 'swal.Please try again later';
+      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong', text, lasts: 4000 });
     }
   }
 }

@@ -29,6 +29,8 @@ import { TranslatePipe } from '@ngx-translate/core';
           } @empty {
             <ui-placeholder [state]="rooms.state()" (again)="rooms.again()" />
           }
+        } @else {
+          <ui-placeholder state="there" />
         }
       </div>
     </ion-content>

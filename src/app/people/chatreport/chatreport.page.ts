@@ -84,7 +84,7 @@ export class ChatreportPage {
         picture,
         country: this.here.country,
       },
-      { verdict: this.isChina ? 'needed' : 'optional' },
+      { repeats: true, verdict: this.isChina ? 'needed' : 'optional' },
     );
     if (is !== 'accepted') {
       void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });

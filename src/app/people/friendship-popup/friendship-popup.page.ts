@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { UserInfo } from '../../core/records/user';
+import { tierName } from '../../shared/rewards/chest';
 import { Picture } from '../../ui/picture';
 import { Friendship, friendOf } from '../friendship';
 
@@ -21,12 +22,12 @@ import { Friendship, friendOf } from '../friendship';
     <h1>{{ "friendship.LET'S MAKE FRIENDS" | translate }}</h1>
     <div class="pair">
       <ui-picture [src]="friend().picture" [name]="friend().name" />
-      <ui-picture [src]="user().picture" />
+      <ui-picture [src]="user().picture" [name]="user().name" />
       <img [src]="fren().chest?.chest" alt="" />
     </div>
     <p>
       {{ 'friendship.you and' | translate }} {{ friend().name }}{{ 'friendship.both' | translate }}
-      <strong>{{ fren().chest?.name }}</strong>
+      <strong>{{ tierName(fren().chest?.name) | translate }}</strong>
     </p>
     <button type="button" class="spot" (click)="close('chat')">
       {{ 'friendship.Go to chat' | translate }}
@@ -93,6 +94,7 @@ export class FriendshipPopupPage {
   readonly userid = input.required<string>();
   readonly fren = input.required<Friendship>();
   readonly closed = output<'chat' | undefined>();
+  protected readonly tierName = tierName;
   protected readonly friend = computed(() => friendOf(this.fren(), this.userid()));
 
   constructor() {

@@ -63,7 +63,7 @@ export class FriendshipTriggerPage {
 
   protected readonly chatDetail = oneAtATime(async () => {
     const { uid = '' } = friendOf(this.friendship(), this.guest.uid());
-    await this.chats.open(uid, { asRoot: true });
+    await this.chats.open(uid, { instead: true });
   });
 
   protected close(): Promise<void> {

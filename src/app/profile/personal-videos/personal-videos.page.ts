@@ -4,25 +4,16 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { filmOutline, play } from 'ionicons/icons';
-import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { soundRecords } from '../../core/records/sound-records';
-import { Here } from '../../core/session/here';
 import { Standing } from '../../shared/people/standing';
+import { PersonalVideo, SvipFilms } from '../../shared/people/svip-films';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-
-interface PersonalVideo {
-  title: string;
-  video: string;
-  type: string;
-}
 
 /** The films that an SVIP may have played on the outlet's screen, one a day. */
 @Component({
@@ -79,20 +70,14 @@ interface PersonalVideo {
   `,
 })
 export class PersonalVideosPage {
-  private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
-  private readonly here = inject(Here);
+  private readonly films = inject(SvipFilms);
   protected readonly places = inject(Places);
   protected readonly standing = inject(Standing);
 
-  /** China's backend has both paths below the user's. */
-  private readonly base = this.edition.is('china') ? '/user' : '';
   protected readonly videos = loading(
-    (svip) =>
-      this.backend
-        .read<PersonalVideo[]>(`${this.base}/getUserPersonalVideo`, { location: this.here.country, svip })
-        .pipe(map((films) => soundRecords<PersonalVideo>(films, 'video'))),
+    (svip) => this.films.list(svip),
     computed(() => this.standing.svipLevel()),
   );
 
@@ -100,9 +85,8 @@ export class PersonalVideosPage {
     addIcons({ filmOutline, play });
   }
 
-  protected readonly play = oneAtATime(async ({ video, type }: PersonalVideo) => {
-    const { svipVideoRecord, updateSvipVideoRecord } = this.edition.store;
-    if (!isOn(svipVideoRecord.value.canPlay)) {
+  protected readonly play = oneAtATime(async (film: PersonalVideo) => {
+    if (!isOn(this.edition.store.svipVideoRecord.value.canPlay)) {
       void this.dialogs.message({
         icon: 'error',
         title: 'swal.Oops',
@@ -111,19 +95,6 @@ export class PersonalVideosPage {
       await this.places.goHome();
       return;
     }
-    this.dialogs.wait('swal.Please wait', 'swal.We are queuing your svip video');
-    const film = { ...this.here.place(), video, type };
-    const { is } = await this.backend.send(`${this.base}/playPersonalVideo`, film, { verdict: 'optional' });
-    if (is !== 'accepted') {
-      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
-      return;
-    }
-    updateSvipVideoRecord({ ...svipVideoRecord.value, canPlay: false });
-    await this.places.goHome();
-    void this.dialogs.message({
-      icon: 'success',
-      title: 'swal.Got it',
-      text: 'swal.Your video will be play shortly',
-    });
+    if (await this.films.play(film)) await this.places.goHome();
   });
 }

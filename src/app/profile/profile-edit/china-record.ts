@@ -46,7 +46,10 @@ export class ChinaRecord extends ProfileRecord {
     // A day, which no time zone moves.
     const dob = Date.parse(draft.dob);
     const changes = { name, description, picture, job, dob, gender, hobby, iglink, fblink };
-    const { is } = await this.backend.send('/user/updateUserProfile', changes, { verdict: 'optional' });
+    const { is } = await this.backend.send('/user/updateUserProfile', changes, {
+      verdict: 'optional',
+      repeats: true,
+    });
     if (is === 'accepted') this.data.updateNewUser({ ...this.data.newUserInfo.value, ...changes });
     return is === 'accepted';
   }

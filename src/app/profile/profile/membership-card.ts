@@ -1,10 +1,10 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isOn } from '../../core/is-on';
 import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
 import { DataService } from '../../core/session/data.service';
+import { DayPipe } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { membershipOf } from '../../shared/subscriptions/membership';
@@ -12,7 +12,7 @@ import { membershipOf } from '../../shared/subscriptions/membership';
 /** The guest's VIP membership and what it brings, or the invitation to one. International edition. */
 @Component({
   selector: 'app-membership-card',
-  imports: [DatePipe, TranslatePipe],
+  imports: [DayPipe, TranslatePipe],
   template: `
     <button type="button" [class.member]="membership().isMember" (click)="places.open('membership2')">
       @if (membership().isMember) {
@@ -20,7 +20,7 @@ import { membershipOf } from '../../shared/subscriptions/membership';
         <strong>至尊会员</strong>
         <span>Exclusive Privileges</span>
         <span class="figures">
-          {{ 'profile2.Expires on' | translate }} {{ user().vip_expiry | date: 'dd/MM/yyyy' }}
+          {{ 'profile2.Expires on' | translate }} {{ user().vip_expiry | day: 'figures' }}
         </span>
         <ul>
           @for (benefit of benefits(); track benefit) {
@@ -81,8 +81,6 @@ import { membershipOf } from '../../shared/subscriptions/membership';
       flex-wrap: wrap;
       gap: 6px;
       margin: 8px 0 0;
-      padding: 0;
-      list-style: none;
     }
     li {
       padding: 4px 10px;

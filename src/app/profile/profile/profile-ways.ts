@@ -6,13 +6,13 @@ import {
   chatboxEllipsesOutline,
   diamondOutline,
   exitOutline,
-  gitBranchOutline,
   headsetOutline,
-  homeOutline,
   locationOutline,
   megaphoneOutline,
+  micOutline,
   musicalNotesOutline,
   peopleOutline,
+  personAddOutline,
   qrCodeOutline,
   ribbonOutline,
   storefrontOutline,
@@ -34,7 +34,7 @@ import { Guest } from '../../core/user/guest';
 import { openUrl } from '../../device/browser';
 
 /** A way from the profile to somewhere else. */
-export interface Way {
+interface Way {
   icon: string;
   label: string;
   /** What stands beside the label. */
@@ -102,12 +102,12 @@ export class ProfileWays {
         ),
         note: code || '-',
       },
-      way(gitBranchOutline, 'profile2.Referral code', () => this.places.open('referral'), refers),
+      way(personAddOutline, 'profile2.Referral code', () => this.places.open('referral'), refers),
       way(ticketOutline, 'profile2.Promo Code', () => this.places.open('code-enter')),
       way(bookOutline, 'profile2.App Tutorial', () => this.places.open('tutorial')),
-      way(homeOutline, 'profile2.Address', () => this.places.open('address-list')),
+      way(locationOutline, 'profile2.Address', () => this.places.open('address-list')),
       way(chatboxEllipsesOutline, 'profile2.App Feedback Form', () => this.writeFeedback(), !this.isChina),
-      way(locationOutline, 'profile2.Song Request', () => this.places.open('supticket')),
+      way(micOutline, 'profile2.Song Request', () => this.places.open('supticket')),
       way(exitOutline, 'profile2.Leave Branch', () => this.leaveOutlet()),
       way(headsetOutline, 'profile2.Customer Support', () => this.places.open('customersupport')),
     ]);

@@ -128,8 +128,11 @@ import { Subscriptions } from '../../shared/subscriptions/subscriptions';
       min-height: 104px;
       padding: 16px 18px;
       border-radius: var(--corner-m);
-      background: #2a1636 center / cover;
+      background: #2a1636 right / cover;
       text-align: start;
+    }
+    .offer > * {
+      max-width: 62%;
     }
     .offer strong {
       font: 700 1.0625rem var(--heading);

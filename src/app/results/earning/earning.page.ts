@@ -1,24 +1,25 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, ElementRef, computed, inject, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom, switchMap } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
 import { Point } from '../../ui/point';
 import { RankedRow } from '../../ui/ranked-row';
 import { Results } from '../history-perform/results';
-import { ReceivedGifts, nothing } from '../received-gifts';
+import { ReceivedGifts } from '../received-gifts';
 
 /** What a song has earned, and who gave it. */
 @Component({
   selector: 'app-earning',
-  imports: [DecimalPipe, IonContent, PageHeader, Point, RankedRow, TranslatePipe],
+  imports: [DecimalPipe, IonContent, PageHeader, Placeholder, Point, RankedRow, TranslatePipe],
   templateUrl: './earning.page.html',
   styleUrl: './earning.page.css',
 })
@@ -33,10 +34,9 @@ export class EarningPage {
 
   readonly result_id = input('');
   readonly uid = input('');
-  private readonly about = computed(() => ({ uid: this.uid(), id: this.result_id() }));
-  protected readonly received = toSignal(
-    toObservable(this.about).pipe(switchMap(({ uid, id }) => this.gifts.follow(uid, id))),
-    { initialValue: nothing },
+  protected readonly received = loading(
+    (song) => this.gifts.follow(song),
+    computed(() => ({ uid: this.uid(), id: this.result_id() })),
   );
 
   protected async userProfile(uid: string): Promise<void> {

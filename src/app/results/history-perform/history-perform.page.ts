@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubble, musicalNotes, shareSocial } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
+import { noneIfRefused } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
@@ -64,7 +65,7 @@ export class HistoryPerformPage {
   protected readonly scrolled = signal(0);
   /** The page below may be the card of another song: the address says which one this is. */
   protected readonly loaded = loading(
-    (address) => this.results.load(address),
+    (address) => this.results.load(address).pipe(noneIfRefused()),
     computed(() => ({ key: this.key(), uid: this.uid(), type: this.type() })),
   );
   protected readonly result = this.loaded.value;

@@ -22,12 +22,12 @@ export interface Singer {
   title?: string | TextByLanguage;
 }
 
-export interface Bonus {
+interface Bonus {
   title: string;
   amounts: { value: number; currency: 'kpoint' | 'kgem' }[];
 }
 
-export interface Supporter {
+interface Supporter {
   uid: string;
   name: string;
   picture?: string;

@@ -36,7 +36,7 @@ export interface SharedResult {
         </p>
         <p class="sum figures">
           @if (money() !== undefined) {
-            +{{ country().displayCurrency }} {{ money() | number: '1.0-3' }}
+            +{{ country().displayCurrency }} {{ money() | number: '1.2-3' }}
           }
         </p>
         <section>
@@ -87,7 +87,7 @@ export interface SharedResult {
       gap: 8px;
       min-width: 0;
     }
-    .song {
+    section .song {
       justify-content: start;
       align-items: center;
       font-weight: 600;

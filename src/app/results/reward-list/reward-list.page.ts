@@ -85,6 +85,6 @@ export class RewardListPage {
   }
 
   protected chatDetail(uid: string): void {
-    void this.chats.open(uid, { asRoot: true });
+    void this.chats.open(uid, { instead: true });
   }
 }

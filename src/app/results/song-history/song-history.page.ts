@@ -69,6 +69,7 @@ import {
       gap: 14px;
       width: 100%;
       min-height: 68px;
+      padding-block: 8px;
       text-align: start;
     }
     .sign {

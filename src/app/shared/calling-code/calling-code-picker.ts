@@ -41,9 +41,7 @@ import { CountryCodeEntry, allCallingCodes, matches } from './calling-codes';
       padding: 4px var(--side) 12px;
     }
     ul {
-      margin: 0;
       padding: 0 var(--side);
-      list-style: none;
     }
     ul:not(:empty) + ul:not(:empty) {
       margin-top: 8px;

@@ -1,15 +1,15 @@
-import { DatePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { timeOutline } from 'ionicons/icons';
+import { DayPipe } from '../../core/texts/day';
 import { Delivery } from './timeline';
 
 /** What somebody says, with the time, and whether an own message has got through. */
 @Component({
   selector: 'app-bubble',
-  imports: [DatePipe, IonIcon, TranslatePipe],
+  imports: [DayPipe, IonIcon, TranslatePipe],
   template: `
     <div><ng-content /></div>
     @if (date(); as date) {
@@ -19,7 +19,7 @@ import { Delivery } from './timeline';
         } @else if (delivery() === 'sending') {
           <ion-icon name="time-outline" role="img" [attr.aria-label]="'chat.On its way' | translate" />
         }
-        <time>{{ date | date: 'hh:mm a' }}</time>
+        <time>{{ date | day: 'clock' }}</time>
       </p>
     }
   `,

@@ -13,8 +13,8 @@ interface Room extends ApiReply<ChatRoomRow> {
 }
 
 export interface ChatDoor {
-  /** The room takes the place of all pages, so that there is no way back to this one. */
-  asRoot?: boolean;
+  /** The room takes the place of this page, so that there is no way back to it. */
+  instead?: boolean;
   /** What the room does at once, as "invitation". */
   action?: string;
   /** Stands ready in the composer. */
@@ -58,13 +58,11 @@ export class ChestChat {
     }
     if (isChina) openedRoom.write(room.reply.data);
     else void this.backend.send('/api/updateread', { chatid: id });
-    const open = ({ asRoot = false, ...query }: ChatDoor = {}) => {
+    const open = ({ instead = false, ...query }: ChatDoor = {}) => {
       const page = isChina
         ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, query)
         : routeUrl('chat-detail2', { id, ...query });
-      return asRoot
-        ? this.nav.navigateRoot(page, { animated: true, animationDirection: 'forward' })
-        : this.nav.navigateForward(page);
+      return this.nav.navigateForward(page, { replaceUrl: instead });
     };
     return { id, open };
   }

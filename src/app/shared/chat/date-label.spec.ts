@@ -43,9 +43,18 @@ it.each<[ago: string, hours: number, Record<DateStyle, string>]>([
   ],
 ])('reads a moment of %s', (_, hours, labels) => {
   for (const [style, label] of Object.entries(labels))
-    expect(dateLabel(now - hours * hour, style as DateStyle, now), style).toBe(label);
+    expect(dateLabel(now - hours * hour, style as DateStyle, 'English', now), style).toBe(label);
+});
+
+it.each([
+  ['Chinese', '今天 22:30', '昨天'],
+  ['Thailand', 'วันนี้ 22:30', 'เมื่อวาน'],
+  ['Vietnamese', 'Hôm nay 22:30', 'Hôm qua'],
+])('speaks %s', (language, today, yesterday) => {
+  expect(dateLabel(now - hour / 2, 'room', language, now)).toBe(today);
+  expect(dateLabel(now - 23.5 * hour, 'row', language, now)).toBe(yesterday);
 });
 
 it('has nothing to say of a message that there is not', () => {
-  expect(dateLabel(undefined, 'row', now)).toBe('');
+  expect(dateLabel(undefined, 'row', 'English', now)).toBe('');
 });

@@ -1,28 +1,66 @@
 import { formatDate } from '@angular/common';
 import { dayMs } from '../../core/days';
+import { dayText } from '../../core/texts/day';
+import { localeOf } from '../../core/texts/locale';
 
-/** How a moment of today, of the last 24 hours, of the last six days and any other reads. */
-type Forms = [today: string, yesterday: string, week: string, other: string];
+type Age = 'today' | 'yesterday' | 'week' | 'older';
 
+/** How English says it. */
 const forms = {
   /** Above the messages of a conversation. */
-  room: ["'Today, 'h:mm a", "'Yesterday, 'h:mm a", 'EEE, h:mm a', 'M/d/y, h:mm a'],
+  room: {
+    today: "'Today, 'h:mm a",
+    yesterday: "'Yesterday, 'h:mm a",
+    week: 'EEE, h:mm a',
+    older: 'M/d/y, h:mm a',
+  },
   /** In a list of conversations. */
-  row: ['h:mm a', "'Yesterday'", 'EEE', 'M/d/y'],
+  row: { today: 'h:mm a', yesterday: "'Yesterday'", week: 'EEE', older: 'M/d/y' },
   /** Above the messages of a country or a guild. */
-  global: ["'Today, 'h:mm a", "'Yesterday, 'h:mm a", 'EEE, dd MMM', 'M/d/y, h:mm a'],
+  global: {
+    today: "'Today, 'h:mm a",
+    yesterday: "'Yesterday, 'h:mm a",
+    week: 'EEE, dd MMM',
+    older: 'M/d/y, h:mm a',
+  },
   /** In the older chat of a country. */
-  older: ['h:mm a', "'Yesterday, 'h:mm a", 'EEE, h:mm a', 'M/d/y, h:mm a'],
-} satisfies Record<string, Forms>;
+  older: {
+    today: 'h:mm a',
+    yesterday: "'Yesterday, 'h:mm a",
+    week: 'EEE, h:mm a',
+    older: 'M/d/y, h:mm a',
+  },
+} satisfies Record<string, Record<Age, string>>;
 
 export type DateStyle = keyof typeof forms;
 
-/** When a message was written, in English everywhere. */
-export function dateLabel(date: number | undefined, style: DateStyle, now = Date.now()): string {
+/** When a message was written. */
+export function dateLabel(
+  date: number | undefined,
+  style: DateStyle,
+  language: string,
+  now = Date.now(),
+): string {
   if (!date) return '';
-  const [today, yesterday, week, other] = forms[style];
+  const age = ageOf(date, now);
+  if (language === 'English') return formatDate(date, forms[style][age], 'en-US');
+  const clock = dayText(date, 'clock', language);
+  if (age === 'today' && (style === 'row' || style === 'older')) return clock;
+  const day = dayName(date, age, language);
+  return style === 'row' ? day : `${day} ${clock}`;
+}
+
+function ageOf(date: number, now: number): Age {
+  if (new Date(date).toDateString() === new Date(now).toDateString()) return 'today';
   const days = Math.ceil((now - date) / dayMs);
-  const isToday = new Date(date).toDateString() === new Date(now).toDateString();
-  const form = isToday ? today : days === 1 ? yesterday : days > 1 && days < 7 ? week : other;
-  return formatDate(date, form, 'en-US');
+  if (days === 1) return 'yesterday';
+  return days > 1 && days < 7 ? 'week' : 'older';
+}
+
+function dayName(date: number, age: Age, language: string): string {
+  const locale = localeOf(language);
+  if (age === 'older') return dayText(date, 'figures', language);
+  if (age === 'week') return new Intl.DateTimeFormat(locale, { weekday: 'short' }).format(date);
+  const name = new Intl.RelativeTimeFormat(locale, { numeric: 'auto' });
+  return name.format(age === 'today' ? 0 : -1, 'day').replace(/^./, (letter) => letter.toUpperCase());
 }

@@ -18,7 +18,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronDown } from 'ionicons/icons';
+import { chatbubblesOutline, chevronDown } from 'ionicons/icons';
+import { Languages } from '../../core/texts/languages';
 import { Placeholder } from '../../ui/placeholder';
 import { DateStyle, dateLabel } from './date-label';
 import { MessageRow } from './message-row';
@@ -41,6 +42,7 @@ const seenPart = 50;
 })
 export class MessageList<M extends ChatRecord> {
   private readonly injector = inject(Injector);
+  private readonly language = inject(Languages).current;
 
   /** A pause of more ms between two messages is told by a line with the date. */
   readonly gap = input(3_600_000);
@@ -54,14 +56,14 @@ export class MessageList<M extends ChatRecord> {
   protected readonly template = computed(() => this.row().template);
   protected readonly timeline = computed(() => this.row().messageOf());
   protected readonly rows = computed(() => {
-    const [gap, dates] = [this.gap(), this.dates()];
+    const [gap, dates, language] = [this.gap(), this.dates(), this.language()];
     const entries = this.timeline()
       .entries()
       .filter(({ message }) => !this.hides()(message));
     return entries.map((entry, index) => {
       const { date } = entry.message;
       const isLater = index > 0 && date - entries[index - 1].message.date > gap;
-      return { $implicit: entry, date: isLater ? dateLabel(date, dates) : '' };
+      return { $implicit: entry, date: isLater ? dateLabel(date, dates, language) : '' };
     });
   });
 
@@ -73,7 +75,7 @@ export class MessageList<M extends ChatRecord> {
   private lastTop = 0;
 
   constructor() {
-    addIcons({ chevronDown });
+    addIcons({ chatbubblesOutline, chevronDown });
     const destroyRef = inject(DestroyRef);
     let [first, last] = [-1, -1];
     // Runs before the new rows are drawn, so that it still finds the old ones.

@@ -67,7 +67,7 @@ export class InternationalLine implements PublicLine {
 }
 
 @Injectable({ providedIn: 'root' })
-export class ChinaLine implements PublicLine {
+class ChinaLine implements PublicLine {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly socket = inject(ChinaSocketService);

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Observable, Subject, firstValueFrom, of, throwError } from 'rxjs';
+import { Refused } from '../../core/http/api-reply';
 import { Outcome } from '../../core/http/backend';
 import { ChatRecord, Page, Source, Timeline } from './timeline';
 
@@ -85,6 +86,16 @@ describe('the past', () => {
     window.dispatchEvent(new Event('online'));
     await settled();
     expect([line.state(), ids(line)]).toEqual(['there', [1]]);
+  });
+
+  it('is gone when the backend says no, not when an answer is lost', async () => {
+    let error: Error = new Refused();
+    const line = timeline({ load: () => throwError(() => error) });
+    await line.open();
+    expect(line.isGone()).toBe(true);
+    error = new Error('Lost.');
+    await line.open();
+    expect([line.isGone(), line.state()]).toEqual([false, 'failed']);
   });
 
   it('brings what a sleeping phone has missed, and begins anew where that is more than a page', async () => {

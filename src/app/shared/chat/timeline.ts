@@ -1,7 +1,7 @@
 import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, filter, firstValueFrom, merge } from 'rxjs';
-import { loggable } from '../../core/http/api-reply';
+import { isRefusal, loggable } from '../../core/http/api-reply';
 import { Outcome } from '../../core/http/backend';
 import { LoadingState } from '../../core/http/loading';
 import { soundRecords } from '../../core/records/sound-records';
@@ -65,6 +65,9 @@ export class Timeline<M extends ChatRecord> {
   private readonly progress = signal<LoadingState>('loading');
   /** How far the first page is. */
   readonly state: Signal<LoadingState> = this.progress.asReadonly();
+  private readonly refused = signal(false);
+  /** The backend knows no such conversation, or none of this guest's. */
+  readonly isGone = this.refused.asReadonly();
   private readonly whole = signal(false);
   /** The conversation is there from its beginning on. */
   readonly isComplete = this.whole.asReadonly();
@@ -86,12 +89,14 @@ export class Timeline<M extends ChatRecord> {
   /** The first page, anew if need be. */
   async open(): Promise<void> {
     this.progress.set('loading');
+    this.refused.set(false);
     [this.offset, this.page] = [0, 0];
     try {
       await this.loadPage();
       this.progress.set('there');
     } catch (error) {
       console.warn('A conversation did not load.', loggable(error));
+      this.refused.set(isRefusal(error));
       this.progress.set('failed');
     }
   }

@@ -1,18 +1,19 @@
-import { DatePipe, DecimalPipe } from '@angular/common';
+import { DecimalPipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DayPipe } from '../../core/texts/day';
 import { Gem } from '../../ui/gem';
 
 /** When and where a coach's session takes place, and what it costs. */
 @Component({
   selector: 'app-session-facts',
-  imports: [DatePipe, DecimalPipe, Gem, TranslatePipe],
+  imports: [DayPipe, DecimalPipe, Gem, TranslatePipe],
   template: `
     <dl>
       <dt>{{ 'angel.Date' | translate }}</dt>
-      <dd>{{ time() | date: 'dd MMM yyyy' }}</dd>
+      <dd>{{ time() | day }}</dd>
       <dt>{{ 'angel.Time' | translate }}</dt>
-      <dd>{{ time() | date: 'hh:mma' }}</dd>
+      <dd>{{ time() | day: 'clock' }}</dd>
       <dt>{{ 'angel.Location' | translate }}</dt>
       <dd>{{ outlet() }}</dd>
       <dt>{{ 'angel.Price' | translate }}</dt>
@@ -24,13 +25,11 @@ import { Gem } from '../../ui/gem';
       display: grid;
       grid-template-columns: auto 1fr;
       gap: 3px 16px;
-      margin: 0;
     }
     dt {
       color: var(--text-2);
     }
     dd {
-      margin: 0;
       font-weight: 600;
     }
     ui-gem {

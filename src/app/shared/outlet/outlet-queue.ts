@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, defer, distinctUntilChanged, map, shareReplay } from 'rxjs';
+import { Observable, defer, distinctUntilChanged, map, of, shareReplay } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { RealtimeDatabase, Selection } from '../../core/realtime/database';
 import { ChinaSongQueueItem, SongQueueItem } from '../../core/records/outlet';
@@ -41,6 +41,8 @@ export class OutletQueue {
   }
 
   private items(selection?: Selection): Observable<SongQueueItem[]> {
+    // Whoever is at no outlet sees an empty stage.
+    if (!this.here.location) return of([]);
     return this.database
       .children<SongQueueItem>(this.here.ofOutlet('SongList'), selection)
       .pipe(map((children) => children.map(({ key, value }) => ({ ...Object(value), key }))));

@@ -16,9 +16,9 @@ export interface Performer {
 }
 
 /** What is drawn while the entry is on stage: its singers, or "none" with the stage's head alone. */
-export type StageCard = 'single' | 'duet' | 'group' | 'wedding' | 'none';
+type StageCard = 'single' | 'duet' | 'group' | 'wedding' | 'none';
 /** What is drawn while it waits; "none" keeps the place without showing it. */
-export type QueueLook = 'singers' | 'group' | 'open' | 'programme' | 'none';
+type QueueLook = 'singers' | 'group' | 'open' | 'programme' | 'none';
 /** What a place without a singer invites to. */
 export type OpenSlot = 'express' | 'challenge' | 'party' | 'gift';
 

@@ -1,10 +1,11 @@
 import { WritableSignal } from '@angular/core';
 import { Switch, TextByLanguage } from '../../core/records/settings';
-import { Gateways, Purchase, Receipt, moneyText, withTax } from './purchase';
+import { moneyText } from '../../core/texts/figures';
+import { Gateways, Purchase, Receipt, withTax } from './purchase';
 import { PackageVoucher, RewardTile, rewardTiles } from './rewards';
 
 /** More gems for more money, chosen with a package. "no-on" is the wish for none. */
-export interface Addition {
+interface Addition {
   type?: string;
   text?: string;
   /** In hundredths of the currency. */
@@ -174,7 +175,7 @@ export function purchaseOf(goods: Goods, { caller, addition = -1, tax, referral,
     amount,
     referral,
     receipt,
-    price: moneyText(amount, goods.currency),
+    price: moneyText(amount / 100, goods.currency),
     gateways: goods.gateways,
     campaign: caller === 'sheet' && goods.pack ? undefined : goods.campaign,
     fields: goods.pack ? fieldsOf(goods.pack, gemsWith(goods, addition), caller) : {},

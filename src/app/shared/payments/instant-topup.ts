@@ -10,7 +10,7 @@ import { DataService } from '../../core/session/data.service';
 import { storedRecord } from '../../device/storage';
 
 /** What waits for a payment; it is kept in the phone's storage, since paying can lead out of the app. */
-export interface InstantTopupAction {
+interface InstantTopupAction {
   action: string;
   /** The gateway's transaction. */
   id: string;

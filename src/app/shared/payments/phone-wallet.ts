@@ -66,7 +66,7 @@ export class PhoneWallet {
 }
 
 /** What the sheet of the wallet says, and on whose account it pays. */
-export function walletOrder(
+function walletOrder(
   clientSecret: string,
   { amount, caller, type }: Purchase,
   { stripe_payment, stripeKey }: CountrySettings,

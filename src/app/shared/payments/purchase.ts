@@ -20,7 +20,7 @@ export interface Purchase {
   type: 'topup' | 'newmembership';
   /** What is charged, in whole hundredths of the currency. */
   amount: number;
-  /** The same as the guest reads it, from `moneyText`. */
+  /** The same as the guest reads it, with its currency. */
   price: string;
   gateways: Gateways;
   /** Null where there could have been one. */
@@ -47,13 +47,4 @@ export function isOpen(gateways: Gateways | undefined, key: string, anyValue = f
 export function withTax(amount = 0, percent = 0): number {
   // 100 with 15 % is 115, not 114.99999999999999, which would lose a hundredth.
   return Math.trunc(Number((amount * (1 + Math.max(percent, 0) / 100)).toFixed(6)));
-}
-
-/** An amount of hundredths with its currency, as the guest pays it. */
-export function moneyText(amount: number, currency = '$'): string {
-  const figure = (amount / 100).toLocaleString('en-US', {
-    minimumFractionDigits: 2,
-    maximumFractionDigits: 2,
-  });
-  return `${currency}\u00a0${figure}`;
 }

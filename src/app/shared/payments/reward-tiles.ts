@@ -39,9 +39,6 @@ import { RewardTile } from './rewards';
       display: flex;
       flex-wrap: wrap;
       gap: 12px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
     }
     li {
       display: grid;

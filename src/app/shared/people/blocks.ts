@@ -63,7 +63,11 @@ export class Blocks {
     const text = `${await this.translate.getAsync(question)}${name}?`;
     if (!(await this.dialogs.confirm({ picture, title, text, yes: title, no: 'swal.cancel' }))) return false;
     const [path, field] = requests[this.edition.name];
-    const { is } = await this.backend.send(path, { [field]: blockuid }, { cover: true, verdict: 'optional' });
+    const { is } = await this.backend.send(
+      path,
+      { [field]: blockuid },
+      { cover: true, repeats: true, verdict: 'optional' },
+    );
     const isDone = is === 'accepted';
     void this.dialogs.message(isDone ? { icon: 'success', title: done } : { icon: 'error', title: fault });
     return isDone;

@@ -32,7 +32,7 @@ export interface CodeHolder {
       display: grid;
       justify-items: center;
       gap: 10px;
-      max-width: 360px;
+      width: min(100%, 360px);
       margin: 54px auto 0;
       padding: 0 24px 24px;
       border-radius: var(--corner-l);

@@ -23,6 +23,8 @@ it('a follow shows at once, and is taken back when the backend does not do it', 
   await refused;
   const failed = follows.likeUser({ uid: 'singer' });
   request().error(new ProgressEvent('error'));
+  // It is sent once more.
+  await vi.waitFor(() => request().error(new ProgressEvent('error')), 3_000);
   await failed;
   expect(TestBed.inject(DataService).following.value).toEqual([friend]);
   expect(toast).toHaveBeenCalledTimes(2);

@@ -83,7 +83,7 @@ export class Follows {
   }
 
   private async isDone(path: string, body: object): Promise<boolean> {
-    const outcome = await this.backend.send(path, body);
+    const outcome = await this.backend.send(path, body, { repeats: true });
     if (outcome.is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong' });
     return outcome.is === 'accepted';
   }

@@ -39,8 +39,15 @@ export class Incognito {
     if (incognito === this.isOn()) return;
     this.keep(incognito);
     const { is } = this.isChina
-      ? await this.backend.send('/user/updateIncognito', { incognito }, { verdict: 'optional' })
-      : await this.backend.send('/api/insertonlineuser', this.record(), { verdict: 'optional' });
+      ? await this.backend.send(
+          '/user/updateIncognito',
+          { incognito },
+          { verdict: 'optional', repeats: true },
+        )
+      : await this.backend.send('/api/insertonlineuser', this.record(), {
+          verdict: 'optional',
+          repeats: true,
+        });
     if (is === 'accepted') return;
     this.keep(!incognito);
     this.dialogs.toast({ message: 'swal.Something Went Wrong' });

@@ -18,7 +18,10 @@ export class Wardrobe {
 
   /** International edition: one title, or none. */
   async wear(title: Partial<{ title: Badge['titleobj']; type: string }>): Promise<boolean> {
-    const { is } = await this.backend.send('/api/updateUserTitle', title, { verdict: 'optional' });
+    const { is } = await this.backend.send('/api/updateUserTitle', title, {
+      verdict: 'optional',
+      repeats: true,
+    });
     if (is !== 'accepted') return false;
     changeUser(this.data, { title_type: title.type ?? '' });
     await this.reload();
@@ -27,7 +30,8 @@ export class Wardrobe {
 
   /** China edition: one of the guest's own pieces, or -1 for none. */
   async use(id: number): Promise<boolean> {
-    if ((await this.backend.send('/user/setUsingTitle', { id })).is !== 'accepted') return false;
+    if ((await this.backend.send('/user/setUsingTitle', { id }, { repeats: true })).is !== 'accepted')
+      return false;
     const badges = this.china.countryBadges.value;
     this.china.updateCountryBadges(
       badges.map((badge) => ({ ...badge, using_title: id !== -1 && badge.owned_id === id ? 1 : 0 })),

@@ -38,7 +38,7 @@ export function dayBlocks(days: MovementDay[], currency: string): DayBlock[] {
 }
 
 /** The same of entries that came one by one. */
-export function blocksOf<Entry extends { date: number }>(
+export function blocksOf<Entry extends { date?: number }>(
   entries: Entry[] = [],
   language: string,
   row: (entry: Entry) => DayRow,

@@ -59,9 +59,9 @@ export class ExchangeDesk {
   private async pay<T>(path: string, order: object): Promise<Outcome<ApiReply<T>>> {
     const outcome = await this.backend.send<ApiReply<T>>(path, order, { cover: true });
     // The points may have gone: a second try could take them again.
-    const text = outcome.is === 'lost' ? 'singearn.Look at your balance first' : undefined;
-    if (outcome.is !== 'accepted')
-      void this.dialogs.message({ icon: 'error', title: reasonOf(outcome), text });
+    const unsure = { title: 'swal.Something Went Wrong', text: 'singearn.Look at your balance first' };
+    const words = outcome.is === 'lost' ? unsure : { title: reasonOf(outcome) };
+    if (outcome.is !== 'accepted') void this.dialogs.message({ icon: 'error', ...words });
     return outcome;
   }
 }

@@ -1,5 +1,7 @@
 import { formatNumber } from '@angular/common';
 import { EditionName } from '../../core/edition';
+import { CountrySettings } from '../../core/records/settings';
+import { moneyText } from '../../core/texts/figures';
 import { PointPackage } from './point-package';
 import { SummaryRow } from './summary-sheet';
 
@@ -49,8 +51,10 @@ export const feeRate = ({ fee_percent = 0 }: PointPackage) => Number((100 * fee_
 
 const short = (value: number) => formatNumber(value, 'en-US', '1.0-1');
 const points = (value: number) => formatNumber(value, 'en-US', '1.0-3');
-export const money = (value: number, currency = '') =>
-  `${currency}\u00a0${formatNumber(value, 'en-US', '1.2-3')}`;
+
+/** What the points would be, paid out. */
+export const worthOf = (points: number, { sing_2_earn_rate: rate, displayCurrency }: CountrySettings) =>
+  moneyText(rate ? points / rate : 0, displayCurrency);
 
 interface Balances {
   kgem: number;
@@ -78,13 +82,13 @@ export function summaryOf(mode: ExchangeMode, pack: PointPackage, has: Balances)
     { label: 'singearn.Current Balance', values, value: points(has.kpoint) },
     { label: 'singearn.Withdraw K POINT', value: `- ${points(pack.kpoint)}`, look: 'less' },
     { label: 'singearn.New Balance', value: left, look: 'total', ends: true },
-    { label: 'singearn.Withdrawal Amount', value: money(sum, has.currency) },
+    { label: 'singearn.Withdrawal Amount', value: moneyText(sum, has.currency) },
     {
       label: 'singearn.Processing Fee',
       note: ` (${feeRate(pack)}%)`,
-      value: `- ${money(fee, has.currency)}`,
+      value: `- ${moneyText(fee, has.currency)}`,
       look: 'less',
     },
-    { label: 'singearn.Total', value: money(sum - fee, has.currency), look: 'total' },
+    { label: 'singearn.Total', value: moneyText(sum - fee, has.currency), look: 'total' },
   ];
 }

@@ -44,7 +44,6 @@ export interface SummaryRow {
     dl {
       display: grid;
       gap: 12px;
-      margin: 0;
     }
     div:has(> dt) {
       display: flex;
@@ -55,7 +54,6 @@ export interface SummaryRow {
       color: var(--text-2);
     }
     dd {
-      margin: 0;
       font-weight: 600;
       text-align: end;
       overflow-wrap: anywhere;

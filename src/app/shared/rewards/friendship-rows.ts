@@ -44,11 +44,6 @@ import { friendOf } from './chest';
     </ol>
   `,
   styles: `
-    ol {
-      margin: 0;
-      padding: 0;
-      list-style: none;
-    }
     li {
       display: grid;
       grid-template-columns: auto auto minmax(0, 1fr) auto;
@@ -63,6 +58,8 @@ import { friendOf } from './chest';
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       justify-items: start;
+      gap: 3px;
+      padding-block: 10px;
     }
     .badge {
       height: 1.125rem;

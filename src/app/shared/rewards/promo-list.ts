@@ -52,9 +52,6 @@ const names: Record<string, string> = {
     ul {
       display: grid;
       gap: 10px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
     }
     li {
       display: flex;

@@ -6,6 +6,7 @@ import { FriendshipTier, TextByLanguage } from '../../core/records/settings';
 import { inLanguage } from '../../core/texts/by-language';
 import { DayPipe } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
+import { tierName } from './chest';
 import { ChestBox } from './chest-box';
 
 export interface Reward {
@@ -29,6 +30,7 @@ const currencies = ['kgem', 'kpoint'];
 export class RewardSheet {
   private readonly languages = inject(Languages);
   protected readonly close = injectClose();
+  protected readonly tierName = tierName;
 
   readonly rewards = input<Reward[]>([]);
   readonly wrapped = input(false);

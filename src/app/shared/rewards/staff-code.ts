@@ -43,7 +43,7 @@ export interface CodedVoucher {
     }
   `,
 })
-export class StaffCode {
+class StaffCode {
   readonly code = input.required<string>();
   /** Where the page has more than one. */
   readonly voucher = input<CodedVoucher>();

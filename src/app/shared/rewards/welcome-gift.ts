@@ -15,7 +15,9 @@ import { Gem } from '../../ui/gem';
       <ui-gem />
       <h2>{{ 'welcome-gift.Welcome Gift' | translate }}</h2>
       <p class="second">{{ 'welcome-gift.Thank you for joining us' | translate }}</p>
-      <strong class="figures">{{ gems() | number: '1.0-0' }} KG</strong>
+      @if (gems()) {
+        <strong class="figures">{{ gems() | number: '1.0-0' }} KG</strong>
+      }
       <button type="button" class="spot" [attr.aria-busy]="taking()" (click)="take()">
         {{ 'welcome-gift.Claim' | translate }}
       </button>

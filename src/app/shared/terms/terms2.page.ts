@@ -38,8 +38,8 @@ interface Section {
       overflow-wrap: anywhere;
     }
     ul {
-      margin: 0;
       padding-left: 1.2em;
+      list-style: disc;
     }
     hr {
       width: 100%;

@@ -6,7 +6,7 @@ import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { arrowForward, close, scanOutline } from 'ionicons/icons';
+import { arrowForward, close, peopleOutline, scanOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
@@ -14,6 +14,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { soundRecords } from '../../core/records/sound-records';
 import { loadScript } from '../../core/texts/chinese-script';
+import { Placeholder } from '../../ui/placeholder';
 import { CallingCode } from '../calling-code/calling-code';
 import { PhoneField } from '../calling-code/phone-field';
 import { ReceiverRow } from './receiver-row';
@@ -30,6 +31,7 @@ import { TransferWay } from './transfer-way';
     IonItemOptions,
     IonItemSliding,
     PhoneField,
+    Placeholder,
     ReceiverRow,
     TranslatePipe,
   ],
@@ -53,7 +55,7 @@ export class ReceiverSearch {
   protected readonly recent = inject(RecentReceivers);
 
   constructor() {
-    addIcons({ arrowForward, close, scanOutline });
+    addIcons({ arrowForward, close, peopleOutline, scanOutline });
   }
 
   protected readonly searchUser = oneAtATime(async () => {

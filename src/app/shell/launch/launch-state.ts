@@ -24,7 +24,7 @@ export type LaunchState =
   /** On the check-in page, or still on the page where the session came about. */
   | { name: 'arrived' };
 
-export type Trouble = 'offline' | 'unanswered' | 'refused';
+type Trouble = 'offline' | 'unanswered' | 'refused';
 export type Notice = 'wentWrong' | 'sessionOver';
 
 export type LaunchEvent =

@@ -50,13 +50,13 @@ const celebrations = new Map(
       }),
     },
     p2ptransfer: { page: 'transfer-receive', query: (user) => ({ user }) },
-    newsvip: { page: 'topup-level', keep: (store, svip) => store.updateUserSVIP(svip) },
+    newsvip: { page: 'topup-level', keep: (store, svip) => store.reachSvip(svip) },
     membershipsubscribe: {
       page: 'my-subscription-detail',
       bought: true,
       query: ({ no }) => ({ id: no }),
     },
-    newuserlevel: { page: 'sing-level', keep: (store, level) => store.updateUserLevel(level) },
+    newuserlevel: { page: 'sing-level', keep: (store, level) => store.reachLevel(level) },
     newguidlevel: {
       page: 'guild-details-levelup',
       keep: (store, guild) => store.newGuildLevel({ ...guild }),

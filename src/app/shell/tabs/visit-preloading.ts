@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PreloadingStrategy, Route, Router } from '@angular/router';
-import { EMPTY, Observable, switchMap, timer } from 'rxjs';
+import { EMPTY, Observable, catchError, concatMap, defer, lastValueFrom, timer } from 'rxjs';
+import { Edition } from '../../core/edition';
 
 /** By page: the routes that come next, for which nobody should wait, or need the network. */
 const behind: Record<string, string[]> = {
@@ -12,15 +13,31 @@ const behind: Record<string, string[]> = {
 
 /** The page's own pictures and lists come first. */
 const pauseMs = 1000;
+/** Between two of the other pages: a tap goes before them. */
+const breathMs = 150;
 
-/** Fetches Home while the guest chooses the outlet, and there the way to a song. */
+const later = (ms: number, load: () => Observable<unknown>) =>
+  timer(ms).pipe(
+    concatMap(load),
+    // The page is fetched when it is opened.
+    catchError(() => EMPTY),
+  );
+
+/** Fetches Home while the guest chooses the outlet, there the way to a song, and then all other pages, one by one. */
 @Injectable({ providedIn: 'root' })
 export class VisitPreloading implements PreloadingStrategy {
   private readonly router = inject(Router);
+  private readonly edition = inject(Edition);
+  private others?: Promise<unknown>;
 
   preload({ path = '' }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    return behind[this.router.url.split('?')[0]]?.includes(path)
-      ? timer(pauseMs).pipe(switchMap(load))
-      : EMPTY;
+    const page = this.router.url.split('?')[0];
+    if (behind[page]?.includes(path)) return later(pauseMs, load);
+    const isOurs = path.startsWith('china') === this.edition.is('china');
+    if (page !== `/${this.edition.tab('home')}` || !isOurs) return EMPTY;
+    return defer(() => {
+      const former = this.others ?? lastValueFrom(timer(3 * pauseMs));
+      return (this.others = former.then(() => lastValueFrom(later(breathMs, load), { defaultValue: null })));
+    });
   }
 }

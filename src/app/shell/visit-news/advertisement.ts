@@ -12,6 +12,8 @@ import { PopUps } from './pop-ups';
 /** When the guest last saw enough of advertisements. */
 const storedStop = storedText('kAds', '0');
 
+const page = () => import('../../info/ads/ads.page').then((m) => m.AdsPage);
+
 /** One of the country's advertisements, for guests who have not had enough today. */
 @Injectable()
 export class Advertisement {
@@ -24,19 +26,23 @@ export class Advertisement {
 
   /** In the China edition the settings may bring others later. */
   follow(): Observable<unknown> {
-    const some = this.ads.of().pipe(filter((ads) => ads.length > 0));
+    const some = this.ads.of().pipe(filter((ads) => ads.length > 0 && this.isWelcome()));
     const once = this.edition.is('china')
       ? distinctUntilChanged<AdItem[]>((a, b) => JSON.stringify(a) === JSON.stringify(b))
       : take<AdItem[]>(1);
     return some.pipe(
       once,
-      tap((ads) => this.popUps.add(() => this.show(ads[Math.floor(Math.random() * ads.length)]))),
+      tap((ads) => this.popUps.add(() => this.show(ads[Math.floor(Math.random() * ads.length)]), page)),
     );
   }
 
+  private isWelcome(): boolean {
+    return this.arrival - Number(storedStop.read()) > dayMs;
+  }
+
   private async show(ads: AdItem): Promise<void> {
-    if (!(this.arrival - Number(storedStop.read()) > dayMs)) return;
-    const page = () => import('../../info/ads/ads.page').then((m) => m.AdsPage);
+    // The last one may have been enough.
+    if (!this.isWelcome()) return;
     const wish = await this.sheets.open(page, { ads }, { size: 'page' });
     this.places.follow(wish?.path);
   }

@@ -17,6 +17,8 @@ interface NoticeRecord {
 /** "false" once the guest has agreed. */
 const storedNotice = storedText('kNotice');
 
+const sheet = () => import('./notice-sheet').then((m) => m.NoticeSheet);
+
 /** What the operators of a country tell every guest, until the guest has agreed to it. */
 @Injectable()
 export class CountryNotice {
@@ -30,12 +32,11 @@ export class CountryNotice {
       storedNotice.read() === 'false' ? null : this.database.get<NoticeRecord>(this.here.ofCountry('notice')),
     ).pipe(
       filter((notice) => isOn(notice?.showNotice)),
-      tap((notice) => this.popUps.add(() => this.show(notice!))),
+      tap((notice) => this.popUps.add(() => this.show(notice!), sheet)),
     );
   }
 
   private async show({ picture = '', description = '' }: NoticeRecord): Promise<void> {
-    const sheet = () => import('./notice-sheet').then((m) => m.NoticeSheet);
     if (await this.sheets.open(sheet, { picture, description })) storedNotice.write('false');
   }
 }

@@ -17,6 +17,8 @@ interface FlashRecord {
   flashdeal_list?: TopupPackage[];
 }
 
+const sheet = () => import('../../top-up/flashdeal/flashdeal');
+
 /** Deals of the shop that come to the guest by themselves. International edition. */
 @Injectable()
 export class FlashDeals {
@@ -31,7 +33,7 @@ export class FlashDeals {
       // Another deal takes the place of the one that is shown.
       tap(() => this.shown?.close()),
       filter((deal) => !!deal?.popup && deal.date_end > Date.now()),
-      tap((deal) => this.popUps.add(() => this.show(deal!))),
+      tap((deal) => this.popUps.add(() => this.show(deal!), sheet)),
     );
   }
 
@@ -41,7 +43,7 @@ export class FlashDeals {
     countdown,
     flashdeal_list: list = [],
   }: FlashRecord): Promise<void> {
-    const { Flashdeal } = await import('../../top-up/flashdeal/flashdeal');
+    const { Flashdeal } = await sheet();
     this.shown = this.sheets.show(Flashdeal, { title, date_end, list, countDown: countdown });
     const wish = await this.shown.closed;
     if (wish?.mode === 'path') void this.places.open('package2');

@@ -12,8 +12,12 @@ export class PopUps {
   private readonly tabs = `/${inject(Edition).path('tabs')}/`;
   private last: Promise<unknown> = Promise.resolve();
 
-  add(open: () => Promise<unknown>): void {
+  /** What it shows is loaded before its turn: while it is on its way, the guest could go elsewhere. */
+  add(open: () => Promise<unknown>, load?: () => Promise<unknown>): void {
+    // It says so itself when it does not come.
+    const loaded = load?.().catch(() => undefined);
     const opened = this.last.then(async () => {
+      await loaded;
       // Whoever books a song is not held up.
       await firstValueFrom(pastEntrance(this.router).pipe(filter((path) => path.startsWith(this.tabs))));
       await open();

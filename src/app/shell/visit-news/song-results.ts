@@ -29,7 +29,6 @@ export class SongResults {
 
   private async show(uid: string, key: string): Promise<void> {
     const result = dbPath('users', uid, 'resultHistory', key);
-    void this.levels.show();
     const asked = { uid, firebase_key: key };
     const detail = await this.backend.send<Detail>('/api/getsonghistorydetial', asked, {
       verdict: 'ignored',
@@ -39,5 +38,7 @@ export class SongResults {
     if (isOpen) await this.database.set(dbPath('users', uid, 'resultHistory', key, 'seen'), true);
     // It comes again with the next visit.
     else this.records.forget(result);
+    // How the song went comes first, and the level that it has brought after that.
+    void this.levels.show();
   }
 }

@@ -69,7 +69,6 @@ describe('the news of a visit', () => {
       { tier: 0, kpoint_from: 0, bonus: 100, name: 'Listener' },
       { tier: 1, kpoint_from: 500, bonus: 105, name: 'Hummer' },
     ];
-    answer('/api/getUserLevelLibrary', { success: 1, data: library });
     const details = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('detial'));
     expect(details).toHaveLength(2);
     details[0].flush({ singer: [{ type: 'duet' }] });
@@ -77,6 +76,12 @@ describe('the news of a visit', () => {
 
     const shown = () => navigateForward.mock.calls.map(([url]) => url);
     await vi.waitFor(() => expect(shown()).toContain('history-perform?key=1&uid=7&type=duet'));
+    await vi.waitFor(() => {
+      answer('/api/getUserLevelLibrary', { success: 1, data: library });
+      expect(TestBed.inject(DataService).userInfo.value.user_level).toBe(1);
+    });
+    expect(shown()).not.toContain('sing-level');
+    await go('tabs/home');
     await vi.waitFor(() => expect(shown()).toContain('sing-level'));
     expect(TestBed.inject(DataService).userInfo.value).toMatchObject({
       user_level: 1,

@@ -21,6 +21,8 @@ import { WelcomeGifts } from './welcome-gifts';
 /** "false" once the guest has seen or skipped it. */
 const storedTutorial = storedText('kTutorial');
 
+const tutorial = () => import('../../info/tutorial/tutorial.page').then((m) => m.TutorialPage);
+
 /** What a visit has to tell the guest by itself: on arrival, after a song, and when somebody gives to them. */
 @Component({
   selector: 'app-visit-news',
@@ -49,7 +51,7 @@ export class VisitNews {
 
   constructor() {
     const isNew = storedTutorial.read() !== 'false';
-    if (isNew) inject(PopUps).add(() => this.teach());
+    if (isNew) inject(PopUps).add(() => this.teach(), tutorial);
     if (this.isInternational) layOverPages(SvipFilm);
 
     const friendships = inject(NewFriendships);
@@ -72,8 +74,7 @@ export class VisitNews {
   }
 
   private async teach(): Promise<void> {
-    const page = () => import('../../info/tutorial/tutorial.page').then((m) => m.TutorialPage);
-    await this.sheets.open(page, {}, { size: 'page', firm: true });
+    await this.sheets.open(tutorial, {}, { size: 'page', firm: true });
     if (!this.destroyRef.destroyed) storedTutorial.write('false');
   }
 }

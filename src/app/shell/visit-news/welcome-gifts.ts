@@ -27,7 +27,7 @@ export class WelcomeGifts {
           const gems = await this.database.get<number>(gift);
           const claim = () => answerOf(this.database.remove(gift));
           if (gems !== null) await this.sheets.open(sheet, { gems, claim });
-        }),
+        }, sheet),
       ),
     );
   }

@@ -83,9 +83,6 @@ const doubts = [
     ol {
       display: grid;
       gap: 14px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
       counter-reset: point;
     }
     li {

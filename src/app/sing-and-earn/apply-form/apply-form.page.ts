@@ -2,14 +2,14 @@ import { Component, computed, effect, inject } from '@angular/core';
 import { FormField, form, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { createPipe } from 'imask';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { injectClose } from '../../core/overlays/sheets';
 import { BankListEntry } from '../../core/records/settings';
-import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { ChoiceField } from '../../ui/choice-field';
 import { DateField } from '../../ui/date-field';
 import { draftOf } from '../../ui/draft-of';
@@ -56,9 +56,7 @@ import { draftFrom, fieldsOf, pathFor } from './one-page-form';
 export class ApplyFormPage {
   private readonly applications = inject(Applications);
   private readonly edition = inject(Edition);
-  private readonly languages = inject(Languages);
   private readonly nav = inject(NavController);
-  private readonly translate = inject(TranslateService);
   private readonly settings = inject(Guest).country;
   protected readonly back = injectClose(this.edition.tab('singearn'));
 
@@ -71,13 +69,10 @@ export class ApplyFormPage {
       for (const field of [path.bankCard, path.phone, path.address, path.signature]) required(field);
   });
   protected readonly isCard = computed(() => this.draft().kind === 'nric');
-  protected readonly kinds = computed(() => {
-    this.languages.current();
-    return [
-      { value: 'nric', label: this.translate.instant('apply-form.nric') as string },
-      { value: 'passport', label: this.translate.instant('apply-form.passport') as string },
-    ];
-  });
+  protected readonly kinds = translatedChoices([
+    ['nric', 'apply-form.nric'],
+    ['passport', 'apply-form.passport'],
+  ]);
   protected readonly contract = filledContract(
     countryContract(),
     computed(() => {

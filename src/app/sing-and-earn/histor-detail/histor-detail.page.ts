@@ -6,7 +6,7 @@ import { injectClose } from '../../core/overlays/sheets';
 import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
-import { money } from '../../shared/points/exchange';
+import { moneyText } from '../../core/texts/figures';
 import { SheetHead } from '../../ui/sheet-head';
 import { PointHistoryEntry, kinds, movedPoints, signedPoints, toneOf } from '../point-movement';
 
@@ -50,7 +50,6 @@ interface Line {
     dl {
       display: grid;
       gap: 14px;
-      margin: 0;
     }
     dl div {
       display: flex;
@@ -61,7 +60,6 @@ interface Line {
       color: var(--text-2);
     }
     dd {
-      margin: 0;
       font-weight: 600;
       text-align: end;
       overflow-wrap: anywhere;
@@ -88,7 +86,7 @@ export class HistorDetailPage {
   protected readonly lines = computed((): Line[] => {
     const { type, date, song, kgem = 0, amount_actual = 0, fee = 0, status, pay_date } = this.entry()!;
     const when = { label: 'singearn.Date', value: this.day(date) };
-    const sum = (value: number) => money(value, this.country().displayCurrency);
+    const sum = (value: number) => moneyText(value, this.country().displayCurrency);
     switch (type) {
       case 'sing':
         return [

@@ -10,8 +10,8 @@ import { soundRecords } from '../../core/records/sound-records';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
+import { moneyText } from '../../core/texts/figures';
 import { blocksOf } from '../../shared/points/day-pages';
-import { money } from '../../shared/points/exchange';
 import { DayList, DayRow } from '../../ui/day-list';
 import { Placeholder } from '../../ui/placeholder';
 import { PointHistoryEntry, kinds, movedPoints, signedPoints, toneOf } from '../point-movement';
@@ -76,7 +76,7 @@ export class PointHistory {
       case 'transfer':
         return `${count(kpoint)} K POINT → ${count(kgem)} K GEM`;
       case 'withdraw':
-        return money(amount_actual, this.guest.country().displayCurrency);
+        return moneyText(amount_actual, this.guest.country().displayCurrency);
       default:
         return remark;
     }

@@ -1,8 +1,8 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectClose } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
+import { wholeMoney } from '../../core/texts/figures';
 import { Guest } from '../../core/user/guest';
 import { Picture } from '../../ui/picture';
 import { SheetHead } from '../../ui/sheet-head';
@@ -15,7 +15,7 @@ export interface Payout {
 /** What a singer has just been paid, to show around. */
 @Component({
   selector: 'app-payout-receipt',
-  imports: [DayPipe, DecimalPipe, Picture, SheetHead, TranslatePipe],
+  imports: [DayPipe, Picture, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
       <ui-sheet-head [heading]="'singearn.sing' | translate" (closed)="close()" />
@@ -24,7 +24,7 @@ export interface Payout {
         <strong>{{ guest.user().name }}</strong>
         <p class="second">{{ 'singearn.Successfully cash out' | translate }}</p>
         <strong class="sum figures">
-          +{{ guest.country().displayCurrency || 'RM' }}{{ payout().amount ?? 0 | number: '1.0-0' }}
+          +{{ wholeMoney(payout().amount, guest.country().displayCurrency || 'RM') }}
         </strong>
         <p class="second small-text">{{ payout().date | day: 'time' }}</p>
       </div>
@@ -52,4 +52,5 @@ export class PayoutReceipt {
   protected readonly guest = inject(Guest);
   readonly close = injectClose();
   readonly payout = input<Payout>({});
+  protected readonly wholeMoney = wholeMoney;
 }

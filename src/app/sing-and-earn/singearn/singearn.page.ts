@@ -19,7 +19,7 @@ import { LiveValues } from '../../core/realtime/live-values';
 import { Guest } from '../../core/user/guest';
 import { BagButton } from '../../shared/market/bag-button';
 import { PointsHelp } from '../../shared/market/points-help';
-import { money } from '../../shared/points/exchange';
+import { worthOf } from '../../shared/points/exchange';
 import { Balance } from '../../ui/balance';
 import { Applications } from '../applications';
 import { ApplicationCard } from './application-card';
@@ -67,10 +67,7 @@ export class SingearnPage {
   protected readonly gems = computed(() => this.short(this.store.kgemBalance.signal()));
   protected readonly points = computed(() => this.short(this.store.kpointBalance.signal()));
   protected readonly honor = computed(() => this.short(this.store.hpointBalance.signal()));
-  protected readonly worth = computed(() => {
-    const { sing_2_earn_rate: rate, displayCurrency } = this.country();
-    return money(rate ? this.store.kpointBalance.signal() / rate : 0, displayCurrency);
-  });
+  protected readonly worth = computed(() => worthOf(this.store.kpointBalance.signal(), this.country()));
 
   protected readonly explained = signal<PointKind | undefined>(this.isChina ? 'kpoint' : undefined);
   protected readonly help = pointsHelp(this.explained);

@@ -49,9 +49,10 @@ export class AsksongPage {
 
   protected readonly submitRequest = async () => {
     const isChina = this.edition.is('china');
-    const outcome = await (isChina
-      ? this.backend.send('/user/newSongRequest', this.wanted())
-      : this.backend.send('/api/newSongRequest', { ...this.wanted(), category: '', additionalRemark: '' }));
+    const [path, more] = isChina
+      ? ['/user/newSongRequest', {}]
+      : ['/api/newSongRequest', { category: '', additionalRemark: '' }];
+    const outcome = await this.backend.send(path, { ...this.wanted(), ...more }, { repeats: true });
     if (outcome.is === 'refused') {
       const reason = isChina && outcome.reply.message;
       void this.dialogs.message({ icon: 'error', title: reason || 'swal.too many request' });

@@ -29,7 +29,7 @@ export class SupticketPage {
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
   private readonly requests = inject(SongRequests);
-  protected readonly isChina = this.edition.is('china');
+  private readonly isChina = this.edition.is('china');
   protected readonly close = injectClose(this.edition.tab('profile'));
 
   protected readonly loaded = loading(() => this.requests.load());
@@ -62,6 +62,11 @@ export class SupticketPage {
     if (this.isChina) this.china.updateSongRequests(read);
     else this.own.set(read);
     void this.places.open('supticket-chatroom', { id });
+  }
+
+  /** The staff may have other words for it than the two that we know. */
+  protected statusOf({ status }: SongRequest): string {
+    return ['Pending', 'Resolved'].includes(status) ? `supticket.${status}` : status;
   }
 
   protected hasNews({ newmessage }: SongRequest): boolean {

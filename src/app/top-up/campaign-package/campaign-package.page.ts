@@ -9,6 +9,9 @@ import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { LiveValues } from '../../core/realtime/live-values';
 import { MembershipPackage } from '../../core/records/market';
+import { inLanguage } from '../../core/texts/by-language';
+import { moneyText, wholeMoney } from '../../core/texts/figures';
+import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { Countdown } from '../../ui/countdown';
 import { PageHeader } from '../../ui/page-header';
@@ -37,7 +40,10 @@ import { Placeholder } from '../../ui/placeholder';
             @if (pack.label_link; as label) {
               <img class="label" [src]="label" alt="" />
             }
-            <strong class="figures">HKD {{ (pack.price ?? 0) / 100 }}</strong>
+            <span class="words">
+              <strong>{{ titleOf(pack) }}</strong>
+              <span class="price figures">{{ price(pack) }}</span>
+            </span>
           </button>
         } @empty {
           <ui-placeholder state="there" nothing="campaign-package.No packages yet" />
@@ -70,7 +76,7 @@ import { Placeholder } from '../../ui/placeholder';
     }
     img {
       width: 100%;
-      min-height: 120px;
+      aspect-ratio: 2;
       object-fit: cover;
     }
     .label {
@@ -78,17 +84,26 @@ import { Placeholder } from '../../ui/placeholder';
       top: 0;
       left: 0;
       width: 96px;
-      min-height: 0;
+      aspect-ratio: auto;
     }
-    strong {
+    .words {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+      gap: 4px 16px;
       padding: 14px 16px;
-      font: 700 1.125rem/1.2 var(--heading);
+    }
+    .price {
+      font-weight: 700;
+      color: var(--accent);
     }
   `,
 })
 export class CampaignPackagePage {
   private readonly edition = inject(Edition);
   private readonly user = inject(Guest).user;
+  private readonly language = inject(Languages).current;
+  private readonly country = inject(Guest).country;
   private readonly button = toSignal(
     this.edition.is('china') ? EMPTY : inject(LiveValues).ofCountry<{ package_name?: string }>('floatButton'),
   );
@@ -105,6 +120,15 @@ export class CampaignPackagePage {
 
   constructor() {
     addIcons({ timeOutline });
+  }
+
+  protected titleOf({ title }: MembershipPackage): string {
+    return inLanguage(title, this.language());
+  }
+
+  protected price({ price = 0 }: MembershipPackage): string {
+    const write = price % 100 ? moneyText : wholeMoney;
+    return write(price / 100, this.country().displayCurrency);
   }
 
   protected view({ no: id }: MembershipPackage): void {

@@ -8,8 +8,8 @@ import { isOn } from '../../core/is-on';
 import { injectClose } from '../../core/overlays/sheets';
 import { Switch } from '../../core/records/settings';
 import { Languages } from '../../core/texts/languages';
+import { moneyText } from '../../core/texts/figures';
 import { TopupPackage, goodsOf } from '../../shared/payments/goods';
-import { moneyText } from '../../shared/payments/purchase';
 import { Countdown } from '../../ui/countdown';
 import { Gem } from '../../ui/gem';
 import { SheetHead } from '../../ui/sheet-head';
@@ -42,8 +42,8 @@ export class Flashdeal {
       tiles: packs.map((pack) => {
         const goods = goodsOf(pack);
         const { amount, amountBefore, currency } = goods;
-        const before = amountBefore && moneyText(amountBefore, currency);
-        return { pack, goods, before, price: moneyText(amount, currency) };
+        const before = amountBefore && moneyText(amountBefore / 100, currency);
+        return { pack, goods, before, price: moneyText(amount / 100, currency) };
       }),
     })),
   );

@@ -2,8 +2,8 @@ import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
+import { moneyText } from '../../core/texts/figures';
 import { Goods } from '../../shared/payments/goods';
-import { moneyText } from '../../shared/payments/purchase';
 import { Gem } from '../../ui/gem';
 import { OwnSvip } from '../../shared/people/svip-place';
 
@@ -37,9 +37,9 @@ export class PackTile {
       ...(reachesNextWith(gems) ? [{ text: 'package2.Buy now to become', level: level + 1 }] : []),
     ];
   });
-  protected readonly price = computed(() => moneyText(this.goods().amount, this.goods().currency));
+  protected readonly price = computed(() => moneyText(this.goods().amount / 100, this.goods().currency));
   protected readonly before = computed(() => {
     const { amountBefore, currency } = this.goods();
-    return amountBefore ? moneyText(amountBefore, currency) : '';
+    return amountBefore ? moneyText(amountBefore / 100, currency) : '';
   });
 }

@@ -5,10 +5,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
+import { moneyText } from '../../core/texts/figures';
 import { Goods, gemsWith, purchaseOf } from '../../shared/payments/goods';
 import { MethodList } from '../../shared/payments/method-list';
 import { PaymentDesk } from '../../shared/payments/payment-desk';
-import { moneyText } from '../../shared/payments/purchase';
 import { ReceiptFields } from '../../shared/payments/receipt-fields';
 import { RewardTiles } from '../../shared/payments/reward-tiles';
 import { WalletButtons } from '../../shared/payments/wallet-buttons';
@@ -60,7 +60,7 @@ export class PaymentSheet {
   protected readonly honour = computed(() => this.goods().additions[this.basket.addition()]?.additional ?? 0);
 
   protected money(amount = 0): string {
-    return moneyText(amount, this.goods().currency);
+    return moneyText(amount / 100, this.goods().currency);
   }
 
   protected readTerms(): void {

@@ -65,6 +65,4 @@ export class Packagedetails2 {
       receipt: this.receipt,
     }),
   );
-  /** Rounded for the eye, but in China; what is charged stands in full above the ways to pay. */
-  protected readonly digits = this.isChina ? '1.2-3' : '1.0-0';
 }

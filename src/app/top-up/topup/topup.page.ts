@@ -12,6 +12,7 @@ import { stillHere } from '../../core/navigation/still-here';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Here } from '../../core/session/here';
 import { inLanguage } from '../../core/texts/by-language';
+import { moneyText } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import {
@@ -62,8 +63,8 @@ export class TopupPage {
     if (this.isHere()) void this.places.back();
   }
 
-  protected priceOf({ amount }: Goods): number {
-    return withTax(amount, this.tax()) / 100;
+  protected priceOf({ amount, currency }: Goods): string {
+    return moneyText(withTax(amount, this.tax()) / 100, currency);
   }
 
   protected bannerOf({ banner }: Goods): string {

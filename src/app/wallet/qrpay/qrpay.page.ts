@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
+import { moneyText } from '../../core/texts/figures';
 import { Point } from '../../ui/point';
 import { PageHeader } from '../../ui/page-header';
 
@@ -24,7 +25,7 @@ const pointsPerUnit = 100;
           <footer>
             <span class="second">{{ 'qrpay.balance' | translate }}</span>
             <p class="figures">
-              <strong>{{ settings().displayCurrency }} {{ money() | number: '1.2-3' }}</strong>
+              <strong>{{ money() }}</strong>
               <span class="second">≈ {{ points() | number: '1.0-1' }} <ui-point /></span>
             </p>
           </footer>
@@ -67,7 +68,8 @@ const pointsPerUnit = 100;
 export class QrpayPage {
   private readonly store = inject(Edition).store;
   protected readonly places = inject(Places);
-  protected readonly settings = this.store.countrySettings.signal;
   protected readonly points = this.store.kpointBalance.signal;
-  protected readonly money = computed(() => this.points() / pointsPerUnit);
+  protected readonly money = computed(() =>
+    moneyText(this.points() / pointsPerUnit, this.store.countrySettings.signal().displayCurrency),
+  );
 }

@@ -12,7 +12,7 @@ import { TableCodes } from './table-codes';
 describe('a scanned code', () => {
   const send = vi.fn();
   const message = vi.fn(async () => undefined);
-  const places = { leaveFor: vi.fn(async () => true), open: vi.fn(async () => true) };
+  const places = { openInstead: vi.fn(async () => true), open: vi.fn(async () => true) };
   const join = vi.fn();
 
   function deedsIn(name: 'international' | 'china'): CodeDeeds {
@@ -51,7 +51,7 @@ describe('a scanned code', () => {
     send.mockResolvedValue({ is: 'accepted', reply: { data: { uid: '1' } } });
     expect(await deedsIn('international').act('1&type=x', 'photo')).toBe(false);
     expect(send.mock.calls[0].slice(0, 2)).toEqual(['/api/getProfile', { from: '12', userid: '1&type=x' }]);
-    expect(places.leaveFor).toHaveBeenCalledWith('chat-profile?uid=1%26type%3Dx');
+    expect(places.openInstead).toHaveBeenCalledWith('chat-profile', { uid: '1&type=x' });
   });
 
   it('is let be when nobody answers whose it is', async () => {

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
-import { routeUrl } from '../../core/navigation/route-url';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { CodeKind, VisitCode, visitCode } from '../../core/scanned-code';
 import { CodeRewards } from './code-rewards';
@@ -79,7 +78,7 @@ export class CodeDeeds {
     );
     if (asked.is !== 'accepted') return this.tellFailure('unknown');
     if (!Object.keys(asked.reply.data ?? {}).length) return 'nobody';
-    await this.places.leaveFor(routeUrl('chat-profile', { uid: userid }));
+    await this.places.openInstead('chat-profile', { uid: userid });
     return 'somebody';
   }
 
@@ -94,7 +93,7 @@ export class CodeDeeds {
   private async openMachine({ fields }: VisitCode): Promise<boolean> {
     const { claw_id, location, country } = fields;
     const query = this.edition.is('china') ? { claw_id, location } : { claw_id, location, country };
-    await this.places.leaveFor(routeUrl('claw-machine', query));
+    await this.places.openInstead('claw-machine', query);
     return false;
   }
 

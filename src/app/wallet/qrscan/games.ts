@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
+import { isLost } from '../../core/http/api-reply';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 
@@ -34,11 +35,14 @@ export class Games {
   /** Resolves with false when that has failed; who thinks better of it has not failed. */
   async join(game: Game, key: string | number = ''): Promise<boolean> {
     const { title, text, failed } = words[game];
+    let price = 0;
     try {
       if (!key) throw new Error('A game without a key.');
       const id = encodeURIComponent(key);
       const { status, data } = await this.covered(this.sso.gameChecker(id));
-      if (status !== 'SUCCESS' || !(await this.pays(Number(data?.amount ?? 0)))) return true;
+      const kgem = Number(data?.amount ?? 0);
+      if (status !== 'SUCCESS' || !(await this.pays(kgem))) return true;
+      price = kgem;
       const joined = await this.covered(this.sso.gameJoiner(id));
       if (joined.status !== 204) return true;
       void this.dialogs.message({ icon: 'success', title: this.say(title), text: this.say(text) });
@@ -46,7 +50,8 @@ export class Games {
       return true;
     } catch (error) {
       const body = error instanceof HttpErrorResponse ? error.error : undefined;
-      const reason = body?.message || this.say(failed);
+      const mayHavePaid = price > 0 && isLost(error);
+      const reason = mayHavePaid ? 'swal.Look at your K GEM first' : body?.message || this.say(failed);
       await this.dialogs.message({ icon: 'error', title: 'swal.An error occured', text: reason });
       if (game === 'taptitan' && Number(body?.code) === tooLate) await this.places.goHome();
       return false;

@@ -1,7 +1,7 @@
 import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { imageOutline, scanOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
@@ -11,6 +11,7 @@ import { CopiedText } from '../../core/overlays/copied-text';
 import { Photos } from '../../core/photos/photos';
 import { Scanner } from '../../core/scanner';
 import { Guest } from '../../core/user/guest';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { isNative } from '../../device/platform';
 import { CodeCard } from '../../shared/people/code-card';
 import { PageHeader } from '../../ui/page-header';
@@ -39,12 +40,10 @@ export class QrscanPage {
     const { name, picture, email } = this.user();
     return { name, picture, email: this.isChina ? email : undefined };
   });
-  private readonly scanTab = translate('qrscan.Scan');
-  private readonly ownTab = translate('qrscan.My QR');
   protected readonly tab = signal('scan');
-  protected readonly tabs = computed(() => [
-    { value: 'scan', label: this.scanTab() },
-    { value: 'qr', label: this.ownTab() },
+  protected readonly tabs = translatedChoices([
+    ['scan', 'qrscan.Scan'],
+    ['qr', 'qrscan.My QR'],
   ]);
 
   /** The browser of the international edition reads photos only. */

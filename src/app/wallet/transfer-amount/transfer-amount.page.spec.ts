@@ -16,7 +16,7 @@ describe('a transfer', () => {
   const confirm = vi.fn();
   const warn = vi.fn();
   const desk = {
-    lookup: { state: signal('there'), again: vi.fn() },
+    lookup: { state: signal('loading'), again: vi.fn() },
     receiver: signal<TransferReceiver | undefined>(undefined),
     packages: { value: signal([{ id: 1, kgem: 100, fee: 0 }]), state: signal('there'), again: vi.fn() },
     send: vi.fn(),

@@ -4,6 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { personOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Refusal } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
@@ -52,6 +54,7 @@ export class TransferAmountPage {
   private readonly way = inject(TransferWay);
 
   protected readonly isChina = this.edition.is('china');
+  protected readonly isNobody = computed(() => !this.desk.receiver() && this.desk.lookup.state() === 'there');
   protected readonly balance = this.edition.store.kgemBalance.signal;
   private readonly countries = this.edition.store.countriesInfo.signal;
   protected readonly flag = computed(
@@ -62,6 +65,10 @@ export class TransferAmountPage {
   );
   protected readonly remark = signal('');
   private readonly recent = inject(RecentReceivers);
+
+  constructor() {
+    addIcons({ personOutline });
+  }
 
   protected selectAmount(pack: TransferPackage): void {
     this.chosen.set(pack);

@@ -3,13 +3,14 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { receiptOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { Guest } from '../../core/user/guest';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { CodeCard } from '../../shared/people/code-card';
 import { ReceiverSearch } from '../../shared/transfers/receiver-search';
 import { Gem } from '../../ui/gem';
@@ -78,11 +79,9 @@ export class TransferPage {
   protected readonly balance = this.edition.store.kgemBalance.signal;
 
   protected readonly tab = signal('transfer');
-  private readonly giving = translate('transfer.Transfer');
-  private readonly getting = translate('transfer.Receive');
-  protected readonly tabs = computed(() => [
-    { value: 'transfer', label: this.giving() },
-    { value: 'receive', label: this.getting() },
+  protected readonly tabs = translatedChoices([
+    ['transfer', 'transfer.Transfer'],
+    ['receive', 'transfer.Receive'],
   ]);
   protected readonly code = computed(() => {
     const { uid } = this.user();

@@ -19,7 +19,7 @@ import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Point } from '../../ui/point';
 import { ExchangeDesk } from '../../shared/points/exchange-desk';
-import { exchanges, feeRate, gemsOf, money, summaryOf } from '../../shared/points/exchange';
+import { exchanges, feeRate, gemsOf, summaryOf, worthOf } from '../../shared/points/exchange';
 import { Verification } from './verification';
 
 const done = {
@@ -52,10 +52,7 @@ export class WithdrawPage {
   protected readonly points = this.store.kpointBalance.signal;
   private readonly gems = this.store.kgemBalance.signal;
   protected readonly settings = this.store.countrySettings.signal;
-  protected readonly worth = computed(() => {
-    const { sing_2_earn_rate: rate, displayCurrency } = this.settings();
-    return money(rate ? this.points() / rate : 0, displayCurrency);
-  });
+  protected readonly worth = computed(() => worthOf(this.points(), this.settings()));
 
   /** Only money asks for it. */
   protected readonly eligibility = loading(

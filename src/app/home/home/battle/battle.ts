@@ -8,7 +8,7 @@ import { LiveEventService } from '../../../core/realtime/live-event.service';
 import { LiveValues } from '../../../core/realtime/live-values';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
-import { HomeQueue } from '../home-queue';
+import { HomeQueue } from '../queue/home-queue';
 import { Deposit, Deposits } from './deposits';
 import { Skill, hitOf, skillsOf } from './skill';
 

@@ -1,6 +1,6 @@
 import { Injectable, effect, inject } from '@angular/core';
 import { storedRecord } from '../../../device/storage';
-import { HomeQueue } from '../home-queue';
+import { HomeQueue } from '../queue/home-queue';
 
 /** What the guest has left of the gems paid for a battle, and what they have done in it. */
 export interface Deposit {

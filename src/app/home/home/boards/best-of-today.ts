@@ -9,7 +9,7 @@ import { soundRecords } from '../../../core/records/sound-records';
 import { Here } from '../../../core/session/here';
 import { Outlet } from '../outlet';
 
-export interface Place {
+interface Place {
   uid: string;
   name: string;
   picture?: string;

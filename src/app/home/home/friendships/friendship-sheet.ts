@@ -34,6 +34,6 @@ export class FriendshipSheet {
 
   protected async chat(uid: string): Promise<void> {
     await this.close();
-    await this.chats.open(uid, { asRoot: true });
+    await this.chats.open(uid);
   }
 }

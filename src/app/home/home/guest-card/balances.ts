@@ -1,4 +1,4 @@
-import { DecimalPipe } from '@angular/common';
+import { DecimalPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
@@ -10,14 +10,18 @@ import { Places } from '../../../core/navigation/places';
 /** What the guest can spend, and the ways to more of it. */
 @Component({
   selector: 'app-balances',
-  imports: [Balance, DecimalPipe, TranslatePipe],
+  imports: [Balance, DecimalPipe, NgTemplateOutlet, TranslatePipe],
   template: `
     @if (isChina) {
       <button uiBalance="kpoint" [amount]="isKnown() ? money() : ''" (click)="places.openTab('singearn')">
         {{ 'home2.My' | translate }} {{ pointName() }}
-        <span note class="worth figures"
-          >≈&nbsp;{{ points() | number: '1.0-0' }} {{ 'home2.pts' | translate }}</span
-        >
+        <span note class="below worth figures">
+          @if (isKnown()) {
+            ≈&nbsp;{{ points() | number: '1.0-0' }} {{ 'home2.pts' | translate }}
+          } @else {
+            &nbsp;
+          }
+        </span>
       </button>
     } @else {
       <button uiBalance="kpoint" [amount]="isKnown() ? points() : ''" (click)="places.openTab('singearn')">
@@ -26,8 +30,15 @@ import { Places } from '../../../core/navigation/places';
     }
     <button uiBalance="kgem" [amount]="isKnown() ? gems() : ''" (click)="topUp()">
       {{ 'home2.My Balance' | translate }}
-      <span more class="more" [class.dot]="firstTimes.marksTopUp()">{{ 'home2.Top Up' | translate }}</span>
+      @if (isChina) {
+        <span note class="below"><ng-container [ngTemplateOutlet]="more" /></span>
+      } @else {
+        <ng-container more [ngTemplateOutlet]="more" />
+      }
     </button>
+    <ng-template #more>
+      <span class="more" [class.dot]="firstTimes.marksTopUp()">{{ 'home2.Top Up' | translate }}</span>
+    </ng-template>
   `,
   styles: `
     /* Side by side, unless the sums are too long for that. */
@@ -42,8 +53,8 @@ import { Places } from '../../../core/navigation/places';
       min-height: var(--touch);
       padding-block: 4px;
     }
-    :host(.even) button:first-child {
-      flex-grow: 2.2;
+    .below {
+      display: block;
     }
     /* On a small phone the names need the room more than the signs do. */
     @media (max-width: 359px) {
@@ -72,15 +83,14 @@ import { Places } from '../../../core/navigation/places';
     .dot::after {
       content: '';
       position: absolute;
-      top: -5px;
-      right: -6px;
+      top: -2px;
+      right: -9px;
       width: 8px;
       height: 8px;
       border-radius: 50%;
       background: var(--spot-from);
     }
   `,
-  host: { '[class.even]': 'isChina' },
 })
 export class Balances {
   protected readonly edition = inject(Edition);

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { lastValueFrom, map, take, tap, timer } from 'rxjs';
 import { SsoService } from '../../../core/account/sso.service';
 import { Edition } from '../../../core/edition';
+import { isLost } from '../../../core/http/api-reply';
 import { Backend } from '../../../core/http/backend';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { Here } from '../../../core/session/here';
@@ -10,7 +11,13 @@ import { Guest } from '../../../core/user/guest';
 
 const pauseSeconds = 3;
 
-type Sent = 'yes' | 'no' | 'sensitive';
+type Sent = 'yes' | 'no' | 'perhaps' | 'sensitive';
+
+const faults = {
+  no: 'swal.Something Went Wrong',
+  perhaps: 'home2.Your words may be on the screen already',
+  sensitive: 'swal.Unable to send, sensitive words involved',
+};
 
 /** What a guest writes onto the outlet's screen, line after line. */
 @Injectable()
@@ -48,16 +55,16 @@ export class ScreenText {
 
   private tell(sent: Sent, text: string): void {
     if (sent === 'yes') return;
-    if (sent === 'no' && !this.text()) this.text.set(text);
-    const message =
-      sent === 'no' ? 'swal.Something Went Wrong' : 'swal.Unable to send, sensitive words involved';
-    this.dialogs.toast({ message, position: 'bottom' });
+    if (sent !== 'sensitive' && !this.text()) this.text.set(text);
+    this.dialogs.toast({ message: faults[sent], position: 'bottom', lasts: 3000 });
   }
 
   private async toScreen(messagePayload: string, messageType: string): Promise<Sent> {
     const message = { outletCode: this.here.location, messageType, messagePayload };
-    const reply = await this.sso.sendText(message).catch(() => undefined);
-    return reply?.status === 'SUCCESS' ? 'yes' : 'no';
+    return this.sso.sendText(message).then(
+      ({ status }) => (status === 'SUCCESS' ? 'yes' : 'no'),
+      (error) => (isLost(error) ? 'perhaps' : 'no'),
+    );
   }
 
   private async toRoom(msg: string): Promise<Sent> {
@@ -68,7 +75,8 @@ export class ScreenText {
       verdict: 'optional',
     });
     if (outcome.is === 'accepted') return 'yes';
-    return outcome.is === 'refused' && outcome.reply.sensitive === 1 ? 'sensitive' : 'no';
+    if (outcome.is === 'lost') return 'perhaps';
+    return outcome.reply.sensitive === 1 ? 'sensitive' : 'no';
   }
 
   private async pause(): Promise<void> {

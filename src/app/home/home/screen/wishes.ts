@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { of } from 'rxjs';
 import { SsoService } from '../../../core/account/sso.service';
 import { Edition } from '../../../core/edition';
+import { outcomeOf } from '../../../core/http/backend';
 import { isOn } from '../../../core/is-on';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { LiveValues } from '../../../core/realtime/live-values';
@@ -10,6 +11,7 @@ import { soundRecords } from '../../../core/records/sound-records';
 import { DataService } from '../../../core/session/data.service';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
+import { whyUnpaid } from '../../../shared/payments/tell-unpaid';
 
 /** What the core service says when a guest has too few gems, and how the guest is told. */
 const tooFew = 'Insufficient KGEM';
@@ -48,7 +50,7 @@ export class Wishes {
     const wish = { messageType: 'WISHES', messagePayload: this.text(), amount: this.price() };
     const fault = await this.sso.requestWish({ outletCode: this.here.location, ...wish }).then(
       ({ message }) => (message === 'Success' ? undefined : message || 'swal.Something Went Wrong'),
-      (error) => error?.error?.message || 'swal.Something Went Wrong',
+      (error) => whyUnpaid(outcomeOf(error)),
     );
     uncover();
     if (!fault) {

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { Guest } from '../../../core/user/guest';
-import { isOwn } from '../slot-offers';
+import { isOwn } from '../queue/slot-offers';
 import { injectChooseGuest } from './choose-guest';
 import { Receiver, SlotTransfers } from './slot-transfers';
 

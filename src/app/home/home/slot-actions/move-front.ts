@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { reasonOf } from '../../../core/http/backend';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
-import { HomeQueue } from '../home-queue';
+import { HomeQueue } from '../queue/home-queue';
 import { injectQueueRequest } from './queue-request';
 
 /** Lets a queued song change places with the next one to be sung. International edition. */

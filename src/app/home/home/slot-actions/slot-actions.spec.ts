@@ -11,7 +11,7 @@ import { SongQueueItem } from '../../../core/records/outlet';
 import { Franchise } from '../../../core/records/settings';
 import { ChinaDataService } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
-import { HomeQueue } from '../home-queue';
+import { HomeQueue } from '../queue/home-queue';
 import { Places } from '../../../core/navigation/places';
 import { SlotActions } from './slot-actions';
 

@@ -10,7 +10,7 @@ import { Sheets } from '../../../core/overlays/sheets';
 import { stillHere } from '../../../core/navigation/still-here';
 import { Guest } from '../../../core/user/guest';
 import { Standing } from '../../../shared/people/standing';
-import { HomeQueue } from '../home-queue';
+import { HomeQueue } from '../queue/home-queue';
 import { Circumstances, Hurdle, SlotKind, hurdles } from './hurdles';
 import { injectSongSearch } from './song-search';
 

@@ -4,7 +4,7 @@ import { oneAtATime } from '../../../core/one-at-a-time';
 import { Places } from '../../../core/navigation/places';
 import { injectClose } from '../../../core/overlays/sheets';
 import { Guest } from '../../../core/user/guest';
-import { injectCheckIn } from './check-in';
+import { SvipFilms } from '../../../shared/people/svip-films';
 
 /** Greets an SVIP, whose film can run on the outlet's screen. */
 @Component({
@@ -39,12 +39,12 @@ import { injectCheckIn } from './check-in';
 })
 export class SvipWelcome {
   private readonly places = inject(Places);
-  private readonly checkIn = injectCheckIn();
+  private readonly films = inject(SvipFilms);
   protected readonly close = injectClose();
   protected readonly user = inject(Guest).user;
 
   protected readonly play = oneAtATime(async () => {
-    if (await this.checkIn()) await this.close();
+    if (await this.films.checkIn()) await this.close();
   });
 
   protected async chooseFilm(): Promise<void> {

@@ -24,6 +24,7 @@ import { haptic } from '../../../device/haptics';
 import { isNative } from '../../../device/platform';
 import { CalmTap } from '../../../ui/calm-tap';
 import { Picture } from '../../../ui/picture';
+import { Placeholder } from '../../../ui/placeholder';
 import { playEffect } from '../../../ui/svga-film';
 import { P2pGiftEntry } from './p2p-gift';
 
@@ -36,7 +37,7 @@ const rounded = new Intl.NumberFormat('en-IN', { maximumSignificantDigits: 3 });
 /** Shows gifts that the guest has got, one after the other, each with its animation and what it is worth. */
 @Component({
   selector: 'app-p2p-player',
-  imports: [CalmTap, DecimalPipe, IonIcon, Picture, TranslatePipe],
+  imports: [CalmTap, DecimalPipe, IonIcon, Picture, Placeholder, TranslatePipe],
   templateUrl: './p2p-player.page.html',
   styleUrl: './p2p-player.page.css',
 })

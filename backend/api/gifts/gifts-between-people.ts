@@ -1,0 +1,135 @@
+import { giftEffect } from '../../files/gift-effects.ts';
+import { Reply } from '../../http/answer.ts';
+import { type Services, international } from '../../http/paths.ts';
+import { type Gift, priceOf } from '../../world/gifts/gifts-catalogue.ts';
+import { givenGifts } from '../../world/gifts/gifts.ts';
+import { type Person, wornBy } from '../../world/people/people.ts';
+import type { World } from '../../world/world.ts';
+import { chats } from '../chat/conversations.ts';
+import { befriend } from '../chat/friendships.ts';
+import { tellOfGift } from '../chat/gifts.ts';
+
+interface GivenGift {
+  no: number;
+  from: Person;
+  to: Person;
+  gift: Gift;
+  qty: number;
+  message: string;
+  location: string;
+  seen: boolean;
+}
+
+/** What guests have sent each other, oldest first. Mei Lin has not looked at some yet. */
+export const giftsBetweenPeople = ({ people, outlets }: World): GivenGift[] =>
+  [
+    ['my-07', 'rose', 3],
+    ['my-07', 'cake', 1],
+    ['my-09', 'crown', 1],
+  ].map(([from, gift, qty], index) => ({
+    no: index + 1,
+    from: people.whoever(String(from))!,
+    to: people.whoever('my-01')!,
+    gift: priceOf(String(gift))!,
+    qty: Number(qty),
+    message: '',
+    location: outlets[0].id,
+    seen: false,
+  }));
+
+export const unseenBy = (guest: Person, world: World) =>
+  world.part(giftsBetweenPeople).filter(({ to, seen }) => to === guest && !seen);
+
+const offered = [
+  'rose',
+  'heart',
+  'balloons',
+  'microphone',
+  'cake',
+  'disco ball',
+  'crown',
+  'rocket',
+  'palace',
+];
+
+/** Gifts from one guest to another. */
+export default function ({ app, files }: Services) {
+  app.post('/api/getP2PGiftList', international, ({ world }) => ({
+    success: 1,
+    data: offered.map((key) => giftRecord(priceOf(key)!, world)),
+  }));
+
+  app.post<{ no: string; messages?: string; qty: number; receiveruid: string; location: string }>(
+    '/api/newP2pGift2',
+    international,
+    (call) => {
+      const { body, user, world } = call;
+      const gift = priceOf(body.no);
+      const to = world.people.whoever(body.receiveruid);
+      const qty = Math.max(1, Math.floor(Number(body.qty)) || 1);
+      if (!gift || !to || to === user) return { success: 0, message: 'There is no such gift.' };
+      if (!world.part(givenGifts).charge(user, gift.gems * qty))
+        return { success: 0, message: 'swal.Not enough K Gem' };
+      const given = world.part(giftsBetweenPeople);
+      const sent = { gift, qty, message: body.messages ?? '', location: body.location };
+      given.push({ ...sent, no: given.length + 1, from: user, to, seen: false });
+      world.people.change(to, { kpoint_balance: to.kpoint_balance + gift.points * qty });
+      tellOfGift(call, user, to, {
+        no: given.length,
+        qty,
+        message: sent.message,
+        gift: giftRecord(gift, world),
+      });
+      const outlet = world.outlet(body.location);
+      if (outlet) befriend(call, user, to, gift.gems * qty, outlet);
+      world.tree.push(`users/${to.uid}/gifting_p2p`, {
+        senderuid: user.uid,
+        sendername: user.name,
+        senderpicture: user.picture,
+        amount: gift.gems * qty,
+        giftpicture: world.picture('gift', gift.key),
+      });
+      return { success: 1 };
+    },
+  );
+
+  app.post<{ no: number }>('/api/updateP2PSeen', international, ({ body, user, world }) => {
+    const given = world.part(giftsBetweenPeople).find(({ no, to }) => no === body.no && to === user);
+    if (given) given.seen = true;
+    const told = world.part(chats).find(({ gift_no }) => gift_no === body.no);
+    if (told) told.message['gift_seen'] = 1;
+    return { success: given ? 1 : 0 };
+  });
+
+  /** By giver. The amounts are those of the whole number sent. */
+  app.post('/api/userGetP2PGifterUnread', international, ({ user, world }) => {
+    const unseen = unseenBy(user, world);
+    const giftsOf = (giver: Person) => unseen.filter(({ from }) => from === giver);
+    const givers = [...new Set(unseen.map(({ from }) => from))];
+    const data = givers.map((giver) => ({
+      name: giver.name,
+      picture: giver.picture,
+      title: wornBy(giver)[0]?.picture ?? '',
+      unreadnumber: giftsOf(giver).length,
+      gift: giftsOf(giver).map(({ no, qty, message, location, gift }) => ({
+        ...giftRecord(gift, world),
+        no,
+        qty,
+        messages: message,
+        location,
+        kc: gift.gems * qty,
+        kp: gift.points * qty,
+      })),
+    }));
+    return { success: 1, data };
+  });
+
+  files.get('/effects/:name.svga', ({ params }) => {
+    return new Reply(200, giftEffect(params.name), { 'Content-Type': 'application/octet-stream' });
+  });
+}
+
+export function giftRecord({ key, name, gems, points }: Gift, { picture, assetHost }: World) {
+  const effect = `${assetHost}/effects/${encodeURIComponent(key)}.svga`;
+  return { no: key, name, thumbnail: picture('gift', key), effect, kc: gems, kp: points };
+}

@@ -1,0 +1,62 @@
+import type { Services } from '../../http/paths.ts';
+import { type Badge, badgeTable, svipTable, userLevelTable } from '../../world/people/levels.ts';
+import { type Person, wornBy } from '../../world/people/people.ts';
+import { wordsOf } from '../../world/words.ts';
+
+/** Titles were earned one after another, half a month apart. */
+export const earnedAt = (index: number) => Date.now() - (index + 1) * 15 * 24 * 3600_000;
+
+/** What guests reach by singing and topping up, and the titles that show it. */
+export default function ({ app, share, fill }: Services) {
+  app.post('/api/getUserLevelLibrary', ({ world, words }) => ({
+    success: 1,
+    data: userLevelTable(world.picture, words),
+  }));
+
+  app.post('/api/getTitleInventory', ({ user }) => ({
+    success: 1,
+    data: user.titles.map(({ type, picture }, index) => ({
+      type,
+      picture: { English: picture },
+      date: earnedAt(index),
+      expiry: user.user_level_expiry,
+    })),
+  }));
+
+  share('user', (user) => {
+    const [worn] = wornBy(user);
+    return { titleobj: worn ? { English: worn.picture } : {}, title_type: worn?.type ?? '' };
+  });
+
+  fill(({ world: { countries, tree, picture, people } }) => {
+    // Two who own several titles; Mei Lin wears two of hers.
+    for (const uid of ['my-01', 'cn-01']) {
+      const regular = people.whoever(uid)!;
+      regular.titles = badgeTable(picture, wordsOf(regular.edition)).slice(1, 4);
+      regular.worn = regular.titles.slice(0, uid === 'my-01' ? 2 : 1);
+    }
+    for (const { key } of countries) {
+      const words = wordsOf(key === 'china' ? 'china' : 'international');
+      const levels = svipTable(picture).map((entry) => [`level${entry.level}`, entry]);
+      tree.update(`countries/${key}`, {
+        new_svip: Object.fromEntries(levels),
+        badges: badgeTable(picture, words),
+      });
+    }
+  });
+}
+
+/** A title as the China backend lists it, with what it is to the user. */
+export function ownBadge(badge: Badge, user: Person) {
+  const place = user.titles.findIndex(({ type }) => type === badge.type);
+  const owned = place < 0 ? 0 : 1;
+  return {
+    ...badge,
+    owned,
+    owned_id: owned ? badge.id : undefined,
+    // One title at a time is worn in the China edition.
+    using_title: wornBy(user)[0]?.type === badge.type ? 1 : 0,
+    date: owned ? earnedAt(place) : undefined,
+    badge: { English: badge.picture },
+  };
+}

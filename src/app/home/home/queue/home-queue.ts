@@ -1,0 +1,69 @@
+import { Injectable, computed, inject, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, catchError } from 'rxjs';
+import { Edition } from '../../../core/edition';
+import { OutletQueue } from '../../../shared/outlet/outlet-queue';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { Guest } from '../../../core/user/guest';
+import { giftSlotEntry, repeatedKeys, withGiftSlot } from './queue-order';
+
+export interface QueueRow {
+  entry: StageEntry;
+  /** One booking too many of the same singer. */
+  repeated: boolean;
+  /** The place that an entry moved to the front would take. */
+  first: boolean;
+}
+
+/** The queue as the Home tab shows it. The page provides it, so that it follows the outlet while the page lives. */
+@Injectable()
+export class HomeQueue {
+  private readonly international = inject(Edition).is('international');
+  private readonly guest = inject(Guest);
+  private readonly entries = toSignal(inject(OutletQueue).entries.pipe(catchError(() => EMPTY)));
+
+  /** Undefined until the queue has arrived. */
+  readonly length = computed(() => this.entries()?.length);
+  readonly onStage = computed<StageEntry | undefined>(() => this.entries()?.[0]);
+
+  private readonly waiting = computed<QueueRow[]>(() => {
+    const entries = this.entries() ?? [];
+    const repeated = this.international ? repeatedKeys(entries) : undefined;
+    const spacing = Number(this.guest.outlet().gslot?.slot) || (this.international ? 3 : 2);
+    const queue = this.guest.giftSlots() ? withGiftSlot(entries, spacing) : entries;
+    const first = queue.slice(1).find((entry) => entry !== giftSlotEntry);
+    return queue.slice(1).map((entry) => ({
+      entry,
+      repeated: entry.repeated || !!repeated?.has(entry.key),
+      first: entry === first,
+    }));
+  });
+
+  /** What waits behind the stage, with the place of the next gift slot. A row that has not changed is the same again. */
+  readonly rows = linkedSignal<QueueRow[], QueueRow[]>({
+    source: this.waiting,
+    computation: (rows, previous) => {
+      const former = new Map(previous?.value.map((row) => [row.entry, row]));
+      return rows.map((row) => {
+        const same = former.get(row.entry);
+        return same?.repeated === row.repeated && same.first === row.first ? same : row;
+      });
+    },
+  }).asReadonly();
+
+  /** The entries whose options are open; a queue that moved closes them, so that no tap meets another's row. */
+  private readonly opened = linkedSignal<unknown, ReadonlySet<string>>({
+    source: this.entries,
+    computation: () => new Set(),
+  });
+
+  isOpen(key: string): boolean {
+    return this.opened().has(key);
+  }
+
+  toggle(key: string): void {
+    this.opened.update(
+      (keys) => new Set(keys.has(key) ? [...keys].filter((other) => other !== key) : [...keys, key]),
+    );
+  }
+}

@@ -1,0 +1,87 @@
+import { Component, ElementRef, computed, effect, inject, input } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Edition } from '../../../core/edition';
+import { loading } from '../../../core/http/loading';
+import { GiftItem } from '../../../core/records/gifts';
+import { GiftCatalogue } from '../../../shared/gifts/gift-catalogue';
+import { GiftStage, Giving, giving } from '../../../shared/gifts/giving';
+import { Recipient, wholeStage } from '../../../shared/gifts/recipients';
+import { recommended } from '../../../shared/gifts/recommended';
+import { TierCounters } from '../../../shared/gifts/tier-counters';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { GiftTile } from '../../../ui/gift-tile';
+
+/** A few gifts under the stage, one tap away. They go to everybody who sings. */
+@Component({
+  selector: 'app-gift-strip',
+  imports: [GiftTile],
+  providers: [...giving],
+  template: `
+    @for (gift of gifts(); track gift.no) {
+      <button uiGiftTile [picture]="gift.thumbnail" [price]="gift.kc" (click)="give(gift, $event)">
+        {{ gift.name }}
+      </button>
+    } @empty {
+      @if (catalogue.state() === 'loading') {
+        <i></i>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      --card: #0b09124d;
+      --zoom: 1.4;
+      --price-size: clamp(0.75rem, 3.8vw, 0.9375rem);
+      display: grid;
+      grid-template-columns: repeat(4, 1fr);
+      gap: 8px;
+      padding-bottom: 12px;
+    }
+    :host:empty {
+      display: none;
+    }
+    /* Keeps the room for those to come. */
+    i {
+      height: 93px;
+    }
+  `,
+})
+export class GiftStrip implements GiftStage {
+  private readonly counters = inject(TierCounters);
+  private readonly edition = inject(Edition);
+  private readonly giving = inject(Giving);
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly translate = inject(TranslateService);
+  private readonly user = this.edition.user.signal;
+  private readonly isChina = this.edition.is('china');
+
+  readonly entry = input.required<StageEntry>();
+
+  private readonly gifting = inject(GiftCatalogue);
+  protected readonly catalogue = loading(() => this.gifting.load());
+  private readonly level = computed(() => this.user().svip_level);
+  private readonly chosen = computed(() => recommended(this.catalogue.value() ?? [], this.level()));
+  protected readonly gifts = computed(() => this.chosen().map((gift) => this.counters.shown(gift)));
+
+  readonly letsStopAsking = true;
+
+  constructor() {
+    effect(() => this.counters.begin(this.entry().key));
+  }
+
+  song = () => this.entry().key;
+  recipient = () => wholeStage(this.entry());
+  target = () => this.host.closest('section')?.querySelector('ui-picture');
+
+  thanks({ name }: Recipient) {
+    const isDuet = !this.isChina && this.entry().card === 'duet';
+    const singername = isDuet ? this.translate.instant('gifts2.Both') : name;
+    const message = this.translate.instant('gifts2.Gifted', { singername });
+    const position = this.isChina ? ('bottom' as const) : ('top' as const);
+    return { message, position, lasts: 2000, icon: 'gift', color: 'purple' };
+  }
+
+  protected give(gift: GiftItem, { currentTarget }: Event): void {
+    void this.giving.give(gift, this, currentTarget as Element);
+  }
+}

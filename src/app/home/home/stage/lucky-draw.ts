@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { map, of, switchMap } from 'rxjs';
+import { HomeQueue } from '../queue/home-queue';
+import { LiveValues } from '../../../core/realtime/live-values';
+import { storedText } from '../../../device/storage';
+
+interface Draw {
+  /** The draw's entry in the queue. */
+  id?: string;
+  participants?: { uuid?: string }[];
+}
+
+const ownId = storedText('KR_USER_ID');
+
+/** Whether the guest takes part in the draw on stage. */
+@Injectable()
+export class LuckyDraw {
+  private readonly live = inject(LiveValues);
+
+  readonly joined = toSignal(
+    toObservable(inject(HomeQueue).onStage).pipe(
+      switchMap((entry) => (entry?.type === 'luckydraw' ? this.hasJoined(entry.key) : of(false))),
+    ),
+    { initialValue: false },
+  );
+
+  private hasJoined(key: string) {
+    const uid = ownId.read();
+    return this.live
+      .ofOutlet<Draw>('currentDraw')
+      .pipe(
+        map(
+          (draw) =>
+            draw?.id === key && Object.values(draw.participants ?? {}).some(({ uuid }) => uuid === uid),
+        ),
+      );
+  }
+}
