@@ -37,16 +37,14 @@ interface TransferRecord {
     <ui-page-header [heading]="'transfer-history.Transfers' | translate" (back)="back()" />
     <ion-content>
       <div class="column">
-        @if (days().length) {
-          <ui-day-list [days]="days()" />
-        } @else {
+        <ui-day-list [days]="days()">
           <ui-placeholder
             icon="receipt-outline"
             nothing="transfer-history.No transfers yet"
             [state]="history.state()"
             (again)="history.again()"
           />
-        }
+        </ui-day-list>
       </div>
     </ion-content>
   `,
