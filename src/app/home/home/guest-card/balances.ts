@@ -48,8 +48,8 @@ import { Places } from '../../../core/navigation/places';
       gap: 8px;
     }
     button {
-      flex: 1 0 auto;
-      width: min-content;
+      flex: 1 0 0;
+      min-width: min-content;
       min-height: var(--touch);
       padding-block: 4px;
     }
