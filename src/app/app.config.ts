@@ -13,7 +13,6 @@ import {
   withPreloading,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import {
   provideMissingTranslationHandler,
   provideTranslateLoader,
@@ -26,6 +25,7 @@ import { freePageAfterOverlays } from './core/overlays/page-lock';
 import { ignoreStrayTaps } from './core/overlays/stray-taps';
 import { storedLanguage } from './core/texts/stored-language';
 import { MissingText, TableLoader } from './core/texts/table-loader';
+import { provideFramework } from './shell/framework';
 import { pageSlide } from './shell/page-slide';
 import { VisitPreloading } from './shell/tabs/visit-preloading';
 
@@ -39,7 +39,7 @@ export const appConfig: ApplicationConfig = {
     provideRouter(routes, withComponentInputBinding(), withPreloading(VisitPreloading)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // One look on every phone: the design's own, over the iOS behaviour of pages and sheets.
-    provideIonicAngular({
+    provideFramework({
       mode: 'ios',
       useSetInputAPI: true,
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,

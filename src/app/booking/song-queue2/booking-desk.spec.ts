@@ -2,7 +2,6 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
@@ -10,6 +9,7 @@ import { FakeDatabase } from '../../../testing/fake-database';
 import { SsoService } from '../../core/account/sso.service';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Modals } from '../../core/overlays/modals';
 import { InstantTopup } from '../../shared/payments/instant-topup';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageEntry } from '../../shared/outlet/stage-entry';
@@ -69,7 +69,7 @@ describe('the booking desk', () => {
         provideTranslateService(),
         { provide: Dialogs, useValue: dialogs },
         { provide: NavController, useValue: nav },
-        { provide: ModalController, useValue: { create: async () => sheet, getTop: async () => undefined } },
+        { provide: Modals, useValue: { create: async () => sheet, getTop: async () => undefined } },
         { provide: RealtimeDatabase, useValue: database },
         { provide: OutletQueue, useValue: { entries } },
       ],

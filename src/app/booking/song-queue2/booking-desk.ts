@@ -1,5 +1,4 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
@@ -8,6 +7,7 @@ import { Backend, reasonOf } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Modals } from '../../core/overlays/modals';
 import { closeSheets } from '../../core/overlays/overlay';
 import { Sheets } from '../../core/overlays/sheets';
 import { UserInfo } from '../../core/records/user';
@@ -25,7 +25,7 @@ export abstract class BookingDesk<O extends Order = Order> {
   protected readonly edition = inject(Edition);
   protected readonly places = inject(Places);
   protected readonly translate = inject(TranslateService);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(Modals);
   private readonly question = inject(BookingQuestion);
   private readonly queue = inject(QueueWatch);
   private readonly sheets = inject(Sheets);

@@ -1,15 +1,11 @@
-import { DestroyRef, Directive, OnInit, Signal, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Directive, OnInit, Signal, computed, inject, injectAsync, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { addIcons } from 'ionicons';
 import { location } from 'ionicons/icons';
 import { Observable, filter, map, skip, take } from 'rxjs';
 import { Edition, storedCountry } from '../../core/edition';
-import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { Scanner } from '../../core/scanner';
 import { Country, Franchise } from '../../core/records/settings';
@@ -23,14 +19,11 @@ import { GuestReward } from '../../shared/rewards/guest-reward';
 import { Position, currentPlace } from '../../device/location';
 import { storedText } from '../../device/storage';
 import { measured, outletsAround } from '../distance';
-import { LandingModalPage } from '../landing-modal/landing-modal.page';
 import { patiently } from '../patiently';
 import { AccessCode } from './access-code';
-import { CountryList } from './country-list';
 import { EntryCountdown } from './entry-countdown';
 import { likelyCountry } from './countries';
 import { CountryNotices } from '../../shared/account/country-notices';
-import { SettingsMenu } from './settings-menu';
 
 /** How a guest got in; the China edition's Home tab reports it. */
 export type Method = 'gps' | 'direct' | 'password';
@@ -49,18 +42,23 @@ export abstract class CheckInPage implements OnInit {
   protected readonly edition = inject(Edition);
   private readonly firstTimes = inject(FirstTimes);
   protected readonly languages = inject(Languages);
-  private readonly alerts = inject(AlertController);
   protected readonly accessCode = inject(AccessCode);
   protected readonly reward = inject(GuestReward);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly dialogs = inject(Dialogs);
-  private readonly modals = inject(ModalController);
   private readonly nav = inject(NavController);
   private readonly notices = inject(CountryNotices);
-  private readonly popovers = inject(PopoverController);
   private readonly scanner = inject(Scanner);
   private readonly sheets = inject(Sheets);
   private readonly router = inject(Router);
+  // The page is up before the code of what will lie over it is there.
+  private readonly alerts = injectAsync(() =>
+    import('@ionic/angular/alert-controller').then((m) => m.AlertController),
+  );
+  private readonly dialogs = injectAsync(() => import('../../core/overlays/dialogs').then((m) => m.Dialogs));
+  private readonly modals = injectAsync(() => import('../../core/overlays/modals').then((m) => m.Modals));
+  private readonly popovers = injectAsync(() =>
+    import('../../core/overlays/popovers').then((m) => m.Popovers),
+  );
 
   protected readonly isChina = this.edition.is('china');
   protected readonly user: Signal<ChinaUserInfo> = this.edition.user.signal;
@@ -176,7 +174,8 @@ export abstract class CheckInPage implements OnInit {
   /** Lists the outlets by itself, unless the guest did so already. What lies over the page is read first. */
   protected async offerOutlets(): Promise<void> {
     if (this.showsSheet()) return;
-    for (const overlays of [this.alerts, this.modals]) await (await overlays.getTop())?.onDidDismiss();
+    for (const overlays of [this.alerts, this.modals])
+      await (await (await overlays()).getTop())?.onDidDismiss();
     if (!this.showsMenu && this.openOutlets().length) await this.listOutlets();
   }
 
@@ -194,8 +193,11 @@ export abstract class CheckInPage implements OnInit {
     if (this.isEntering) return;
     this.isEntering = true;
     this.rest();
-    if (this.showsMenu) void this.popovers.dismiss();
-    const uncover = this.dialogs.load('swal.Please wait', 1000);
+    if (this.showsMenu) void this.popovers().then((popovers) => popovers.dismiss());
+    const cover = this.dialogs().then(
+      (dialogs) => dialogs.load('swal.Please wait', 1000),
+      () => undefined,
+    );
     this.remember(outlet);
     if (this.isChina) storedKind.write(outlet.type ?? '');
     const home = this.isChina ? routeUrl('china-tabs/china-home', { method }) : 'tabs/home';
@@ -203,14 +205,14 @@ export abstract class CheckInPage implements OnInit {
       await this.nav.navigateRoot(home, { animated: true });
     } finally {
       this.isEntering = false;
-      uncover();
+      void cover.then((uncover) => uncover?.());
     }
   }
 
   protected async listCountries(): Promise<void> {
     const props = { countries: this.openCountries(), current: this.country() };
     const country = await this.showSheet(() =>
-      this.sheets.open(async () => CountryList, props, { size: 'tall' }),
+      this.sheets.open(() => import('./country-list').then((m) => m.CountryList), props, { size: 'tall' }),
     );
     if (country) this.chooseCountry(country);
   }
@@ -225,7 +227,11 @@ export abstract class CheckInPage implements OnInit {
     await this.settings;
     const props = { outlet: this.openOutlets().filter(isIn(this.country())), uid: this.user().uid };
     const choice = await this.showSheet(() =>
-      this.sheets.open(async () => LandingModalPage, props, { size: 'tall' }),
+      this.sheets.open(
+        () => import('../landing-modal/landing-modal.page').then((m) => m.LandingModalPage),
+        props,
+        { size: 'tall' },
+      ),
     );
     if (choice === 'scan') await this.scan();
     else if (choice) await this.pick(choice);
@@ -239,7 +245,7 @@ export abstract class CheckInPage implements OnInit {
 
   protected async refuseCode(): Promise<void> {
     const text = 'login2.Please scan a valid QR';
-    await this.dialogs.message({ icon: 'error', title: 'login2.Invalid QR', text });
+    await (await this.dialogs()).message({ icon: 'error', title: 'login2.Invalid QR', text });
   }
 
   protected async showMenu(tap: Event): Promise<void> {
@@ -247,10 +253,14 @@ export abstract class CheckInPage implements OnInit {
     this.showsMenu = true;
     const componentProps = { leaving: () => this.rest() };
     const look = { event: tap, alignment: 'end', arrow: false } as const;
-    const menu = await this.popovers.create({ component: SettingsMenu, componentProps, ...look });
-    await menu.present();
-    await menu.onWillDismiss();
-    this.showsMenu = false;
+    try {
+      const [popovers, { SettingsMenu }] = await Promise.all([this.popovers(), import('./settings-menu')]);
+      const menu = await popovers.create({ component: SettingsMenu, componentProps, ...look });
+      await menu.present();
+      await menu.onWillDismiss();
+    } finally {
+      this.showsMenu = false;
+    }
   }
 
   /** To a page from which the guest comes back. */

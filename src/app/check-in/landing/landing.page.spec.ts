@@ -1,13 +1,13 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { Edition } from '../../core/edition';
 import { FirstTimes } from '../../core/session/first-times';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Modals } from '../../core/overlays/modals';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Country, Franchise } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -57,6 +57,17 @@ describe('the check-in page', () => {
   let closeSheet: (data?: unknown) => Promise<void>;
   let topSheet: object | undefined;
 
+  /** What the page loads once it is up takes no time here. */
+  beforeAll(() =>
+    Promise.all([
+      import('@ionic/angular/alert-controller'),
+      import('../../core/notices/fcm.service'),
+      import('../../core/overlays/dialogs'),
+      import('../../core/overlays/modals'),
+      import('../landing-modal/landing-modal.page'),
+      import('./country-list'),
+    ]),
+  );
   beforeEach(() => {
     vi.clearAllMocks();
     sheets = [];
@@ -80,7 +91,7 @@ describe('the check-in page', () => {
         appProviders,
         { provide: Router, useValue: router },
         { provide: NavController, useValue: nav },
-        { provide: ModalController, useValue: { create, getTop: async () => topSheet } },
+        { provide: Modals, useValue: { create, getTop: async () => topSheet } },
         { provide: Dialogs, useValue: dialogs },
         { provide: RealtimeDatabase, useValue: database },
       ],

@@ -1,7 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import {
@@ -13,6 +12,7 @@ import {
   trashOutline,
 } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
+import { Popovers } from '../../core/overlays/popovers';
 import { SignOut } from '../../core/session/sign-out';
 import { Terms } from '../../shared/terms/terms';
 import { AccountDeletion } from '../../shared/account/account-deletion';
@@ -29,7 +29,7 @@ export class SettingsMenu {
   private readonly deletion = inject(AccountDeletion);
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
-  private readonly popovers = inject(PopoverController);
+  private readonly popovers = inject(Popovers);
   private readonly signOut = inject(SignOut);
   private readonly terms = inject(Terms);
 

@@ -2,13 +2,13 @@ import { provideHttpClient } from '@angular/common/http';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavigationStart, Router, provideRouter } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { first } from 'rxjs';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { TokenService } from '../account/token.service';
 import { Dialogs, Toast } from '../overlays/dialogs';
+import { Modals } from '../overlays/modals';
 import { DataService } from '../session/data.service';
 import { UserLoader } from '../user/user-loader';
 import { ChinaPush } from './china-push';
@@ -36,7 +36,7 @@ function startApp(): void {
       provideTranslateService(),
       provideRouter(pages.map((path) => ({ path, component: AnyPage }))),
       { provide: NavController, useValue: { navigateForward: go, navigateRoot: go } },
-      { provide: ModalController, useValue: { getTop: async () => modals.at(-1) } },
+      { provide: Modals, useValue: { getTop: async () => modals.at(-1) } },
       { provide: Dialogs, useValue: { toast: (toast: Toast) => toasts.push(toast) } },
       { provide: UserLoader, useValue: { getAllRewardList } },
     ],

@@ -1,4 +1,4 @@
-import type { ModalController } from '@ionic/angular/modal-controller';
+import type { Modals } from './modals';
 
 type Element = HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonToastElement;
 
@@ -45,7 +45,7 @@ export function openOverlay(making: Promise<Element>): Overlay {
  * Closes the sheets over the page, which would cover the next one. One that a tap beside it does not close stays: it
  * waits for an answer.
  */
-export async function closeSheets(modals: ModalController): Promise<void> {
+export async function closeSheets(modals: Modals): Promise<void> {
   let last: Element | undefined;
   let top = await modals.getTop();
   // One that is closing by itself already has nothing more to dismiss; the next one still has.

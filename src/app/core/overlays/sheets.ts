@@ -8,7 +8,6 @@ import {
   inject,
   injectAsync,
 } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { goBack } from '../navigation/go-back';
 import { Overlay, closeSheets, openOverlay } from './overlay';
@@ -44,7 +43,7 @@ const followsFinger = { breakpoints: [0, 1], initialBreakpoint: 1, handle: false
 export class Sheets {
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
-  private readonly modals = inject(ModalController);
+  private readonly modals = injectAsync(() => import('./modals').then((m) => m.Modals));
   private readonly dialogs = injectAsync(() => import('./dialogs').then((m) => m.Dialogs));
   private readonly shown = new Set<unknown>();
 
@@ -68,7 +67,9 @@ export class Sheets {
     { size = 'content', firm = false, keepsFocus = true }: SheetLook = {},
   ): Overlay<ResultOf<C> | undefined> {
     const make = async () => {
-      const sheet = await this.modals.create({
+      const sheet = await (
+        await this.modals()
+      ).create({
         component,
         componentProps: inputs,
         cssClass: looks[size],
@@ -86,8 +87,8 @@ export class Sheets {
   }
 
   /** Clears the page for the next one. A firm sheet stays: it waits for an answer. */
-  closeAll(): Promise<void> {
-    return closeSheets(this.modals);
+  async closeAll(): Promise<void> {
+    await closeSheets(await this.modals());
   }
 
   private async tellLost(error: unknown): Promise<undefined> {

@@ -5,24 +5,44 @@ import {
   TranslateLoader,
   TranslationObject,
 } from '@ngx-translate/core';
-import { EMPTY, Observable, catchError, concat, defer, retry, tap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  Subject,
+  catchError,
+  concat,
+  defer,
+  ignoreElements,
+  race,
+  retry,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
 import { Backend } from '../http/backend';
 
 const againMs = 3_000;
+/** By then the first screen is up. */
+const pauseMs = 2_000;
 
 /**
  * Reads the table of one language, keyed `<page>.<English text>`. The texts of the first screens come by themselves,
- * where the build has set them apart, and then all.
+ * where the build has set them apart. All come later, or as soon as another one is missing.
  */
 @Injectable({ providedIn: 'root' })
 export class TableLoader implements TranslateLoader {
   private readonly backend = inject(Backend);
   private readonly whole = new Set<string>();
+  private readonly missing = new Subject<void>();
 
   getTranslation(language: string): Observable<TranslationObject> {
     const read = (file: string) => this.backend.get<TranslationObject>(`assets/i18n/${file}.json`);
+    const pause = race(timer(pauseMs), this.missing).pipe(take(1), ignoreElements());
     return concat(
-      defer(() => read(`first/${language}`)).pipe(catchError(() => EMPTY)),
+      concat(
+        defer(() => read(`first/${language}`)),
+        pause,
+      ).pipe(catchError(() => EMPTY)),
       defer(() => read(language)).pipe(
         retry({ delay: againMs }),
         tap(() => this.whole.add(language)),
@@ -30,8 +50,11 @@ export class TableLoader implements TranslateLoader {
     );
   }
 
-  hasAll(language: string | null): boolean {
-    return !!language && this.whole.has(language);
+  /** Whether a text that is not there may still come. Asking for one brings the rest at once. */
+  mayCome(language: string | null): boolean {
+    if (language && this.whole.has(language)) return false;
+    this.missing.next();
+    return true;
   }
 }
 
@@ -41,7 +64,7 @@ export class MissingText implements MissingTranslationHandler {
   private readonly tables = inject(TableLoader);
 
   handle({ key, translateService }: MissingTranslationHandlerParams): string {
-    const mayCome = /^[\w-]+\.\S/.test(key) && !this.tables.hasAll(translateService.getCurrentLang());
-    return mayCome ? '' : key;
+    const isKey = /^[\w-]+\.\S/.test(key);
+    return isKey && this.tables.mayCome(translateService.getCurrentLang()) ? '' : key;
   }
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Observable, tap } from 'rxjs';
+import { Modals } from '../../core/overlays/modals';
 import { closeSheets } from '../../core/overlays/overlay';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
@@ -27,7 +27,7 @@ export class TopupReceipts {
   private readonly data = inject(DataService);
   private readonly records = inject(UnseenRecords);
   private readonly pages = inject(ResultPages);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(Modals);
   /** By order id, until their page has opened. */
   private readonly unshown = new Map<string, TopupReceipt>();
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Observable, map, tap } from 'rxjs';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Modals } from '../../core/overlays/modals';
 import { closeSheets } from '../../core/overlays/overlay';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
@@ -23,7 +23,7 @@ export class MembershipReceipts {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly records = inject(UnseenRecords);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(Modals);
   private readonly pages = inject(ResultPages);
   private readonly dialogs = inject(Dialogs);
 

@@ -1,5 +1,4 @@
-import { Injectable, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Injectable, injectAsync } from '@angular/core';
 
 export const termsTypes = ['policy', 'refund', 'refundpolicy', 'deletion', 's2e', 'kstar'] as const;
 export type TermsType = (typeof termsTypes)[number];
@@ -7,7 +6,7 @@ export type TermsType = (typeof termsTypes)[number];
 /** The operator's texts, over whichever page asks for one. */
 @Injectable({ providedIn: 'root' })
 export class Terms {
-  private readonly modals = inject(ModalController);
+  private readonly modals = injectAsync(() => import('../../core/overlays/modals').then((m) => m.Modals));
   private opened?: Promise<boolean>;
 
   /**
@@ -24,7 +23,7 @@ export class Terms {
       type === 'use'
         ? { component: (await import('./terms2.page')).Terms2Page }
         : { component: (await import('./terms.page')).TermsPage, componentProps: { type } };
-    const modal = await this.modals.create(page);
+    const modal = await (await this.modals()).create(page);
     await modal.present();
     return (await modal.onDidDismiss<boolean>()).data === true;
   }

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Router, isActive } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Observable, concatMap, filter, ignoreElements, map, merge } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { Modals } from '../../core/overlays/modals';
 import { closeSheets } from '../../core/overlays/overlay';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { onEach } from '../../core/realtime/on-each';
@@ -75,7 +75,7 @@ export class InAppNotices {
   private readonly chinaStore = inject(ChinaDataService);
   private readonly sockets = { international: inject(WebsocketService), china: inject(ChinaSocketService) };
   private readonly levels = inject(LevelUps);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(Modals);
   private readonly pages = inject(ResultPages);
   private readonly router = inject(Router);
 

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Subscription } from 'rxjs';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { answer, beginVisit, goTo, settled, signIn as loadGuest } from '../../../testing/visit';
 import { TokenService } from '../../core/account/token.service';
 import { ResultPages } from '../../core/navigation/result-pages';
+import { Modals } from '../../core/overlays/modals';
 import { UserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
@@ -20,7 +20,7 @@ let sheet: { backdropDismiss: boolean; dismiss: ReturnType<typeof vi.fn> };
 
 beforeEach(async () => {
   sheet = { backdropDismiss: true, dismiss: vi.fn() };
-  const modals = { provide: ModalController, useValue: { getTop: async () => sheet } };
+  const modals = { provide: Modals, useValue: { getTop: async () => sheet } };
   ({ database, opened, store } = await beginVisit([modals]));
 });
 

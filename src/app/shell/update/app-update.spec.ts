@@ -1,10 +1,10 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Subject, firstValueFrom } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { Modals } from '../../core/overlays/modals';
 import { AppUpdate } from './app-update';
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
@@ -40,11 +40,7 @@ describe('the app update', () => {
       },
     });
     TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        { provide: ModalController, useValue: { create } },
-      ],
+      providers: [provideHttpClient(), provideHttpClientTesting(), { provide: Modals, useValue: { create } }],
     });
   });
 

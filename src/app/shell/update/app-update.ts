@@ -1,9 +1,9 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { filter } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { ApiReply, loggable } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
+import { Modals } from '../../core/overlays/modals';
 import { resumed$ } from '../../device/app-state';
 import { activateBundle, bundleStarted, downloadBundle, listBundles } from '../../device/live-update';
 import { isNative } from '../../device/platform';
@@ -27,7 +27,7 @@ interface Offer {
 @Injectable({ providedIn: 'root' })
 export class AppUpdate {
   private readonly backend = inject(Backend);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(Modals);
 
   /** What the banner shows. */
   readonly showLoader = signal(false);

@@ -14,7 +14,7 @@ import { TextByLanguage } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
-import { duration } from '../../shared/coaches/duration';
+import { DurationPipe } from '../../shared/coaches/duration';
 import { Gem } from '../../ui/gem';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -57,7 +57,7 @@ const photos = steps.map((_, index) => `${assetBaseUrl}/angel_step/angel_0${inde
 /** A coach, what a session costs, and how it comes about. */
 @Component({
   selector: 'app-angel-detail',
-  imports: [DecimalPipe, Gem, IonIcon, PicturePage, Placeholder, TranslatePipe],
+  imports: [DecimalPipe, DurationPipe, Gem, IonIcon, PicturePage, Placeholder, TranslatePipe],
   templateUrl: './angel-detail.page.html',
   styleUrl: './angel-detail.page.css',
 })
@@ -68,7 +68,6 @@ export class AngelDetailPage {
   private readonly sheets = inject(Sheets);
   private readonly settings = inject(Guest).country;
   protected readonly back = injectClose('landing');
-  protected readonly formatDuration = duration;
 
   readonly uid = input<string>();
   protected readonly profile = loading((userid) => {

@@ -1,9 +1,9 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { filter, map, take, tap, timer, switchMap } from 'rxjs';
 import { dayMs } from '../../core/days';
+import { Modals } from '../../core/overlays/modals';
 import { Sheets } from '../../core/overlays/sheets';
 import { AdItem } from '../../core/records/ads';
 import { storedText } from '../../device/storage';
@@ -15,7 +15,7 @@ export const storedRest = storedText('pAds');
 /** An advertisement that belongs to this page. It opens once by itself, unless the guest has had enough of it today. */
 @Injectable()
 export class ShopAd {
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(Modals);
   private readonly sheets = inject(Sheets);
   readonly ad = signal<AdItem | undefined>(undefined);
 
