@@ -14,6 +14,12 @@ async function scanPhoto(page: Page, code: string): Promise<void> {
   await (await chooser).setFiles({ name: 'code.gif', mimeType: 'image/gif', buffer });
 }
 
+/** Without a tap: the next one comes so soon, and so near, that it would be taken for a slip of the finger. */
+async function putAway(page: Page, sheet: string): Promise<void> {
+  await page.keyboard.press('Escape');
+  await expect(page.locator(sheet)).toHaveCount(0);
+}
+
 async function openScanner(page: Page, uid: string): Promise<void> {
   await openAtOutlet(page, uid, 'Riverside 12');
   await page.locator('app-home-head button:has(ion-icon[name="scan-outline"])').tap();
@@ -77,12 +83,12 @@ test('codes of the house open what they promise, and a foreign one says so', asy
   await expect(page.locator('app-promo-gift canvas')).toBeVisible();
   await page.locator('app-promo-gift button').tap();
   await expect(page.getByText('Welcome drink')).toBeVisible();
-  await tap(page, 'Close');
+  await putAway(page, 'app-promo-sheet');
 
   await scanPhoto(page, '{"type":"friendship","friendship_id":2,"receiver_id":"my-03"}');
   await page.locator('app-chest-box button').tap();
   await expect(page.getByText('Congratulations!')).toBeVisible();
-  await page.locator('app-reward-sheet').getByRole('button', { name: 'Close' }).tap();
+  await putAway(page, 'app-reward-sheet');
 
   await scanPhoto(page, 'https://app.karvio.example/open?type=luckydraw&key=paid');
   await tap(page, 'Join');
