@@ -22,7 +22,6 @@ const fetchingMs = 45_000;
 /** The time from the tap to a screen's first picture: of all, and of the slowest. */
 export async function benchVisits({ context, address, slowdown }) {
   const { tab, cdp } = await openHome(context, address);
-  await tab.waitForTimeout(fetchingMs);
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   const times = [];
   for (const screen of screens) times.push([await tab.evaluate(visit, screen), screen.split('?')[0]]);
@@ -67,6 +66,7 @@ async function openHome(context, address) {
   await tab.goto(address);
   await tab.locator('app-landing-modal .outlet').first().click();
   await tab.locator('app-queue-row').first().waitFor();
+  await tab.waitForTimeout(fetchingMs);
   return { tab, cdp: await context.newCDPSession(tab) };
 }
 

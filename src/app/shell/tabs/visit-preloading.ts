@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PreloadingStrategy, Route, Router } from '@angular/router';
-import { EMPTY, Observable, catchError, concatMap, defer, lastValueFrom, timer } from 'rxjs';
+import { EMPTY, Observable, catchError, concatMap, defer, first, lastValueFrom, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
 
 /** By page: the routes that come next, for which nobody should wait, or need the network. */
@@ -16,13 +16,6 @@ const pauseMs = 1000;
 /** Between two of the other pages: a tap goes before them. */
 const breathMs = 150;
 
-const later = (ms: number, load: () => Observable<unknown>) =>
-  timer(ms).pipe(
-    concatMap(load),
-    // The page is fetched when it is opened.
-    catchError(() => EMPTY),
-  );
-
 /** Fetches Home while the guest chooses the outlet, there the way to a song, and then all other pages, one by one. */
 @Injectable({ providedIn: 'root' })
 export class VisitPreloading implements PreloadingStrategy {
@@ -31,13 +24,26 @@ export class VisitPreloading implements PreloadingStrategy {
   private others?: Promise<unknown>;
 
   preload({ path = '' }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    const page = this.router.url.split('?')[0];
-    if (behind[page]?.includes(path)) return later(pauseMs, load);
+    const page = this.page();
+    const later = (ms: number, isDue = () => true) =>
+      timer(ms, pauseMs).pipe(
+        first(isDue),
+        concatMap(load),
+        // The page is fetched when it is opened.
+        catchError(() => EMPTY),
+      );
+    if (behind[page]?.includes(path)) return later(pauseMs);
     const isOurs = path.startsWith('china') === this.edition.is('china');
     if (page !== `/${this.edition.tab('home')}` || !isOurs) return EMPTY;
     return defer(() => {
       const former = this.others ?? lastValueFrom(timer(3 * pauseMs));
-      return (this.others = former.then(() => lastValueFrom(later(breathMs, load), { defaultValue: null })));
+      // Elsewhere the guest needs the phone for what they are doing.
+      const next = later(breathMs, () => this.page() === page);
+      return (this.others = former.then(() => lastValueFrom(next, { defaultValue: null })));
     });
+  }
+
+  private page(): string {
+    return this.router.url.split('?')[0];
   }
 }
