@@ -121,3 +121,21 @@ for (const address of ['/no-such-page', '/tabs/home?name=%E0%A4%A'])
     await expect(page).toHaveURL(/\/landing$|\/tabs\/home/);
     await expect(page.getByRole('button', { name: 'Re-login' })).toBeHidden();
   });
+
+test('from a page that was opened by a link the way back is the outlet, or the choice of one', async ({
+  page,
+}) => {
+  for (const [location, below] of [
+    ['', '**/landing'],
+    ['MA101', '**/tabs/home'],
+  ]) {
+    await store(page, { ...(await services.sessionOf('my-01')), location, kTutorial: 'false' });
+    await page.goto('/chat-profile?uid=my-02');
+    await page.getByRole('button', { name: 'Follow' }).first().waitFor();
+    // The phone's button is heard once the launch has time for it.
+    await expect(async () => {
+      await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+      await page.waitForURL(below, { timeout: 3000 });
+    }).toPass();
+  }
+});

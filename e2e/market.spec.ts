@@ -66,7 +66,7 @@ test('the staff redeem a voucher with their passcode; a wrong one can be typed a
   await answer(page, 'Wrong passcode');
   await services.order('POST /user/completeVoucher', { status: 503 });
   await redeem('1234');
-  await answer(page, 'Something Went Wrong');
+  await answer(page, 'it may be done already');
   await redeem('1234');
   await answer(page, 'Used. Enjoy!');
 

@@ -55,6 +55,7 @@ for (const [uid, outlet, prefix] of [
       .first()
       .locator('button')
       .click();
+    await staff.getByText('Redeemed.').waitFor();
     await staff.close();
     await answer(page, 'Used. Enjoy!');
     await expect(page.locator('app-staff-code')).toHaveCount(0);

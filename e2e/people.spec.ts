@@ -50,6 +50,22 @@ test('a guest follows, reports and blocks somebody, and is told of no deed that 
   await expect(blocked).toHaveCount(1);
 });
 
+test('an account, a conversation and a song that are gone say so, and offer nothing that can only fail', async ({
+  page,
+}) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  for (const [address, word] of [
+    ['chat-profile?uid=nobody', 'This account is no more'],
+    ['chat-detail2?id=999', 'This conversation is no more'],
+    ['history-perform?key=none&uid=my-01', 'Nothing is known of this song'],
+  ]) {
+    await page.goto(`/${address}`);
+    const top = page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
+    await expect(top).toContainText(word);
+    await expect(top.locator('.spot, ion-footer')).toHaveCount(0);
+  }
+});
+
 test('a guest goes through their fans, and claims the voucher of a notice once', async ({ page }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   await page.goto('/profile-info?uid=my-01&tabs=fan');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { answer } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -59,15 +60,14 @@ test('a title is put on and taken off; a refusal changes nothing', async ({ page
   const title = page.locator('app-badge .row', { hasText: 'Full House' });
   await services.order('POST /api/updateUserTitle', { body: { success: 0 } });
   await title.tap();
-  await expect(page.locator('ion-alert')).toContainText('Something went wrong', { ignoreCase: true });
-  await tap(page, 'OK');
+  await answer(page, 'Something went wrong');
   await expect(title).toHaveAttribute('aria-pressed', 'false');
-  await title.tap();
-  await tap(page, 'OK');
-  await expect(title).toHaveAttribute('aria-pressed', 'true');
-  await title.tap();
-  await tap(page, 'OK');
-  await expect(title).toHaveAttribute('aria-pressed', 'false');
+  for (const worn of ['true', 'false']) {
+    // Where the dialog's button was, a tap so soon would count for the dialog.
+    await title.tap({ position: { x: 20, y: 20 } });
+    await answer(page, 'Profile updated');
+    await expect(title).toHaveAttribute('aria-pressed', worn);
+  }
 });
 
 test('recordings are searched and played, one at a time', async ({ page }) => {

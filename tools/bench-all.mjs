@@ -3,6 +3,7 @@ import { services } from '../e2e/support/services.ts';
 import { benchLaunch } from './bench-launch.mjs';
 import { benchQueue } from './bench-queue.mjs';
 import { benchSongs } from './bench-songs.mjs';
+import { benchMemory, benchVisits } from './bench-visits.mjs';
 import { findBrowser } from './browser.mjs';
 import { journeyPort } from './ports.mjs';
 import { serveApp } from './serve-app.mjs';
@@ -12,12 +13,13 @@ const address = `http://localhost:${port}`;
 const slowdown = 4;
 
 await serveApp(port);
-const browser = await chromium.launch({ executablePath: findBrowser() });
+const executablePath = findBrowser();
+const browser = await chromium.launch({ executablePath });
 
 /** A fresh phone, but for what is stored on it. */
-function phoneWith(storage = {}) {
+function phoneWith(storage = {}, host = browser) {
   const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
-  return browser.newContext({
+  return host.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,
@@ -38,8 +40,13 @@ const rows = [
   })),
   ...(await benchQueue({ context: await phoneWith(singer), address, services, slowdown })),
   ...(await benchSongs({ context: await phoneWith(chinaSinger), address, services, slowdown })),
+  ...(await benchVisits({ context: await phoneWith(singer), address, slowdown })),
 ];
 await browser.close();
+// This one compiles nothing meanwhile: its memory is what the app holds.
+const plainBrowser = await chromium.launch({ executablePath, args: ['--js-flags=--jitless'] });
+rows.push(...(await benchMemory({ context: await phoneWith(singer, plainBrowser), address })));
+await plainBrowser.close();
 
 const widths = [0, 1, 2].map((column) => Math.max(...rows.map((row) => row[column].length), 9));
 const line = ([name, ...figures]) =>

@@ -27,5 +27,5 @@ for (const [name, command] of [
 }
 
 for (const file of ['phones/google-services.json', 'phones/GoogleService-Info.plist'])
-  if (!existsSync(join(root, file))) console.warn(`${file} is missing: without it, the app does not start.`);
+  if (!existsSync(join(root, file))) console.warn(`${file} is missing: without it, no notices arrive.`);
 console.log('\nThey are in android/ and ios/: npx cap open android, npx cap open ios');

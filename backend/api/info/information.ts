@@ -1,23 +1,31 @@
 import { readFileSync } from 'node:fs';
 import { Reply } from '../../http/answer.ts';
 import type { Services } from '../../http/paths.ts';
+import type { Edition } from '../../world/house/countries.ts';
 import { duetNight } from '../../world/house/ads.ts';
 import { membershipTerms, termsOfUse } from '../../world/house/house-texts.ts';
 
-const film = readFileSync(new URL('../../files/stage.mp4', import.meta.url));
-
-/** The texts below which the app speaks of them. */
-const lessons = ['Choose your outlet', 'Book a song', 'Cheer for the singer'];
+/** Short films of the app, by the texts below which it shows them. */
+const lessons = { outlet: 'Choose your outlet', song: 'Book a song', cheer: 'Cheer for the singer' };
+const editions: Edition[] = ['international', 'china'];
 
 /** What the operators tell their guests: tutorial, terms and advertisements. */
 export default function ({ files, share, fill }: Services) {
-  files.get('/films/:name.mp4', () => new Reply(200, film, { 'Content-Type': 'video/mp4' }));
+  for (const path of editions.flatMap((edition) =>
+    Object.keys(lessons).map((name) => `${edition}/${name}`),
+  )) {
+    const film = readFileSync(new URL(`../../files/lessons/${path}.mp4`, import.meta.url));
+    files.get(`/lessons/${path}.mp4`, () => new Reply(200, film, { 'Content-Type': 'video/mp4' }));
+  }
 
-  const tutorial = (assetHost: string) =>
-    lessons.map((title, index) => ({ title, url: `${assetHost}/films/${index + 1}.mp4` }));
-  share('appSettings', (_edition, { world }) => ({ tutorial: tutorial(world.assetHost) }));
+  const tutorial = (edition: Edition, assetHost: string) =>
+    Object.entries(lessons).map(([name, title]) => ({
+      title,
+      url: `${assetHost}/lessons/${edition}/${name}.mp4`,
+    }));
+  share('appSettings', (edition, { world }) => ({ tutorial: tutorial(edition, world.assetHost) }));
   share('countrySettings', ({ key }, { world }) => ({
-    tutorial: tutorial(world.assetHost),
+    tutorial: tutorial(key === 'china' ? 'china' : 'international', world.assetHost),
     in_app_notification: key === 'china' ? [duetNight('china', world.picture)] : [],
   }));
 

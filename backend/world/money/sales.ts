@@ -60,16 +60,21 @@ function creditReceipt(payer: Person, invoice: Invoice, invoiceid: string, { wor
   const { kcredit = 0, kcash_base, kcash_bonus, kcash_picture, vouchers } = invoice;
   credit(payer, kcredit, vouchers, world.people);
   const receipt = { kcash_base, kcash_bonus, kcash_picture, vouchers };
-  world.tree.set(
-    `users/${payer.uid}/topupinvoice/${invoiceid}`,
-    JSON.parse(
-      JSON.stringify({ seen: false, invoiceid, kgem: payer.kgem_balance, point: kcredit, ...receipt }),
-    ),
-  );
-  if (!reachLevel(payer, world.people)) return;
-  const { svip_level: level, svip_total_kgem, svip_expiry: expiryTime } = payer;
-  const currentPoint = sinceLevel(level, svip_total_kgem);
-  world.tree.set(`users/${payer.uid}/new_sviptrigger`, { seen: 0, level, currentPoint, expiryTime });
+  const risen = reachLevel(payer, world.people);
+  const tell = () => {
+    world.tree.set(
+      `users/${payer.uid}/topupinvoice/${invoiceid}`,
+      JSON.parse(
+        JSON.stringify({ seen: false, invoiceid, kgem: payer.kgem_balance, point: kcredit, ...receipt }),
+      ),
+    );
+    if (!risen) return;
+    const { svip_level: level, svip_total_kgem, svip_expiry: expiryTime } = payer;
+    const currentPoint = sinceLevel(level, svip_total_kgem);
+    world.tree.set(`users/${payer.uid}/new_sviptrigger`, { seen: 0, level, currentPoint, expiryTime });
+  };
+  // The honor points have gone ahead over another line, with the balance of before.
+  setTimeout(tell, 500).unref();
 }
 
 /** Gems with as many honor points, the sum that counts for SVIP levels, and the passes that come with them. */

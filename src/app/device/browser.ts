@@ -3,6 +3,9 @@ import { resumed$ } from './app-state';
 import { isNative } from './platform';
 import { pluginEvents } from './plugin-events';
 
+/** So long a page takes to lie over the app. */
+const openingMs = 500;
+
 const viewClosed$ = pluginEvents<void>(async (next) => {
   const { Browser } = await import('@capacitor/browser');
   return Browser.addListener('browserFinished', next);
@@ -11,6 +14,7 @@ const viewClosed$ = pluginEvents<void>(async (next) => {
 /**
  * Shows a web page over the app, or in the system browser where the phone has no such view.
  * `whenBack` runs once, when the guest has closed the page or come back to the app.
+ * Resolves when the app is out of reach: one more quick tap on what opened the page would open another.
  */
 export async function openUrl(address: string, whenBack: () => void = () => undefined): Promise<void> {
   const url = webAddress(address);
@@ -21,12 +25,15 @@ export async function openUrl(address: string, whenBack: () => void = () => unde
       () => true,
       () => false,
     );
-    if (shown) return;
+    if (shown) return isOver();
     closed.unsubscribe();
   }
   openSystemBrowser(url);
   resumed$.pipe(take(1)).subscribe(whenBack);
+  await isOver();
 }
+
+const isOver = () => new Promise<void>((resolve) => setTimeout(resolve, openingMs));
 
 export function openSystemBrowser(address: string): void {
   const page = window.open(webAddress(address), '_blank');

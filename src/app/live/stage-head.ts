@@ -117,6 +117,7 @@ export class StageHead {
   protected readonly line = computed(() => {
     const entry = this.entry();
     if (entry.card === 'group' && entry.name) return entry.name;
+    if (!entry.song) return '';
     return [this.words.artist(entry), this.words.title(entry)].filter(Boolean).join(' - ');
   });
 

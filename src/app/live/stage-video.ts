@@ -26,6 +26,11 @@ export class StageVideo {
     afterNextRender(() => {
       const video = this.video().nativeElement;
       video.oncanplay = () => void this.start(video);
+      // Taken off the page alone, it would load on, and hold the page.
+      this.destroyRef.onDestroy(() => {
+        video.removeAttribute('src');
+        video.load();
+      });
       void this.load(video);
     });
   }

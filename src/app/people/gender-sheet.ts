@@ -62,8 +62,10 @@ export function askForGender(): void {
   const sheets = inject(Sheets);
   const { user } = inject(Guest);
   const isAsked = effect(() => {
-    if (!user().uid) return;
+    const { uid, gender } = user();
+    if (!uid) return;
+    // What is read from here on would hold the page for good.
     isAsked.destroy();
-    if (!user().gender) void sheets.open(async () => GenderSheet);
+    if (!gender) void sheets.open(async () => GenderSheet);
   });
 }

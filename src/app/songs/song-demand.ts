@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Backend } from '../core/http/backend';
+import { Backend, reasonOf } from '../core/http/backend';
 import { Places } from '../core/navigation/places';
 import { Dialogs } from '../core/overlays/dialogs';
 import { SongItem } from './song-item';
@@ -16,10 +16,8 @@ export class SongDemand {
     if (!(await this.dialogs.confirm(question))) return;
 
     const body = { song, ...purpose };
-    const { is } = await this.backend.send('/api/newSongDemand', body, { here: true, cover: true });
-    if (is !== 'accepted') {
-      return this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
-    }
+    const outcome = await this.backend.send('/api/newSongDemand', body, { here: true, cover: true });
+    if (outcome.is !== 'accepted') return this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
     await this.places.goHome();
     this.dialogs.done('swal.Your request is submitted successfully');
   }

@@ -70,6 +70,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       flex: 1;
       width: 100%;
       min-height: 0;
+      border: 1px solid var(--line);
       border-radius: var(--corner-l);
       background: var(--card);
       object-fit: cover;

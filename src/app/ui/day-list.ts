@@ -19,7 +19,7 @@ export interface DayBlock {
   rows: DayRow[];
 }
 
-/** What has come and gone, day by day. */
+/** What has come and gone, day by day. Without any, what is projected stands in its place. */
 @Component({
   selector: 'ui-day-list',
   imports: [NgTemplateOutlet],
@@ -41,6 +41,8 @@ export interface DayBlock {
           }
         </ul>
       </section>
+    } @empty {
+      <ng-content />
     }
     <ng-template #content let-row>
       <div>

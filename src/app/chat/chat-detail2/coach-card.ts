@@ -6,12 +6,12 @@ import { Gem } from '../../ui/gem';
 import { AppointmentBanner } from '../../shared/coaches/appointment-banner';
 import { Coaching } from './coaching';
 import { Conversation } from './conversation';
-import { duration } from '../../shared/coaches/duration';
+import { DurationPipe } from '../../shared/coaches/duration';
 
 /** What a partner who coaches asks for a session, and the sessions that are agreed on. */
 @Component({
   selector: 'app-coach-card',
-  imports: [AppointmentBanner, DecimalPipe, Gem, TranslatePipe],
+  imports: [AppointmentBanner, DecimalPipe, DurationPipe, Gem, TranslatePipe],
   template: `
     @if (coaching.offer(); as offer) {
       <button type="button" (click)="open()">
@@ -22,7 +22,7 @@ import { duration } from '../../shared/coaches/duration';
           <ui-gem />
         </span>
         <span class="second">
-          {{ 'angel.Duration' | translate }} <b>{{ duration(offer.duration_per_session) || '-' }}</b>
+          {{ 'angel.Duration' | translate }} <b>{{ (offer.duration_per_session | duration) || '-' }}</b>
         </span>
       </button>
     }
@@ -54,7 +54,6 @@ export class CoachCard {
   protected readonly coaching = inject(Coaching);
   private readonly conversation = inject(Conversation);
   private readonly places = inject(Places);
-  protected readonly duration = duration;
 
   protected open(): void {
     void this.places.open('angel-detail', { uid: this.conversation.partner()?.uid });

@@ -70,7 +70,7 @@ export class AddressEditPage {
   }
 
   private async change(path: string, body: object, done: AddressChange): Promise<void> {
-    const outcome = await this.backend.send(path, body);
+    const outcome = await this.backend.send(path, body, { repeats: true });
     if (outcome.is === 'accepted') await this.close(done);
     else await this.dialogs.message({ icon: 'error', text: reasonOf(outcome) });
   }

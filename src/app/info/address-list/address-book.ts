@@ -29,6 +29,8 @@ export class AddressBook {
       this.addresses.update((addresses) => [...addresses, { ...draft, id: outcome.reply.id }]);
       this.draft.set(emptyAddress);
     }
+    // The list shows whether it was kept.
+    if (outcome.is === 'lost') this.loaded.again();
     return outcome;
   }
 

@@ -1,5 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { addIcons } from 'ionicons';
+import { newspaperOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { injectClose } from '../../core/overlays/sheets';
@@ -20,7 +22,12 @@ import { Placeholder } from '../../ui/placeholder';
         @if (article.value(); as html) {
           <ui-formatted-text [html]="html" (link)="open($event)" />
         } @else {
-          <ui-placeholder [state]="article.state()" (again)="article.again()" />
+          <ui-placeholder
+            icon="newspaper-outline"
+            nothing="ui.This is no longer here"
+            [state]="article.state()"
+            (again)="article.again()"
+          />
         }
       </div>
     </ion-content>
@@ -38,6 +45,10 @@ export class NewsInnerHTMLPage {
   readonly id = input('');
   protected readonly scrolled = signal(0);
   protected readonly article = loading((id: string) => this.ads.article(id), this.id);
+
+  constructor() {
+    addIcons({ newspaperOutline });
+  }
 
   protected open(address: string): void {
     void openUrl(address);

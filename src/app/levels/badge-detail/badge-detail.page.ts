@@ -2,12 +2,13 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
+import { Placeholder } from '../../ui/placeholder';
 import { TitleBook } from '../title-book';
 
 /** One title: what it stands for, and a way to put it on. A sheet of the grid, and a page by its address. */
 @Component({
   selector: 'app-badge-detail',
-  imports: [TranslatePipe],
+  imports: [Placeholder, TranslatePipe],
   template: `
     <div class="sheet">
       @if (title(); as title) {
@@ -19,6 +20,12 @@ import { TitleBook } from '../title-book';
             {{ (title.applied ? 'badge.applied' : 'badge.apply') | translate }}
           </button>
         }
+      } @else {
+        <ui-placeholder
+          nothing="ui.This is no longer here"
+          [rows]="1"
+          [state]="book.titles().length ? 'there' : 'loading'"
+        />
       }
       <button type="button" class="quiet" (click)="close()">{{ 'ui.Close' | translate }}</button>
     </div>
@@ -43,7 +50,7 @@ import { TitleBook } from '../title-book';
   `,
 })
 export class BadgeDetailPage {
-  private readonly book = inject(TitleBook);
+  protected readonly book = inject(TitleBook);
   readonly close = injectClose(inject(Edition).path('badge'));
 
   readonly id = input<string | number>();

@@ -24,9 +24,7 @@ import { Placeholder } from '../../ui/placeholder';
     <ui-page-header [heading]="'marketplacehistory.My History' | translate" (back)="back()" />
     <ion-content>
       <div class="column">
-        @if (days().length) {
-          <ui-day-list [days]="days()" />
-        } @else {
+        <ui-day-list [days]="days()">
           <ui-placeholder
             icon="ticket-outline"
             nothing="marketplacehistory.nothing"
@@ -34,7 +32,7 @@ import { Placeholder } from '../../ui/placeholder';
             [state]="redemptions.state()"
             (again)="redemptions.again()"
           />
-        }
+        </ui-day-list>
       </div>
     </ion-content>
   `,

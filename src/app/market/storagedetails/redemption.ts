@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
-import { Backend } from '../../core/http/backend';
+import { Backend, reasonOf } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Redemption, Voucher } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -45,7 +45,7 @@ export class StaffRedemption {
     const title = isWrongCode
       ? 'swal.Wrong Password'
       : isLost
-        ? 'swal.Something Went Wrong'
+        ? reasonOf(outcome)
         : 'swal.This voucher has been redeemed';
     void this.dialogs.message({ icon: 'error', title });
     return !isWrongCode && !isLost;

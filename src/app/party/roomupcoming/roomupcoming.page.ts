@@ -27,10 +27,10 @@ import { TranslatePipe } from '@ngx-translate/core';
               (opened)="places.open('roomdetail', { host: 'true', room_id: room.no })"
             />
           } @empty {
-            <ui-placeholder [state]="rooms.state()" (again)="rooms.again()" />
+            <ui-placeholder nothing="party.No party yet" [state]="rooms.state()" (again)="rooms.again()" />
           }
         } @else {
-          <ui-placeholder state="there" />
+          <ui-placeholder nothing="party.No past party" state="there" />
         }
       </div>
     </ion-content>

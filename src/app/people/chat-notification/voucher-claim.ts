@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Backend } from '../../core/http/backend';
+import { Backend, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -38,14 +38,14 @@ export class VoucherClaim {
   );
 
   protected readonly toBag = oneAtATime(async () => {
-    const { is } = await this.backend.send('/api/redeemNotiVoucher', { no: this.no() }, { cover: true });
+    const outcome = await this.backend.send('/api/redeemNotiVoucher', { no: this.no() }, { cover: true });
     await this.close();
     void this.dialogs.message(
       {
         accepted: { icon: 'success', title: 'swal.Voucher Claimed!' } as const,
         refused: { icon: 'error', title: 'swal.Voucher already redeemed' } as const,
-        lost: { icon: 'error', title: 'swal.Please try again later' } as const,
-      }[is],
+        lost: { icon: 'error', title: reasonOf(outcome) } as const,
+      }[outcome.is],
     );
   });
 }

@@ -4,7 +4,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chatbubbleEllipses, gift, people } from 'ionicons/icons';
+import { chatbubbleEllipses, gift, people, personOutline } from 'ionicons/icons';
 import { supportUid } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
@@ -20,6 +20,7 @@ import { Follows } from '../../shared/people/follows';
 import { SongCard } from '../../shared/songs/song-cards';
 import { PageHeader } from '../../ui/page-header';
 import { PageMenu } from '../../ui/page-menu';
+import { Placeholder } from '../../ui/placeholder';
 import { PersonHead } from '../person/person-head';
 import { PersonLists } from '../person/person-lists';
 import { ChinaOthers } from './china-others';
@@ -29,7 +30,17 @@ import { OthersProfile } from './others-profile';
 /** Somebody else's profile, and what the guest can do about them. */
 @Component({
   selector: 'app-chat-profile',
-  imports: [IonContent, IonFooter, IonIcon, PageHeader, PageMenu, PersonHead, PersonLists, TranslatePipe],
+  imports: [
+    IonContent,
+    IonFooter,
+    IonIcon,
+    PageHeader,
+    PageMenu,
+    PersonHead,
+    PersonLists,
+    Placeholder,
+    TranslatePipe,
+  ],
   providers: [
     ChinaOthers,
     InternationalOthers,
@@ -63,7 +74,11 @@ export class ChatProfilePage {
   protected readonly showsMarks = computed(() => this.isChina || !!this.marks().selfMarks);
   /** Nobody writes to themselves, and the house has a page of its own for those who need it. */
   protected readonly canMeet = computed(
-    () => !!this.uid() && this.uid() !== this.guest.uid() && (this.isChina || this.uid() !== supportUid),
+    () =>
+      !!this.uid() &&
+      this.uid() !== this.guest.uid() &&
+      !this.profile.isGone() &&
+      (this.isChina || this.uid() !== supportUid),
   );
   protected readonly canGive = computed(() => !this.isChina && isOn(this.guest.country().showP2PGift));
 
@@ -71,7 +86,7 @@ export class ChatProfilePage {
   protected readonly following = signal(false);
 
   constructor() {
-    addIcons({ chatbubbleEllipses, gift, people });
+    addIcons({ chatbubbleEllipses, gift, people, personOutline });
     effect(() => this.profile.uid.set(this.uid()));
   }
 

@@ -1,5 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { ApiReply } from '../../core/http/api-reply';
+import { noneIfRefused } from '../../core/http/backend';
 import { Loading, loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { soundRecords } from '../../core/records/sound-records';
@@ -45,11 +46,13 @@ export class ChinaOthers extends OthersProfile {
   /** All of it comes in one answer. */
   private readonly reply = loading(
     (userid) =>
-      this.backend.readReply<ProfileReply>(
-        '/user/getOthersProfile',
-        { userid, country: 'china' },
-        { verdict: 'needed' },
-      ),
+      this.backend
+        .readReply<ProfileReply>(
+          '/user/getOthersProfile',
+          { userid, country: 'china' },
+          { verdict: 'needed' },
+        )
+        .pipe(noneIfRefused()),
     this.uid,
   );
   readonly records = this.part(({ historyRecords }) =>
@@ -62,6 +65,7 @@ export class ChinaOthers extends OthersProfile {
     this.owned().map(({ picture = '', title }) => ({ picture, title: inLanguage(title, this.language()) })),
   );
 
+  readonly isGone = computed(() => this.reply.state() === 'there' && !this.reply.value()?.data);
   readonly person = computed((): Person => {
     const user = this.reply.value()?.data ?? {};
     const [svipLevel, userLevel] = [Number(user.svip_level ?? 0), Number(user.user_level ?? 0)];

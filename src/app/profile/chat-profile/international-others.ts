@@ -82,6 +82,9 @@ export class InternationalOthers extends OthersProfile {
     (this.fans.value() ?? []).filter(({ userid }) => userid !== this.self().uid),
   );
 
+  readonly isGone = computed(
+    () => this.profile.state() === 'there' && this.account.state() !== 'loading' && !this.person().name,
+  );
   readonly person = computed((): Person => {
     const [account, profile] = [this.account.value(), this.profile.value()];
     const level = this.svipLevels().find((one) => one.level && one.level === profile?.svip_level);

@@ -31,6 +31,8 @@ export abstract class OthersProfile {
   /** Whose; the page says so. */
   readonly uid = signal<string | undefined>(undefined);
 
+  /** There is nobody by this uid, or not any more. */
+  abstract readonly isGone: Signal<boolean>;
   abstract readonly person: Signal<Person>;
   abstract readonly records: Loading<SongCard[]>;
   abstract readonly contributors: Loading<Contributor[]>;

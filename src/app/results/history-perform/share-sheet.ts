@@ -80,12 +80,16 @@ export interface SharedResult {
       border-radius: var(--corner-m);
       background: #ffffff14;
       font-size: 0.875rem;
+      text-align: start;
     }
     section p {
       display: flex;
       justify-content: space-between;
       gap: 8px;
       min-width: 0;
+    }
+    section .figures {
+      flex: none;
     }
     section .song {
       justify-content: start;

@@ -53,7 +53,7 @@ import {
             }
           </section>
         }
-        <ui-next-page nothing="marketplacereward.nothing" [pages]="days" />
+        <ui-next-page nothing="home2.No songs yet" [pages]="days" />
       </div>
     </ion-content>
   `,

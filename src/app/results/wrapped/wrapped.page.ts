@@ -1,6 +1,7 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, ElementRef, computed, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -25,7 +26,7 @@ import { YearSummary, medalOf, returnWholePercent } from './year';
 /** The guest's year in songs and gifts, as a card for friends. */
 @Component({
   selector: 'app-wrapped',
-  imports: [CardFrame, DecimalPipe, Gem, IonContent, IonIcon, Picture, Placeholder, TranslatePipe],
+  imports: [CardFrame, DecimalPipe, Gem, IonContent, IonFooter, IonIcon, Picture, Placeholder, TranslatePipe],
   templateUrl: './wrapped.page.html',
   styleUrl: './wrapped.page.css',
 })

@@ -1,5 +1,21 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { Languages } from '../../core/texts/languages';
+import { localeOf } from '../../core/texts/locale';
+
 /** "1h 30m"; nothing for no time at all. */
-export function duration(minutes = 0): string {
+export function duration(minutes = 0, language = 'English'): string {
   const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
-  return [hours && `${hours}h`, rest && `${rest}m`].filter(Boolean).join(' ');
+  const write = (count: number, unit: string) =>
+    new Intl.NumberFormat(localeOf(language), { style: 'unit', unit, unitDisplay: 'narrow' }).format(count);
+  return [hours && write(hours, 'hour'), rest && write(rest, 'minute')].filter(Boolean).join(' ');
+}
+
+/** `{{ minutes | duration }}` */
+@Pipe({ name: 'duration', pure: false })
+export class DurationPipe implements PipeTransform {
+  private readonly languages = inject(Languages);
+
+  transform(minutes: number | undefined): string {
+    return duration(minutes, this.languages.current());
+  }
 }

@@ -18,6 +18,7 @@ describe('an entry of the international queue', () => {
     [{ type: 'djsong' }, 'single', 'open', 'party'],
     [{ type: 'djsong', ...mei }, 'single', 'singers'],
     [{ type: 'gslot', ...mei }, 'none', 'singers'],
+    [{ type: 'svip' }, 'single', 'programme'],
     [{ type: 'luckydraw' }, 'single', 'programme'],
     [{ type: 'firework' }, 'none', 'programme'],
     [{ type: 'concert', ...mei }, 'single', 'none'],

@@ -114,14 +114,14 @@ export function stageEntry(record: SongQueueItem): StageEntry {
   const { key, type = '', song = '', transfer, location } = item;
   const [card, look, open] = types.get(type) ?? ['none', 'none'];
   // Whoever sings without an account has a name and no uid.
-  const hasSinger = !!item.singeruid || (look === 'singers' && !open);
+  const hasSinger = !!item.singeruid || (!!item.singer && look === 'singers' && !open);
   const performers = card === 'group' ? groupOf(item) : hasSinger ? singersOf(item) : [];
   const isOpen = !!open && !performers.length;
   return {
     key,
     type,
     card,
-    look: isOpen ? 'open' : look,
+    look: isOpen ? 'open' : look === 'singers' && !performers.length ? 'programme' : look,
     open: isOpen ? open : undefined,
     performers,
     leader: card === 'group' ? item.singeruid : undefined,

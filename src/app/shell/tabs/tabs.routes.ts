@@ -1,4 +1,12 @@
-import { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { CanActivateFn, Router, Routes } from '@angular/router';
+import { storedOutlet } from '../../core/session/here';
+
+/** Home is that of an outlet. Who came by a link may be at none yet. */
+const atOutlet =
+  (otherwise: string): CanActivateFn =>
+  () =>
+    !!storedOutlet.read() || inject(Router).parseUrl(otherwise);
 
 const profile = () => import('../../profile/profile/profile.page').then((m) => m.Profile2Page);
 const earn = () => import('../../sing-and-earn/singearn/singearn.page').then((m) => m.SingearnPage);
@@ -12,7 +20,11 @@ export const tabRoutes: Routes = [
     path: 'tabs',
     loadComponent: () => import('./tabs.page').then((m) => m.TabsPage),
     children: [
-      { path: 'home', loadComponent: () => import('../../home/home/home.page').then((m) => m.Home2Page) },
+      {
+        path: 'home',
+        canActivate: [atOutlet('/landing')],
+        loadComponent: () => import('../../home/home/home.page').then((m) => m.Home2Page),
+      },
       { path: 'singearn', loadComponent: earn },
       { path: 'chat', loadComponent: chats },
       { path: 'profile', loadComponent: profile },
@@ -26,6 +38,7 @@ export const tabRoutes: Routes = [
     children: [
       {
         path: 'china-home',
+        canActivate: [atOutlet('/china-landing')],
         loadComponent: () => import('../../home/home/china-home.page').then((m) => m.ChinaHome2Page),
       },
       { path: 'china-marketplace', loadComponent: market },

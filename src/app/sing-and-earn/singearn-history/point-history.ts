@@ -23,16 +23,14 @@ const detail = () => import('../histor-detail/histor-detail.page').then((m) => m
   selector: 'app-point-history',
   imports: [DayList, Placeholder],
   template: `
-    @if (days().length) {
-      <ui-day-list [days]="days()" />
-    } @else {
+    <ui-day-list [days]="days()">
       <ui-placeholder
         icon="newspaper-outline"
         nothing="singearn.no"
         [state]="history.state()"
         (again)="history.again()"
       />
-    }
+    </ui-day-list>
   `,
 })
 export class PointHistory {

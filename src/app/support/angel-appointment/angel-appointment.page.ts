@@ -23,7 +23,11 @@ import { Placeholder } from '../../ui/placeholder';
         @for (one of appointment.value(); track one.id) {
           <app-appointment-card [appointment]="one" [picture]="one.angel_picture" (scan)="scanQR()" />
         } @empty {
-          <ui-placeholder [state]="appointment.state()" (again)="appointment.again()" />
+          <ui-placeholder
+            nothing="angel.No sessions yet"
+            [state]="appointment.state()"
+            (again)="appointment.again()"
+          />
         }
       </div>
     </ion-content>

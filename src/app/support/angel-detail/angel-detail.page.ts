@@ -3,7 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chatbubbles } from 'ionicons/icons';
+import { chatbubbles, personOutline } from 'ionicons/icons';
 import { catchError, defer, map, of } from 'rxjs';
 import { apiBaseUrl, assetBaseUrl } from '../../../environments/environment';
 import { Backend } from '../../core/http/backend';
@@ -14,9 +14,10 @@ import { TextByLanguage } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
-import { duration } from '../../shared/coaches/duration';
+import { DurationPipe } from '../../shared/coaches/duration';
 import { Gem } from '../../ui/gem';
 import { PicturePage } from '../../ui/picture-page';
+import { Placeholder } from '../../ui/placeholder';
 import { stepPhotos } from './step-photos';
 
 interface PublicProfile {
@@ -56,7 +57,7 @@ const photos = steps.map((_, index) => `${assetBaseUrl}/angel_step/angel_0${inde
 /** A coach, what a session costs, and how it comes about. */
 @Component({
   selector: 'app-angel-detail',
-  imports: [DecimalPipe, Gem, IonIcon, PicturePage, TranslatePipe],
+  imports: [DecimalPipe, DurationPipe, Gem, IonIcon, PicturePage, Placeholder, TranslatePipe],
   templateUrl: './angel-detail.page.html',
   styleUrl: './angel-detail.page.css',
 })
@@ -67,10 +68,9 @@ export class AngelDetailPage {
   private readonly sheets = inject(Sheets);
   private readonly settings = inject(Guest).country;
   protected readonly back = injectClose('landing');
-  protected readonly formatDuration = duration;
 
   readonly uid = input<string>();
-  private readonly profile = loading((userid) => {
+  protected readonly profile = loading((userid) => {
     const { country } = this.here;
     return this.backend.read<PublicProfile | undefined>('/api/getProfile', { from: '1', userid, country });
   }, this.uid);
@@ -97,7 +97,7 @@ export class AngelDetailPage {
   });
 
   constructor() {
-    addIcons({ chatbubbles });
+    addIcons({ chatbubbles, personOutline });
   }
 
   protected checkImg(src: string): void {

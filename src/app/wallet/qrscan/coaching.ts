@@ -7,6 +7,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { VisitCode } from '../../core/scanned-code';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
+import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 
 /** The code that a coach shows: whoever has booked the session scans it to begin. */
 @Injectable({ providedIn: 'root' })
@@ -33,7 +34,7 @@ export class Coaching {
       { cover: true },
     );
     if (begun.is !== 'accepted') {
-      this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom', color: 'danger' });
+      tellUnpaid(begun, this.dialogs, { position: 'bottom' });
       return false;
     }
     const country = this.edition.country();

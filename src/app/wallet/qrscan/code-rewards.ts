@@ -45,7 +45,7 @@ export class CodeRewards {
     if (outcome.is !== 'accepted') {
       await this.dialogs.message(
         outcome.is === 'lost'
-          ? { icon: 'error', title: 'swal.Something Went Wrong' }
+          ? { icon: 'error', title: reasonOf(outcome) }
           : {
               icon: 'error',
               title: 'qrscan.Friendship Unlock Unavailable!',

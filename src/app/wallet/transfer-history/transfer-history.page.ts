@@ -3,6 +3,8 @@ import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, translate } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { receiptOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
@@ -35,15 +37,14 @@ interface TransferRecord {
     <ui-page-header [heading]="'transfer-history.Transfers' | translate" (back)="back()" />
     <ion-content>
       <div class="column">
-        @if (days().length) {
-          <ui-day-list [days]="days()" />
-        } @else {
+        <ui-day-list [days]="days()">
           <ui-placeholder
+            icon="receipt-outline"
             nothing="transfer-history.No transfers yet"
             [state]="history.state()"
             (again)="history.again()"
           />
-        }
+        </ui-day-list>
       </div>
     </ion-content>
   `,
@@ -72,6 +73,7 @@ export class TransferHistoryPage {
   );
 
   constructor() {
+    addIcons({ receiptOutline });
     againWith(this.guest.user, this.history);
   }
 

@@ -19,15 +19,13 @@ import { GemRecord, merged } from './gem-records';
   selector: 'app-gem-history',
   imports: [DayList, Placeholder],
   template: `
-    @if (days().length) {
-      <ui-day-list [days]="days()" />
-    } @else {
+    <ui-day-list [days]="days()">
       <ui-placeholder
         nothing="marketplacehistory.nothing"
         [state]="history.state()"
         (again)="history.again()"
       />
-    }
+    </ui-day-list>
   `,
 })
 export class GemHistory {

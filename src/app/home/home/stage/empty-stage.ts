@@ -3,11 +3,12 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { createOutline, gift, sparkles } from 'ionicons/icons';
+import { Edition } from '../../../core/edition';
 import { Outlet } from '../outlet';
 import { StageDoors } from './stage-doors';
 import { Wishes } from '../screen/wishes';
 
-/** A free stage: an invitation to take it, and what can be done from the floor meanwhile. International edition. */
+/** A free stage: an invitation to take it, and what can be done from the floor meanwhile. */
 @Component({
   selector: 'app-empty-stage',
   imports: [IonIcon, TranslatePipe],
@@ -40,10 +41,12 @@ import { Wishes } from '../screen/wishes';
           <span>{{ 'home2.Make a wish' | translate }}</span>
         </button>
       }
-      <button type="button" class="quiet" (click)="doors.support()">
-        <ion-icon name="gift" aria-hidden="true" />
-        <span>{{ 'home2.Send a gift' | translate }}</span>
-      </button>
+      @if (takesGifts) {
+        <button type="button" class="quiet" (click)="doors.support()">
+          <ion-icon name="gift" aria-hidden="true" />
+          <span>{{ 'home2.Send a gift' | translate }}</span>
+        </button>
+      }
     </div>
   `,
   styles: `
@@ -88,6 +91,8 @@ export class EmptyStage {
   protected readonly doors = inject(StageDoors);
   protected readonly outlet = inject(Outlet);
   protected readonly wishes = inject(Wishes);
+  /** In the China edition a gift goes to a singer, never to the house. */
+  protected readonly takesGifts = inject(Edition).is('international');
 
   constructor() {
     addIcons({ createOutline, gift, sparkles });
