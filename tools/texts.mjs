@@ -111,7 +111,7 @@ function* quotedInCode(path) {
 const isKey = (text, pages) => /^[\w-]+\.[^\s/]/.test(text) && pages.has(split(text)[0]);
 
 /** The areas that a guest meets before the whole table has come. A page that they name goes along whole. */
-const firstAreas = ['shell', 'sign-in', 'check-in', 'home', 'core', 'ui'];
+const firstAreas = ['shell', 'sign-in', 'check-in', 'core', 'ui'];
 
 function setFirstApart() {
   const pages = new Set(Object.keys(read('English')));

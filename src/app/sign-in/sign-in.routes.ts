@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
 import { twin } from '../core/navigation/twin';
+import { LoginNewPage } from './login-new/login-new.page';
 
 /** Nobody signs up without a number that was verified before. */
 const withPhoneNumber =
@@ -8,16 +9,14 @@ const withPhoneNumber =
   ({ queryParamMap }) =>
     queryParamMap.keys.length > 0 || inject(Router).parseUrl(otherwise);
 
+/** The page to which a first launch leads comes with the first script, in one piece. */
 export const signInRoutes: Routes = [
   {
     path: 'china-login',
     loadComponent: () => import('./china-login/china-login.page').then((m) => m.ChinaLoginPage),
   },
   { path: 'form', loadComponent: () => import('./form/form.page').then((m) => m.FormPage) },
-  {
-    path: 'login-new',
-    loadComponent: () => import('./login-new/login-new.page').then((m) => m.LoginNewPage),
-  },
+  { path: 'login-new', component: LoginNewPage },
   {
     path: 'login-page',
     loadComponent: () => import('./login-page/login-page.page').then((m) => m.LoginPagePage),

@@ -17,6 +17,8 @@ describe('registering the phone', () => {
   });
 
   it('gives it an id that lasts', async () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
     await register();
     const id = localStorage.getItem('KR_DEVICE_ID');
     expect(id).toMatch(/^[\w-]{8,}$/);

@@ -4,7 +4,7 @@ import { SsoService } from '../../core/account/sso.service';
 import { thisDevice } from '../../core/account/this-device';
 import { loggable } from '../../core/http/api-reply';
 import { DataService } from '../../core/session/data.service';
-import { pageComesUpMs } from './first-page';
+import { afterwardsMs } from './first-page';
 
 /** Makes the phone known to the services, and finds out whether it has a guest account already. */
 @Injectable({ providedIn: 'root' })
@@ -19,7 +19,7 @@ export class DeviceRegistration {
     try {
       const id = await phoneId();
       // The first page waits for the answer below, not for this.
-      setTimeout(() => void this.introduce(id), pageComesUpMs);
+      setTimeout(() => void this.introduce(id), afterwardsMs);
       const { status, data: accounts } = await this.sso.accountVerify(encodeURIComponent(id));
       if (status === 'SUCCESS') this.data.updateGuestOpt(Number(accounts) === 0);
     } catch (error) {
