@@ -57,10 +57,10 @@ const china: typeof international = {
     await page.goto('/china-login');
     await proveNumber(page, '139 0000 1111');
     await tap(page, "No, I don't have");
-    await page.getByLabel('Name').fill('Scarlet Echo');
-    await page.getByRole('radio', { name: 'Female' }).tap();
     await tap(page, 'Date of birth');
     await tap(page, 'OK');
+    await page.getByLabel('Name').fill('Scarlet Echo');
+    await page.getByRole('radio', { name: 'Female' }).tap();
     await tap(page, 'Confirm');
   },
   signIn: (page) => proveNumber(page, '139 1234 5602'),
