@@ -115,7 +115,9 @@ export abstract class BookingDesk<O extends Order = Order> {
     this.invitation?.close();
     if (this.isSignedOut()) return;
     if (isThere) return this.succeed(order);
-    if (outcome.is === 'lost') return this.tell(reasonOf(outcome));
+    // The queue has been looked at: the song is not there.
+    if (outcome.is === 'lost')
+      return this.tell(navigator.onLine ? 'swal.Something Went Wrong' : reasonOf(outcome));
     this.queue.end();
     await this.receive(order, outcome.reply);
   }

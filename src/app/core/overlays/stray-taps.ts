@@ -2,30 +2,33 @@ import { overlays } from './page-lock';
 
 /** An impatient finger comes down again so soon, and so near. */
 const soonMs = 300;
-const nearPx = 24;
+const size = 48;
 
 /**
- * Whoever taps twice or three times means what was there first. When that has opened a dialog or closed one, the next tap
- * would close it again, or press what happens to lie beneath.
+ * Whoever taps twice or three times means what was there first. When that has opened a dialog or closed one, the place of
+ * the tap rests for a moment: the next one would press what lies there now, unseen.
  */
 export function ignoreStrayTaps(): void {
   let last: MouseEvent | undefined;
-  let meant: Element | undefined;
-  const heed = (tap: MouseEvent) => {
-    const [target, ...around] = tap.composedPath().filter((one) => one instanceof Element);
-    const overlay = [target, ...around].find((element) => element?.matches(overlays));
-    const hits = overlay && target.localName !== 'ion-backdrop';
-    if (last && isRepeated(last, tap) && overlay !== meant && !hits) {
-      tap.preventDefault();
-      tap.stopImmediatePropagation();
-    } else meant = overlay;
-    last = tap;
+  addEventListener('click', (tap) => (last = tap), { capture: true });
+  const rest = (change: Event) => {
+    const isOverlay = change.target instanceof Element && change.target.matches(overlays);
+    if (isOverlay && last && change.timeStamp - last.timeStamp < 2 * soonMs) shield(last);
   };
-  addEventListener('click', heed, { capture: true });
+  for (const change of ['willPresent', 'didDismiss']) addEventListener(change, rest, { capture: true });
 }
 
-/** Clicks that a script makes count none. */
-function isRepeated(first: MouseEvent, second: MouseEvent): boolean {
-  const distance = Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY);
-  return second.detail > 0 && second.timeStamp - first.timeStamp < soonMs && distance < nearPx;
+function shield({ clientX, clientY }: MouseEvent): void {
+  const element = document.createElement('div');
+  Object.assign(element.style, {
+    position: 'fixed',
+    left: `${clientX - size / 2}px`,
+    top: `${clientY - size / 2}px`,
+    width: `${size}px`,
+    height: `${size}px`,
+    zIndex: '100000',
+  });
+  element.className = 'resting';
+  document.body.append(element);
+  setTimeout(() => element.remove(), soonMs);
 }
