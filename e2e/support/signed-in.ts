@@ -10,12 +10,24 @@ export async function openSignedIn(page: Page, who: string, edition?: 'china'): 
   await page.goto('/');
 }
 
+/** Resolves when the services reach the phone by themselves, with the results of a song for one. */
+const joinsRoom = (page: Page, name: string) =>
+  new Promise<void>((resolve) =>
+    page.on('websocket', (socket) =>
+      socket.on('framesent', ({ payload }) => {
+        if (payload === JSON.stringify({ action: 'joinRoom', roomName: name })) resolve();
+      }),
+    ),
+  );
+
 /** The same for a guest who then picks an outlet of the country and is let in. */
 export async function openAtOutlet(page: Page, uid: string, outlet: string): Promise<void> {
   const isChina = uid.startsWith('cn-');
   // The phones of the China edition would speak Chinese by themselves.
   await store(page, { language: 'English', language_user_selected: 'English' });
+  const isReached = joinsRoom(page, uid);
   await openSignedIn(page, uid, isChina ? 'china' : undefined);
   await page.getByRole('button', { name: outlet }).first().tap();
   await page.waitForURL(isChina ? '**/china-tabs/china-home**' : '**/tabs/home');
+  await isReached;
 }

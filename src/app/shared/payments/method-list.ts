@@ -25,6 +25,7 @@ import {
 import { Edition } from '../../core/edition';
 import { Checkout } from './checkout';
 import { cardKey, offerOf } from './methods';
+import { PaymentDesk } from './payment-desk';
 import { Purchase, isOpen } from './purchase';
 import { SavedCard, SavedCards, groupsOf } from './saved-cards';
 
@@ -50,6 +51,7 @@ export class MethodList {
   /** A saved card has paid: there is nothing more to do here. */
   readonly paid = output();
 
+  protected readonly busy = inject(PaymentDesk).busy;
   private readonly caller = computed(() => this.purchase().caller);
   private readonly ownOrders = computed(() => this.purchase().type === 'topup');
   private readonly offer = computed(() => offerOf(this.edition.name, this.caller()));
