@@ -7,6 +7,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
 import { DeliveryAddress } from '../../core/records/market';
 import { Form, Submit } from '../../ui/form';
+import { Placeholder } from '../../ui/placeholder';
 import { SheetHead } from '../../ui/sheet-head';
 import { AddressDraft, AddressFields, addressForm, emptyAddress } from '../address-list/address-fields';
 
@@ -16,20 +17,22 @@ export type AddressChange =
 /** Changes or deletes an address, and closes with what it has done. */
 @Component({
   selector: 'app-address-edit',
-  imports: [AddressFields, Form, IonContent, SheetHead, Submit, TranslatePipe],
+  imports: [AddressFields, Form, IonContent, Placeholder, SheetHead, Submit, TranslatePipe],
   template: `
     <ion-content>
       <form class="column" [uiForm]="fields" [send]="save">
         <ui-sheet-head [heading]="'address-list.Add Shipping Address' | translate" (closed)="close()" />
-        <app-address-fields [fields]="fields" />
-        <div class="foot">
-          <button uiSubmit class="spot">{{ 'address-list.Save' | translate }}</button>
-          @if (data()) {
+        @if (data()) {
+          <app-address-fields [fields]="fields" />
+          <div class="foot">
+            <button uiSubmit class="spot">{{ 'address-list.Save' | translate }}</button>
             <button type="button" class="quiet" (click)="deleteAddress()">
               {{ 'address-list.Delete' | translate }}
             </button>
-          }
-        </div>
+          </div>
+        } @else {
+          <ui-placeholder state="there" nothing="ui.This is no longer here" />
+        }
       </form>
     </ion-content>
   `,
