@@ -40,8 +40,10 @@ interface Opened {
         }
       </p>
       <p>
-        {{ 'friendship.look for' | translate }} {{ conversation.partner()?.name }}
-        {{ 'friendship.and' | translate }} {{ tierName(tier()?.name) | translate }}!
+        {{
+          'friendship.look for'
+            | translate: { name: conversation.partner()?.name, chest: tierName(tier()?.name) | translate }
+        }}
       </p>
       <img [src]="code()" [alt]="'friendship.unlock' | translate" />
       <ui-countdown class="second" [hours]="true" [until]="message().expiry ?? 0" (over)="close()" />

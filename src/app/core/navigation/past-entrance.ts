@@ -1,8 +1,8 @@
 import { NavigationEnd, Router } from '@angular/router';
 import { Observable, asapScheduler, filter, map, observeOn, startWith } from 'rxjs';
 
-/** The start, the sign-in pages and the required form: what opens over them is swept away on the way in. */
-const entrance = /^\/((china[-/])?login[^/]*|form)?$/;
+/** The start, the sign-in pages and what an account must give first: what opens over them is swept away on the way in. */
+const entrance = /^\/((china[-/])?(login[^/]*|verification)|form)?$/;
 
 /** The path of the page that the user stands on, now and after every move, once the entrance is behind. */
 export function pastEntrance(router: Router): Observable<string> {

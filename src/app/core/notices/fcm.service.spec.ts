@@ -29,7 +29,14 @@ const getAllRewardList = vi.fn();
 
 function startApp(): void {
   const go = (to: string) => TestBed.inject(Router).navigateByUrl(to);
-  const pages = ['tabs/home', 'chat-detail', 'login-landing', 'login-new', 'china-login'];
+  const pages = [
+    'tabs/home',
+    'chat-detail',
+    'login-landing',
+    'login-new',
+    'china-login',
+    'china-verification',
+  ];
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -187,11 +194,11 @@ describe('a tapped notice', () => {
     expect(url()).toBe('/chat-detail?id=1');
   });
 
-  it('that started the app waits until the user is in', async () => {
-    await TestBed.inject(Router).navigateByUrl('login-landing');
+  it.each(['login-landing', 'china-verification'])('waits at %s until the user is in', async (page) => {
+    await TestBed.inject(Router).navigateByUrl(page);
     await TestBed.inject(FcmService).initFCM('my-01');
     await tap();
-    expect(url()).toBe('/login-landing');
+    expect(url()).toBe(`/${page}`);
     await TestBed.inject(Router).navigateByUrl('tabs/home');
     await settled();
     expect(url()).toBe('/chat-detail?id=1');

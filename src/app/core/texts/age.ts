@@ -1,6 +1,7 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Languages } from './languages';
+import { localeOf } from './locale';
 
 const [minute, hour, day] = [60_000, 3_600_000, 86_400_000];
 
@@ -22,10 +23,8 @@ export class AgePipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
 
   transform(date: number, now: number): string {
-    const text = (key: string): string => this.translate.instant(`guild.${key}`);
     const age = ageOf(date, now);
-    if (!age) return `${text('Less than a minute ago')} ${text('ago')}`;
-    const plural = this.languages.current() === 'English' && age.count > 1 ? 's' : '';
-    return `${age.count} ${text(age.unit)}${plural} ${text('ago')}`;
+    if (!age) return this.translate.instant('guild.Less than a minute ago');
+    return new Intl.RelativeTimeFormat(localeOf(this.languages.current())).format(-age.count, age.unit);
   }
 }

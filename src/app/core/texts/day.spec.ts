@@ -12,6 +12,7 @@ describe('days', () => {
     ['Chinese', 'figures', '2027/01/05'],
     ['Chinese', 'day', '2027年1月5日'],
     ['Cantonese', 'figures', '05/01/2027'],
+    ['Cantonese', 'clock', '下午8:30'],
     ['Japanese', 'day', '2027年1月5日'],
     ['Thailand', 'day', '05 ม.ค. 2027'],
   ] as const;

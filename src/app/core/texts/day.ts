@@ -24,7 +24,11 @@ export function dayText(moment: number | Date, form: DayForm, language: string):
   const day = form === 'clock' ? undefined : inFigures ? '2-digit' : 'numeric';
   const hour12 = language === 'English' || undefined;
   const writer = new Intl.DateTimeFormat(`${locale}-u-ca-gregory`, { ...forms[form], day, hour12 });
-  return writer.format(moment).replace(/[ap]m$/, (half) => half.toUpperCase());
+  // Chinese writes 下午8:30, not 下午08:30.
+  return writer
+    .format(moment)
+    .replace(/[ap]m$/, (half) => half.toUpperCase())
+    .replace(/(上午|下午)0/, '$1');
 }
 
 /**

@@ -22,11 +22,10 @@ interface Singer {
     <div class="sheet">
       <ui-picture [src]="singer().picture" [name]="singer().name" />
       <h2>{{ singer().name }}</h2>
-      <p class="now">{{ 'giftback.Performing Now' | translate }}!</p>
+      <p class="now">{{ 'giftback.Performing Now' | translate }}</p>
       <p class="second">
-        {{ (isWoman() ? 'giftback.She' : 'giftback.He') | translate }}&nbsp;{{
-          'giftback.sent you Gift before, would you like to return a gift' | translate
-        }}
+        {{ (isWoman() ? 'giftback.She' : 'giftback.He') | translate
+        }}{{ 'giftback.sent you Gift before, would you like to return a gift' | translate }}
       </p>
       <div class="choice">
         <button type="button" class="quiet" (click)="cancel()">{{ 'giftback.Cancel' | translate }}</button>

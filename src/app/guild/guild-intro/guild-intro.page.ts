@@ -26,7 +26,7 @@ const promises = [
         <button type="button" class="round" [attr.aria-label]="'ui.Close' | translate" (click)="back()">
           <ion-icon name="close" aria-hidden="true" />
         </button>
-        <h1>{{ 'guild.Join A Guild' | translate }}!</h1>
+        <h1>{{ 'guild.Join A Guild' | translate }}</h1>
         <div class="sign"><ion-icon name="shield" aria-hidden="true" /></div>
         <ul>
           @for (promise of promises; track promise.icon) {

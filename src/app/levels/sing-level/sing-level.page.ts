@@ -27,7 +27,7 @@ interface Reached {
         <button type="button" class="round" [attr.aria-label]="'ui.Close' | translate" (click)="close()">
           <ion-icon name="close" aria-hidden="true" />
         </button>
-        <h1>{{ 'sing-level.LEVEL UP' | translate }}!</h1>
+        <h1>{{ 'sing-level.LEVEL UP' | translate }}</h1>
         <div class="badge">
           @if (reached().badge; as badge) {
             <img [src]="badge" alt="" />

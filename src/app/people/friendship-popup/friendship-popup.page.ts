@@ -26,7 +26,7 @@ import { Friendship, friendOf } from '../friendship';
       <img [src]="fren().chest?.chest" alt="" />
     </div>
     <p>
-      {{ 'friendship.you and' | translate }} {{ friend().name }}{{ 'friendship.both' | translate }}
+      {{ 'friendship.you and' | translate: { name: friend().name } }}
       <strong>{{ tierName(fren().chest?.name) | translate }}</strong>
     </p>
     <button type="button" class="spot" (click)="close('chat')">

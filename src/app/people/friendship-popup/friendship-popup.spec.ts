@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { FriendshipPopupPage } from './friendship-popup.page';
 
 const fren = {
@@ -17,7 +17,9 @@ it.each([
   ['arif', 'Mei'],
   ['', 'Mei'],
 ])('the friend of "%s" is %s', (userid, name) => {
-  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'English' })] });
+  const texts = { friendship: { 'you and': 'You and {{name}}', Gold: 'Gold' } };
+  TestBed.inject(TranslateService).setTranslation('English', texts);
   const popup = TestBed.createComponent(FriendshipPopupPage);
   Object.entries({ fren, userid, user: {} }).forEach(([input, value]) =>
     popup.componentRef.setInput(input, value),
