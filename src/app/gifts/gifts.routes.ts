@@ -1,20 +1,23 @@
 import { Routes } from '@angular/router';
+import { atOutlet } from '../core/navigation/at-outlet';
 import { twin } from '../core/navigation/twin';
 
 const whoToSupport = () => import('./gift-select/gift-select.page').then((m) => m.GiftSelectPage);
 
 export const giftsRoutes: Routes = [
-  ...twin('gift-select', whoToSupport),
-  ...twin('singers-gift', whoToSupport),
-  ...twin('gift', () => import('./gift/gift.page').then((m) => m.GiftPage)),
   { path: 'gifts', redirectTo: 'gift' },
   { path: 'china-gifts', redirectTo: 'china-gift' },
-  ...twin('gifts2', () => import('./gifts2/gifts2.page').then((m) => m.Gifts2Page)),
-  { path: 'beer2', loadComponent: () => import('./beer2/beer2.page').then((m) => m.Beer2Page) },
-  {
-    path: 'china-beer2',
-    loadComponent: () => import('./beer2/china-beer2.page').then((m) => m.ChinaBeer2Page),
-  },
+  ...atOutlet(
+    ...twin('gift-select', whoToSupport),
+    ...twin('singers-gift', whoToSupport),
+    ...twin('gift', () => import('./gift/gift.page').then((m) => m.GiftPage)),
+    ...twin('gifts2', () => import('./gifts2/gifts2.page').then((m) => m.Gifts2Page)),
+    { path: 'beer2', loadComponent: () => import('./beer2/beer2.page').then((m) => m.Beer2Page) },
+    {
+      path: 'china-beer2',
+      loadComponent: () => import('./beer2/china-beer2.page').then((m) => m.ChinaBeer2Page),
+    },
+  ),
   { path: 'gallery', loadComponent: () => import('./gallery/gallery.page').then((m) => m.GalleryPage) },
   {
     path: 'china-gallery',

@@ -29,8 +29,12 @@ export class ChinaConversation extends Conversation {
 
   readonly timeline = new Timeline<ChatMessage>({
     id: 'chatcontent_id',
-    load: (_, page) =>
-      chinaPage(this.backend, '/user/getMessages', { id: this.id, location: this.here.location }, page),
+    load: (_, page) => {
+      const room = { id: this.id, location: this.here.location };
+      // Whoever comes by a link may mean a conversation that is gone.
+      const verdict = this.row() || page ? 'ignored' : 'needed';
+      return chinaPage(this.backend, '/user/getMessages', room, page, verdict);
+    },
   });
 
   private readonly row = signal(this.storedRow());
@@ -54,12 +58,12 @@ export class ChinaConversation extends Conversation {
     newsOf<ChatMessage>(this.socket, 'newprivatemessage')
       .pipe(takeUntilDestroyed())
       .subscribe((message) => this.take(message));
-    void this.timeline.open();
     // A tapped notice opens the room without leaving a row.
     if (!this.row())
       findRoom(this.backend, this.data, this.here, this.id)
         .pipe(takeUntilDestroyed())
         .subscribe((row) => this.row.set(row));
+    void this.timeline.open();
   }
 
   /** The settings may have changed the stored row. */

@@ -91,6 +91,17 @@ describe('a China room', () => {
     expect(room.isBlocked()).toBe(false);
   });
 
+  it.each([
+    ['is gone when a link names one that nobody knows', 6, true],
+    ['is there when its row is known, though nothing has been said', 5, false],
+  ])('%s', async (_, chat_id, isGone) => {
+    openedRoom.write({ ...row, chat_id });
+    const room = open(ChinaConversation);
+    http.expectOne(({ url }) => url.endsWith('/user/getMessages?page=0')).flush({ success: 0 });
+    await vi.waitFor(() => expect(room.timeline.state()).not.toBe('loading'));
+    expect(room.timeline.isGone()).toBe(isGone);
+  });
+
   it('tells why some words are refused, and keeps the text', async () => {
     openedRoom.write(row);
     const room = open(ChinaConversation);

@@ -95,7 +95,7 @@ export class OnstagePage {
 
   protected async giveup(): Promise<void> {
     const entry = this.stage()?.entry;
-    if (!entry) return;
+    if (!entry) return this.close();
     if (!this.isMine()) return this.tellOthers();
     if (!this.isChina) {
       this.database.remove(this.here.ofOutlet('SongList', entry.key)).catch(() => undefined);

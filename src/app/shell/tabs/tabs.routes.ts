@@ -1,12 +1,5 @@
-import { inject } from '@angular/core';
-import { CanActivateFn, Router, Routes } from '@angular/router';
-import { storedOutlet } from '../../core/session/here';
-
-/** Home is that of an outlet. Who came by a link may be at none yet. */
-const atOutlet =
-  (otherwise: string): CanActivateFn =>
-  () =>
-    !!storedOutlet.read() || inject(Router).parseUrl(otherwise);
+import { Routes } from '@angular/router';
+import { atOutlet } from '../../core/navigation/at-outlet';
 
 const profile = () => import('../../profile/profile/profile.page').then((m) => m.Profile2Page);
 const earn = () => import('../../sing-and-earn/singearn/singearn.page').then((m) => m.SingearnPage);
@@ -20,11 +13,10 @@ export const tabRoutes: Routes = [
     path: 'tabs',
     loadComponent: () => import('./tabs.page').then((m) => m.TabsPage),
     children: [
-      {
+      ...atOutlet({
         path: 'home',
-        canActivate: [atOutlet('/landing')],
         loadComponent: () => import('../../home/home/home.page').then((m) => m.Home2Page),
-      },
+      }),
       { path: 'singearn', loadComponent: earn },
       { path: 'chat', loadComponent: chats },
       { path: 'profile', loadComponent: profile },
@@ -36,11 +28,10 @@ export const tabRoutes: Routes = [
     path: 'china-tabs',
     loadComponent: () => import('./china-tabs.page').then((m) => m.ChinaTabsPage),
     children: [
-      {
+      ...atOutlet({
         path: 'china-home',
-        canActivate: [atOutlet('/china-landing')],
         loadComponent: () => import('../../home/home/china-home.page').then((m) => m.ChinaHome2Page),
-      },
+      }),
       { path: 'china-marketplace', loadComponent: market },
       { path: 'china-singearn', loadComponent: earn },
       { path: 'china-chat', loadComponent: chats },
