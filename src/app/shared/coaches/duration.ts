@@ -5,8 +5,10 @@ import { localeOf } from '../../core/texts/locale';
 /** "1h 30m"; nothing for no time at all. */
 export function duration(minutes = 0, language = 'English'): string {
   const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
+  // Japanese would shorten to English letters.
+  const unitDisplay = language === 'Japanese' ? 'short' : 'narrow';
   const write = (count: number, unit: string) =>
-    new Intl.NumberFormat(localeOf(language), { style: 'unit', unit, unitDisplay: 'narrow' }).format(count);
+    new Intl.NumberFormat(localeOf(language), { style: 'unit', unit, unitDisplay }).format(count);
   return [hours && write(hours, 'hour'), rest && write(rest, 'minute')].filter(Boolean).join(' ');
 }
 
