@@ -2,6 +2,7 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
@@ -44,7 +45,7 @@ export class GiftSelectPage {
   private readonly places = inject(Places);
   /** Null until the queue is known. */
   protected readonly entry = toSignal(inject(OutletQueue).onStage, { initialValue: null });
-  protected readonly close = injectClose();
+  protected readonly close = injectClose(inject(Edition).tab('home'));
 
   protected readonly all = computed(() => everybody(this.entry() ?? undefined));
   protected readonly chosen = linkedSignal(() => this.all());

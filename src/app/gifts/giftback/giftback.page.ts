@@ -73,7 +73,7 @@ export class GiftbackPage {
   readonly userid = input<string>();
   /** The outlet where they sing. */
   readonly location = input<string>();
-  private readonly close = injectClose();
+  private readonly close = injectClose(this.edition.tab('home'));
 
   private readonly profile = loading((userid) => {
     const from = this.edition.is('china') ? {} : { from: '5' };

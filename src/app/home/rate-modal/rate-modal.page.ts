@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { star } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { SongNames } from '../../core/texts/song-names';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
@@ -84,7 +85,7 @@ import { Picture } from '../../ui/picture';
 export class RateModalPage {
   protected readonly names = inject(SongNames);
   protected readonly entry = toSignal(inject(OutletQueue).onStage);
-  protected readonly close = injectClose();
+  protected readonly close = injectClose(inject(Edition).tab('home'));
   protected readonly levels = [20, 40, 60, 80, 100];
   protected readonly rating = signal(0);
 

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, checkmark, personAdd } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { soundRecords } from '../../core/records/sound-records';
 import { ChestChat } from '../../shared/chat/chest-chat';
@@ -106,7 +107,7 @@ export class SingersPage {
   private readonly sheets = inject(Sheets);
   private readonly entry = toSignal(inject(OutletQueue).onStage);
   protected readonly follows = inject(Follows);
-  protected readonly close = injectClose();
+  protected readonly close = injectClose(inject(Edition).tab('home'));
 
   /** The singers of an entry; an address cannot name any. */
   readonly onstage = input<Performer[]>([]);

@@ -8,6 +8,7 @@ import { addIcons } from 'ionicons';
 import { beer, easel, musicalNote, sparkles } from 'ionicons/icons';
 import { EMPTY, filter, map, switchMap, take } from 'rxjs';
 import { songFileBaseUrl } from '../../../environments/environment';
+import { Edition } from '../../core/edition';
 import { Backend, Refusal } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
@@ -68,7 +69,7 @@ export class DjbossPage {
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
-  protected readonly close = injectClose();
+  protected readonly close = injectClose(inject(Edition).tab('home'));
 
   private readonly isEnglish = computed(() => this.languages.current() === 'English');
   protected readonly words = computed(() => words[this.isEnglish() ? 'English' : 'others']);

@@ -59,7 +59,7 @@ export class OnstagePage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
-  private readonly close = injectClose();
+  private readonly close = injectClose(this.edition.tab('home'));
   private readonly isChina = this.edition.is('china');
   private readonly requests: StageRequests = this.isChina ? inject(ChinaStage) : inject(InternationalStage);
 
