@@ -105,12 +105,19 @@ const facesShown = 4;
       align-items: center;
       gap: 5px;
     }
+    .foot {
+      flex-wrap: nowrap;
+    }
+    .foot > ion-icon {
+      flex: none;
+    }
     .score {
       font-weight: 700;
       color: var(--kpoint);
     }
     .supporters {
-      margin-inline-start: auto;
+      flex: 1;
+      justify-content: flex-end;
     }
   `,
 })
