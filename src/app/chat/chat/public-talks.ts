@@ -49,6 +49,7 @@ export class PublicTalks {
 
   private readonly onStage = toSignal(inject(OutletQueue).onStage);
 
+  readonly isAtOutlet = !!this.here.location;
   readonly outletTalk = signal<PublicTalk | undefined>(undefined);
   readonly guildTalk = signal<PublicTalk | undefined>(undefined);
   readonly outlet = computed(() => this.here.outlet());

@@ -18,7 +18,9 @@ export class InternationalFeed extends OutletFeed {
   }
 
   private outletDetail(): Observable<unknown> {
-    return defer(() => this.sso.getOutletDetail(this.outlet.location)).pipe(
+    const { location } = this.outlet;
+    if (!location) return EMPTY;
+    return defer(() => this.sso.getOutletDetail(location)).pipe(
       tap(({ status, data }) => {
         if (status === 'SUCCESS') this.store.updateSSOOutlet(data);
       }),
