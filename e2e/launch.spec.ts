@@ -122,6 +122,17 @@ for (const address of ['/no-such-page', '/tabs/home?name=%E0%A4%A'])
     await expect(page.getByRole('button', { name: 'Re-login' })).toBeHidden();
   });
 
+test('a link to the songs leads a guest who is at no outlet to the check-in first', async ({ page }) => {
+  for (const [session, edition] of [
+    [await services.sessionOf('my-01'), ''],
+    [await services.chinaSessionOf('cn-01'), 'china-'],
+  ] as const) {
+    await store(page, session);
+    await page.goto(`/${edition}song-list?type=sing`);
+    await expect(page).toHaveURL(`/${edition}landing`);
+  }
+});
+
 test('from a page that was opened by a link the way back is the outlet, or the choice of one', async ({
   page,
 }) => {
