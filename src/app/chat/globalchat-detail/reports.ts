@@ -22,12 +22,12 @@ export class Reports {
   private readonly translate = inject(TranslateService);
 
   async report({ sendby, name = '', picture }: OldMessage): Promise<void> {
-    const text: string = this.translate.instant('swal.Are you sure you want to report');
+    const text: string = this.translate.instant('swal.Are you sure you want to report', { name });
     const title = 'swal.Report this message';
     const isSure = await this.dialogs.confirm({
       picture,
       title,
-      text: `${text}${name}?`,
+      text,
       no: 'swal.cancel',
       yes: 'chatinfo.report',
     });

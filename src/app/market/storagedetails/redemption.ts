@@ -24,7 +24,7 @@ export class StaffRedemption {
     const location = await this.chooseOutlet(voucher);
     if (!location) return false;
     const code = await this.dialogs.ask({
-      title: `${this.translate.instant('swal.Do you want to redeem')}${voucher.title ?? ''}?`,
+      title: this.translate.instant('swal.Do you want to redeem', { name: voucher.title ?? '' }),
       text: 'swal.Please let our staff to help you redeem',
       placeholder: 'swal.Redeem Password',
       secret: true,

@@ -47,7 +47,7 @@ export class RedeemButton {
 
   private async askStaff(): Promise<void> {
     const passcode = await this.dialogs.ask({
-      title: 'swal.Do you want to redeem',
+      title: 'swal.Use Voucher',
       text: 'swal.Please let our staff to help you redeem',
       placeholder: 'swal.Redeem Password',
       secret: true,

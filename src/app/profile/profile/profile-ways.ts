@@ -145,11 +145,11 @@ export class ProfileWays {
 
   private async leaveOutlet(): Promise<void> {
     const here = this.outlets().find(({ id, key }) => (this.isChina ? key : id) === this.here.location);
-    const question = await this.translate.getAsync('swal.Are you sure to leave');
+    const name = here?.name ?? '';
     const isSure = await this.dialogs.confirm({
       icon: 'warning',
       title: 'swal.Leave Branch',
-      text: `${question}${here?.name ?? ''}?`,
+      text: await this.translate.getAsync('swal.Are you sure to leave', { name }),
       yes: 'swal.Leave Branch',
     });
     if (isSure) await this.places.leaveFor('landing');

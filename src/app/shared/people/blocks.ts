@@ -60,7 +60,7 @@ export class Blocks {
 
   private async isDone(deed: keyof typeof deeds, { blockuid, name, picture }: BlockedUser): Promise<boolean> {
     const { title, question, done, fault, ...requests } = deeds[deed];
-    const text = `${await this.translate.getAsync(question)}${name}?`;
+    const text = await this.translate.getAsync(question, { name });
     if (!(await this.dialogs.confirm({ picture, title, text, yes: title, no: 'swal.cancel' }))) return false;
     const [path, field] = requests[this.edition.name];
     const { is } = await this.backend.send(

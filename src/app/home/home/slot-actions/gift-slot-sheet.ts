@@ -31,7 +31,7 @@ import { GiftSlots } from '../floating/gift-slots';
           <span class="second figures">
             {{ slots.limit() - slots.gathered() | number: digits() }}&nbsp;{{
               'home2.more to earn another G Slot' | translate
-            }}!
+            }}
           </span>
         </span>
       </div>
