@@ -35,7 +35,8 @@ export class Scanner {
     );
   }
 
-  private async offerSettings(): Promise<void> {
+  /** The phone asks only once: whoever has refused the camera can allow it there alone. */
+  async offerSettings(): Promise<void> {
     const dialogs = await this.dialogs();
     const wanted = await dialogs.confirm({
       icon: 'warning',

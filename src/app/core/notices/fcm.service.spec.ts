@@ -141,8 +141,7 @@ describe('a message that comes while the app is open', () => {
     await TestBed.inject(Router).navigateByUrl('tabs/home');
     await come({});
     toasts[1].act?.();
-    await settled();
-    expect(url()).toBe('/chat-detail?id=1');
+    await vi.waitFor(() => expect(url()).toBe('/chat-detail?id=1'));
   });
 
   it('is not shown to its writer, nor over its own conversation', async () => {

@@ -20,12 +20,13 @@ import { UserLoader } from '../../core/user/user-loader';
 import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 import { Gem } from '../../ui/gem';
 import { Picture } from '../../ui/picture';
+import { Point } from '../../ui/point';
 import { ClawScene } from './claw-scene';
 
 /** One play on the machine whose code the guest has scanned, for gems or a token. */
 @Component({
   selector: 'app-claw-machine',
-  imports: [ClawScene, DecimalPipe, Gem, IonIcon, Picture, TranslatePipe],
+  imports: [ClawScene, DecimalPipe, Gem, IonIcon, Picture, Point, TranslatePipe],
   templateUrl: './claw-machine.page.html',
   styleUrl: './claw-machine.page.css',
 })
