@@ -42,7 +42,7 @@ it('keeps the levels in sight while the record is loaded anew', async () => {
   const library = [{ tier: 0, name: 'Newcomer', badge: 'n', bonus: 100, kpoint_from: 0 }];
   store.updateSvip(Object.values(svipTable));
   store.updateUserLevelLibrary(library);
-  signIn({ uid: '7', svip_level: 1, user_level: 0 });
+  for (let times = 0; times < 2; times++) signIn({ uid: '7', svip_level: 1, user_level: 0 });
   expect(store.userInfo.value).toMatchObject({ svip_badge: 'silver', user_level_badge: 'n' });
 });
 

@@ -36,6 +36,8 @@ export class UserLoader extends BaseUserLoader {
 
   private loading = Subscription.EMPTY;
   private following = Subscription.EMPTY;
+  /** Where the last record is from. */
+  private country?: string;
 
   /** Loads the record and what hangs on it, in place of what the last call loaded. */
   getUserInfo(country: string): void {
@@ -43,7 +45,9 @@ export class UserLoader extends BaseUserLoader {
     this.loading = this.whileSignedIn(
       this.ask<UserInfo>('/api/getUserInfo2', { country }, anyAnswer).pipe(
         tap((user) => {
-          this.store.updateUser({ ...user, ...this.levelsOf(user) });
+          // The tables of another country would say something else.
+          this.store.updateUser(country === this.country ? { ...user, ...this.levelsOf(user) } : user);
+          this.country = country;
           setBalances(this.store, user);
           if (user.uid) this.follow(user.uid, country, user.stripeuid);
         }),
@@ -98,7 +102,7 @@ export class UserLoader extends BaseUserLoader {
     return (await this.database.get<number>(clock)) ?? 0;
   }
 
-  /** By the tables that are there already: until those of the country have come, the levels stay in sight. */
+  /** By the tables that are there already, so that the levels stay in sight while these are loaded anew. */
   private levelsOf({ svip_level, user_level }: UserInfo): UserInfo {
     const { svipInfo, userLevelLibrary } = this.store;
     return {
