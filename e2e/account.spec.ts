@@ -106,7 +106,7 @@ test.describe('China edition', () => {
       for (const key of ['language', 'language_user_selected']) localStorage.setItem(key, 'English');
       localStorage.setItem('openPrivacy', 'true');
     });
-    await openSignedIn(page, 'cn-02', 'china');
+    await openSignedIn(page, 'cn-02');
     await expect(page.getByText('周子航', { exact: true })).toBeVisible();
     await closeOutlets(page);
     await tap(page, 'Settings');

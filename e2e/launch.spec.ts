@@ -57,7 +57,7 @@ test.describe('with a stored session', () => {
   });
 
   test('what the check-in page stands on is asked for again when it is lost on the way', async ({ page }) => {
-    await store(page, await services.chinaSessionOf('cn-01'));
+    await store(page, await services.sessionOf('cn-01'));
     for (const path of ['getGeneralSettings', 'getUserInfo'])
       await services.order(`POST /user/${path}`, { status: 503, body: {} });
     await page.goto('/');
@@ -100,7 +100,7 @@ test.describe('the edition', () => {
     await page.goto('/');
     await expect(page).toHaveURL(/\/china-login$/);
 
-    await store(page, await services.chinaSessionOf('cn-01'));
+    await store(page, await services.sessionOf('cn-01'));
     await page.goto('/');
     await expect(page).toHaveURL(/\/china-landing$/);
   });
