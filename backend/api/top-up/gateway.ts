@@ -32,6 +32,7 @@ export default function ({ account }: Services) {
 
 function topUp({ body, user, world }: Call<TopUp>): Payment {
   const { transAmount, countryKey: country } = body;
+  if (!(transAmount >= 0)) refuse(40002, 'This is no sum to pay.');
   // At the country's own price of a gem, whatever the phone says.
   const gems = Math.floor(transAmount / 100 / countrySettings(country, '').rate);
   const deliver = () =>
