@@ -90,6 +90,7 @@ test('a notice is published and deleted, and a theme is bought only with enough 
   await page.locator('app-guild-announcement-details').getByRole('button', { name: 'More about' }).tap();
   await page.locator('ion-popover').getByRole('button', { name: 'Delete' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).tap();
+  await expect(page.getByRole('button', { name: '周五合唱夜' })).toBeVisible();
   await expect(page.getByRole('button', { name: '欢迎新成员' })).toBeHidden();
 
   await tab(page, 'Milestones');

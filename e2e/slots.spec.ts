@@ -50,10 +50,10 @@ for (const { uid, cast, name, outlet, book, cancel } of outlets)
     await question.getByRole('button', { name: 'Cancel song' }).tap();
     await expect(question).toBeHidden();
     await give.tap();
-    await expect(question).toBeHidden();
     await services.release();
 
     await expect(row).toHaveCount(0);
+    await expect(question).toBeHidden();
     expect(await services.asked(cancel)).toHaveLength(1);
     expect(await gems()).toBe(before);
     await expect(page.locator('app-balances')).toContainText(before.toLocaleString('en'));
