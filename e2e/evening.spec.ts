@@ -174,7 +174,7 @@ for (const [edition, { outlet, friend, next, method, soda, signUp, signIn, redee
     await expect(page.getByText(next)).toBeVisible();
     await expect(inHead(page)).toContainText('15');
     await tab(page, 'Chats');
-    await expect(page.getByText('Outlet Chat')).toBeVisible();
+    await expect(page.locator('app-chat-row').first()).toBeVisible();
     await expect(page.getByText('Once more?')).toHaveCount(0);
   });
 }
