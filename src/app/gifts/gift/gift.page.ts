@@ -1,4 +1,5 @@
 import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Observable, catchError, combineLatest, defer, map, of } from 'rxjs';
 import { Edition } from '../../core/edition';
@@ -7,6 +8,7 @@ import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
+import { stillHere } from '../../core/navigation/still-here';
 import { GiftItem, LuckyGiftSection } from '../../core/records/gifts';
 import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
@@ -51,6 +53,7 @@ export class GiftPage implements GiftStage {
   private readonly languages = inject(Languages);
   private readonly translate = inject(TranslateService);
   private readonly places = inject(Places);
+  private readonly isHere = stillHere(inject(Router));
   protected readonly stage = inject(SongOnStage);
 
   private readonly isChina = this.edition.is('china');
@@ -142,7 +145,8 @@ export class GiftPage implements GiftStage {
 
   protected async give(gift: GiftItem, event: Event): Promise<void> {
     const end = await this.giving.give(gift, this, event.currentTarget as Element);
-    if (end === 'empty stage' || end === 'sold out') await this.places.goHome();
+    const isOver = end === 'empty stage' || end === 'sold out';
+    if (isOver && this.isHere()) await this.places.goHome();
     else if (end) this.stage.refresh();
   }
 }
