@@ -10,6 +10,7 @@ import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { stillHere } from '../../core/navigation/still-here';
 import { GiftItem, LuckyGiftSection } from '../../core/records/gifts';
+import { soundRecords } from '../../core/records/sound-records';
 import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
 import { GiftCatalogue, isLocked } from '../../shared/gifts/gift-catalogue';
@@ -119,10 +120,9 @@ export class GiftPage implements GiftStage {
   /** They stand above the others, so nothing is shown before they are there, or have failed to come. */
   private personalGifts(): Observable<PersonalGift[]> {
     if (this.isChina) return of([]);
-    const asking = () =>
-      this.backend.ask<ApiReply<PersonalGift[]>>('/user/getPersonalizeGift', {}, { patience: 4000 });
+    const asking = () => this.backend.ask<ApiReply>('/user/getPersonalizeGift', {}, { patience: 4000 });
     return defer(asking).pipe(
-      map(({ data }) => data ?? []),
+      map(({ data }) => soundRecords<PersonalGift>(data, 'no')),
       catchError(() => of([])),
     );
   }
