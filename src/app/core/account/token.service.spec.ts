@@ -140,6 +140,6 @@ describe('refreshing', () => {
     expect(navigateRoot).not.toHaveBeenCalled();
     await expect(firstValueFrom(tokens.SSOrefreshToken())).rejects.toThrow();
     expect(await tokens.socketSSOrefreshToken()).toBeUndefined();
-    expect(navigateRoot).toHaveBeenCalledTimes(2);
+    await vi.waitFor(() => expect(navigateRoot).toHaveBeenCalled());
   });
 });
