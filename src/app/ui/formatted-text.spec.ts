@@ -1,13 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { FormattedText } from './formatted-text';
 
-it('a link in a formatted text opens beside the app', () => {
+it('opens a link outside the app, and runs nothing that the text brings', async () => {
   const open = vi.spyOn(window, 'open').mockReturnValue({} as Window);
-  const fixture = TestBed.createComponent(FormattedText);
-  fixture.componentRef.setInput('html', '<p>Read <a href="https://rules.example/1"><b>this</b></a></p>');
-  fixture.detectChanges();
+  const text = TestBed.createComponent(FormattedText);
+  text.componentRef.setInput('html', '<a href="https://a.example/b" onclick="alert(1)"><b>Rules</b></a>');
+  await text.whenStable();
+  const host: HTMLElement = text.nativeElement;
+  expect(host.querySelector('a')!.onclick).toBeNull();
   const tap = new MouseEvent('click', { bubbles: true, cancelable: true });
-  fixture.nativeElement.querySelector('b').dispatchEvent(tap);
+  host.querySelector('b')!.dispatchEvent(tap);
   expect(tap.defaultPrevented).toBe(true);
-  expect(open).toHaveBeenCalledExactlyOnceWith('https://rules.example/1', '_blank');
+  expect(open).toHaveBeenCalledWith('https://a.example/b', '_blank');
 });

@@ -98,7 +98,7 @@ import { openUrl } from '../device/browser';
 export class FormattedText {
   readonly html = input<string>('');
 
-  /** Links open beside the app: followed in place, they would end it. */
+  /** Following a link in place would end the app. */
   protected follow(tap: Event): void {
     const link = (tap.target as Element).closest('a');
     if (!link || !/^https?:$/.test(link.protocol)) return;
