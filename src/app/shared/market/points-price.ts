@@ -20,6 +20,9 @@ import { Points } from './product';
       font-variant-numeric: tabular-nums;
       white-space: nowrap;
     }
+    :host([hidden]) {
+      display: none;
+    }
     i {
       flex: none;
       width: 1em;
