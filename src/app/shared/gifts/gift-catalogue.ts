@@ -28,7 +28,7 @@ export class GiftCatalogue {
 
   load(): Observable<GiftCategory[]> {
     const path = this.edition.is('china') ? '/user/readGift' : '/user/getGift';
-    return this.backend.read<unknown>(path, {}, { here: true }).pipe(
+    return this.backend.read(path, {}, { here: true }).pipe(
       map((categories) => soundRecords<GiftCategory>(categories, 'gift_list')),
       tap((categories) => {
         this.heldFor = this.here.location;

@@ -20,9 +20,6 @@ import { Points } from './product';
       font-variant-numeric: tabular-nums;
       white-space: nowrap;
     }
-    :host([hidden]) {
-      display: none;
-    }
     i {
       flex: none;
       width: 1em;
@@ -32,7 +29,10 @@ import { Points } from './product';
       box-shadow: inset 0 0 0 0.12em #0002;
     }
   `,
-  host: { '[style.--coin]': "'var(--' + points() + ')'", '[hidden]': 'amount() == null' },
+  host: {
+    '[style.--coin]': "'var(--' + points() + ')'",
+    '[style.display]': "amount() == null ? 'none' : null",
+  },
 })
 export class PointsPrice {
   readonly amount = input.required<number | undefined>();
