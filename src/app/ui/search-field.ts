@@ -86,9 +86,6 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
     input::-webkit-search-cancel-button {
       display: none;
     }
-    input::placeholder {
-      color: var(--text-3);
-    }
   `,
 })
 export class SearchField {

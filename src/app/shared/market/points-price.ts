@@ -22,7 +22,10 @@ import { Points } from './product';
       white-space: nowrap;
     }
   `,
-  host: { '[style.--coin]': "'var(--' + points() + ')'", '[hidden]': 'amount() == null' },
+  host: {
+    '[style.--coin]': "'var(--' + points() + ')'",
+    '[style.display]': "amount() == null ? 'none' : null",
+  },
 })
 export class PointsPrice {
   readonly amount = input.required<number | undefined>();
