@@ -91,6 +91,16 @@ describe('a China room', () => {
     expect(room.isBlocked()).toBe(false);
   });
 
+  it('that nobody knows is gone, and does not look as if it could be written to', async () => {
+    openedRoom.write({ ...row, chat_id: 6 });
+    const room = open(ChinaConversation);
+    const answer = (path: string, reply: object) =>
+      http.match(({ url }) => url.includes(path)).forEach((request) => request.flush(reply));
+    answer('/user/getMessages', { success: 0 });
+    answer('/user/getAllPrivateChatRooms', { success: 1, privateChatrooms: [{ ...row, chat_id: 6 }] });
+    await vi.waitFor(() => expect(room.timeline.isGone()).toBe(true));
+  });
+
   it('tells why some words are refused, and keeps the text', async () => {
     openedRoom.write(row);
     const room = open(ChinaConversation);

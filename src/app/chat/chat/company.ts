@@ -10,6 +10,7 @@ import { Backend } from '../../core/http/backend';
 import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
 import { OnlineUserEntry } from '../../core/records/people';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
@@ -88,9 +89,11 @@ export class Company {
     { initialValue: [] },
   );
   private readonly online = this.data.onlineUserInfo.signal;
-  protected readonly people = computed(() =>
-    this.edition.is('china') ? this.ofChina() : Object.values(this.online()),
-  );
+  /** The store's list may have the guest in it, too. */
+  protected readonly people = computed(() => {
+    const all = this.edition.is('china') ? this.ofChina() : this.online();
+    return soundRecords<OnlineUserEntry>(all, 'uid').filter(({ uid }) => uid !== this.guest.uid());
+  });
 
   constructor() {
     addIcons({ compass });
