@@ -47,8 +47,8 @@ const longText = 20;
     @if (person().about) {
       <p class="about" [class.two-lines]="!show() && isLong()">{{ person().about }}</p>
     }
-    @if (hasLinks()) {
-      @if (show()) {
+    @if (isLong() || hasLinks()) {
+      @if (show() && hasLinks()) {
         <p class="links">
           <span class="second">{{ 'chat-profile.About me' | translate }}</span>
           @if (person().instagram; as name) {
