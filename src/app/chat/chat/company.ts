@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { compass } from 'ionicons/icons';
-import { EMPTY, Observable, switchMap, tap } from 'rxjs';
+import { EMPTY } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Rounds } from '../../core/http/rounds';
@@ -14,6 +14,7 @@ import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
+import { GuestsHere } from '../../shared/people/guests-here';
 import { Picture } from '../../ui/picture';
 
 /** Who else is at the outlet now, after the way to all the others. */
@@ -74,7 +75,6 @@ import { Picture } from '../../ui/picture';
 })
 export class Company {
   private readonly backend = inject(Backend);
-  private readonly data = inject(DataService);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
@@ -88,7 +88,7 @@ export class Company {
       : EMPTY,
     { initialValue: [] },
   );
-  private readonly online = this.data.onlineUserInfo.signal;
+  private readonly online = inject(DataService).onlineUserInfo.signal;
   /** The store's list may have the guest in it, too. */
   protected readonly people = computed(() => {
     const all = this.edition.is('china') ? this.ofChina() : this.online();
@@ -97,24 +97,11 @@ export class Company {
 
   constructor() {
     addIcons({ compass });
+    const guests = inject(GuestsHere);
     // The Home tab fills the store, if the guest came that way.
     if (this.edition.is('international'))
       inject(Rounds)
-        .each((round) => (round || !this.people().length ? this.load() : EMPTY))
+        .each((round) => (round || !this.people().length ? guests.meetOthers() : EMPTY))
         .subscribe();
-  }
-
-  private load(): Observable<unknown> {
-    const place = { location_id: this.here.location };
-    return this.guest.known$.pipe(
-      switchMap(({ uid }) =>
-        this.backend.refresh<OnlineUserEntry[]>('/api/getonlineuserbybranch', place).pipe(
-          tap((people) => {
-            const others = people.filter((person) => person.uid !== uid);
-            this.data.updateOnline(Object.fromEntries(others.map((person) => [person.uid, person])));
-          }),
-        ),
-      ),
-    );
   }
 }
