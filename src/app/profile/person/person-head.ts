@@ -23,6 +23,7 @@ const longText = 20;
         type="button"
         class="face"
         [attr.aria-label]="'chat-profile.Show the picture' | translate"
+        [disabled]="!person().picture"
         (click)="showPicture()"
       >
         <ui-picture [src]="person().picture" [name]="person().name" />
