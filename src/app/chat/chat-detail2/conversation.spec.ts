@@ -1,6 +1,5 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
 import { NEVER, Subject } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -11,6 +10,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { UserLoader } from '../../core/user/user-loader';
 import { openedRoom } from '../../shared/chat/opened-room';
+import { ChatAddress } from './chat-address';
 import { ChinaConversation } from './china-conversation';
 import { Conversation } from './conversation';
 import { InternationalConversation } from './international-conversation';
@@ -24,7 +24,7 @@ function open<T extends Conversation>(type: new () => T): T {
   TestBed.configureTestingModule({
     providers: [
       appProviders,
-      { provide: ActivatedRoute, useValue: { snapshot: { params: { id: '5' }, queryParams: {} } } },
+      { provide: ChatAddress, useValue: { id: () => '5' } },
       { provide: Dialogs, useValue: { toast } },
       { provide: SocketService, useValue: { inRoom: () => NEVER, socketChat: () => live } },
       { provide: ChinaSocketService, useValue: { newFrames: frames } },
