@@ -71,7 +71,6 @@ for (const { edition, outlet, send, me, friend } of editions)
         await expect(said(phone, text)).toHaveCount(1);
       await expect(said(phone, 'This is refused')).toHaveCount(0);
     }
-    await other.context().close();
   });
 
 test('from one conversation to another, each shows its own, and gets what is written there', async ({
@@ -173,13 +172,8 @@ test('a guest accepts a coach’s invitation, and pays once', async ({ page, bro
   await expect(page.getByRole('button', { name: 'Scan QR Code' })).toBeVisible();
   await coach.getByRole('button', { name: 'Show QR Code' }).tap();
   await expect(coach.getByRole('img', { name: 'Show QR Code' })).toBeVisible();
-  const session = await services.sessionOf('my-01');
-  const { body } = await services.ask(0, '/user/userComplete', {
-    token: session['ACCESS_TOKEN_KEY'],
-    body: {},
-  });
-  expect(body.userInfo.kgem_balance).toBe(4700);
-  await coach.context().close();
+  const { userInfo } = await (await services.as('my-01'))('/user/userComplete');
+  expect(userInfo.kgem_balance).toBe(4700);
 });
 
 test('a country talks in one room', async ({ page, browser }) => {
@@ -203,7 +197,6 @@ test('a country talks in one room', async ({ page, browser }) => {
   await jump.tap();
   await expect(said(other, 'Who sings tonight?')).toBeInViewport();
   await expect(jump).toHaveCount(0);
-  await other.context().close();
 });
 
 test('the guests of an outlet write to each other, with stickers that they pay', async ({
@@ -233,5 +226,4 @@ test('the guests of an outlet write to each other, with stickers that they pay',
   });
   await page.getByRole('button', { name: 'Wow' }).tap();
   await expect(page.locator('ion-toast')).toContainText('Not enough');
-  await other.context().close();
 });
