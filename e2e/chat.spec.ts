@@ -73,6 +73,27 @@ for (const { edition, outlet, send, me, friend } of editions)
     }
   });
 
+test('from one conversation to another, each shows its own, and gets what is written there', async ({
+  page,
+}) => {
+  await openChats(page, 'my-01', 'Riverside 12');
+  await openChat(page, 'Deepa Raj');
+  await say(page, 'Only for Deepa');
+  await page.locator('app-room .partner').tap();
+  await page.getByRole('tab', { name: 'Given' }).tap();
+  const other = page.locator('app-contributor-list button').first();
+  const name = await other.locator('strong').innerText();
+  await other.tap();
+  await expect(page.locator('app-person-head ui-name-line')).toContainText(name);
+  await page.getByRole('button', { name: 'Message' }).tap();
+  await expect(page.locator('app-room .partner')).toContainText(name);
+  await expect(said(page, 'Only for Deepa')).toHaveCount(0);
+  await say(page, 'Only for you');
+  await page.reload();
+  await expect(page.locator('app-room .partner')).toContainText(name);
+  await expect(said(page, 'Only for you')).toHaveCount(1);
+});
+
 test('a long conversation comes page by page, and keeps its place under the reader', async ({ page }) => {
   await openChats(page, 'my-01', 'Riverside 12');
   await openChat(page, 'Aina Sofea');

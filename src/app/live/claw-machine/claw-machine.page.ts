@@ -1,12 +1,11 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, locationOutline, ticket } from 'ionicons/icons';
 import { catchError, defer, filter, map, of, switchMap } from 'rxjs';
-import { toObservable } from '@angular/core/rxjs-interop';
 import { clawCatalogueUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
