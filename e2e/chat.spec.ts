@@ -84,7 +84,7 @@ test('from one conversation to another, each shows its own, and gets what is wri
   const other = page.locator('app-contributor-list button').first();
   const name = await other.locator('strong').innerText();
   await other.tap();
-  await expect(page.locator('app-person-head ui-name-line')).toContainText(name);
+  await expect(page.locator('app-person-head ui-name-line').last()).toContainText(name);
   await page.getByRole('button', { name: 'Message' }).tap();
   await expect(page.locator('app-room .partner')).toContainText(name);
   await expect(said(page, 'Only for Deepa')).toHaveCount(0);
