@@ -6,6 +6,8 @@ import { addIcons } from 'ionicons';
 import { location } from 'ionicons/icons';
 import { Observable, filter, map, skip, take } from 'rxjs';
 import { Edition, storedCountry } from '../../core/edition';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { uncovered } from '../../core/overlays/page-lock';
 import { Sheets } from '../../core/overlays/sheets';
 import { Scanner } from '../../core/scanner';
 import { Country, Franchise } from '../../core/records/settings';
@@ -50,12 +52,8 @@ export abstract class CheckInPage implements OnInit {
   private readonly scanner = inject(Scanner);
   private readonly sheets = inject(Sheets);
   private readonly router = inject(Router);
-  // The page is up before the code of what will lie over it is there.
-  private readonly alerts = injectAsync(() =>
-    import('@ionic/angular/alert-controller').then((m) => m.AlertController),
-  );
-  private readonly dialogs = injectAsync(() => import('../../core/overlays/dialogs').then((m) => m.Dialogs));
-  private readonly modals = injectAsync(() => import('../../core/overlays/modals').then((m) => m.Modals));
+  private readonly dialogs = inject(Dialogs);
+  // The page is up before the code of its menu is there.
   private readonly popovers = injectAsync(() =>
     import('../../core/overlays/popovers').then((m) => m.Popovers),
   );
@@ -173,10 +171,9 @@ export abstract class CheckInPage implements OnInit {
 
   /** Lists the outlets by itself, unless the guest did so already. What lies over the page is read first. */
   protected async offerOutlets(): Promise<void> {
-    if (this.showsSheet()) return;
-    for (const overlays of [this.alerts, this.modals])
-      await (await (await overlays()).getTop())?.onDidDismiss();
-    if (!this.showsMenu && this.openOutlets().length) await this.listOutlets();
+    if (this.showsSheet() || this.showsMenu) return;
+    await uncovered();
+    if (this.openOutlets().length) await this.listOutlets();
   }
 
   /** Greets the guest at an outlet, and lets them in after a moment where the country wants that. */
@@ -194,10 +191,7 @@ export abstract class CheckInPage implements OnInit {
     this.isEntering = true;
     this.rest();
     if (this.showsMenu) void this.popovers().then((popovers) => popovers.dismiss());
-    const cover = this.dialogs().then(
-      (dialogs) => dialogs.load('swal.Please wait', 1000),
-      () => undefined,
-    );
+    const uncover = this.dialogs.load('swal.Please wait', 1000);
     this.remember(outlet);
     if (this.isChina) storedKind.write(outlet.type ?? '');
     const home = this.isChina ? routeUrl('china-tabs/china-home', { method }) : 'tabs/home';
@@ -205,7 +199,7 @@ export abstract class CheckInPage implements OnInit {
       await this.nav.navigateRoot(home, { animated: true });
     } finally {
       this.isEntering = false;
-      void cover.then((uncover) => uncover?.());
+      void uncover();
     }
   }
 
@@ -245,7 +239,7 @@ export abstract class CheckInPage implements OnInit {
 
   protected async refuseCode(): Promise<void> {
     const text = 'login2.Please scan a valid QR';
-    await (await this.dialogs()).message({ icon: 'error', title: 'login2.Invalid QR', text });
+    await this.dialogs.message({ icon: 'error', title: 'login2.Invalid QR', text });
   }
 
   protected async showMenu(tap: Event): Promise<void> {
