@@ -70,7 +70,7 @@ async function openHome(context, address) {
   return { tab, cdp: await context.newCDPSession(tab) };
 }
 
-/** In the page: opens a screen as a tap does, and leaves it again. Gives the time to its first picture. */
+/** In the page: opens a screen as a tap does, and leaves it again. Gives the time until it shows its texts, or the shape of what comes. */
 async function visit(screen) {
   // A task after the frame's callbacks runs when the frame has been drawn.
   const drawn = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
@@ -80,7 +80,7 @@ async function visit(screen) {
   history.pushState({}, '', `/${screen}`);
   dispatchEvent(new PopStateEvent('popstate'));
   let page;
-  while (!page?.innerText.trim()) {
+  while (!page?.innerText.trim() && !page?.querySelector('ui-placeholder, input')) {
     await drawn();
     page = pages().find((one) => !former.includes(one));
   }

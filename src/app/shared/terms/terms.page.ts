@@ -7,7 +7,6 @@ import { of, switchMap } from 'rxjs';
 import { supportEmail } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { goBack } from '../../core/navigation/go-back';
-import { openUrl } from '../../device/browser';
 import { Check } from '../../ui/check';
 import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
@@ -65,9 +64,5 @@ export class TermsPage {
     const modal = this.host.closest('ion-modal');
     if (modal) void modal.dismiss(agreed || undefined);
     else void goBack(this.nav, '');
-  }
-
-  protected open(address: string): void {
-    void openUrl(address);
   }
 }
