@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { Observable, filter, map, skip, take } from 'rxjs';
 import { Edition, storedCountry } from '../../core/edition';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { uncovered } from '../../core/overlays/page-lock';
 import { Sheets } from '../../core/overlays/sheets';
@@ -83,7 +84,7 @@ export abstract class CheckInPage implements OnInit {
   protected readonly countdown = new EntryCountdown();
   protected readonly detecting = signal(false);
   protected readonly showsSheet = signal(false);
-  private showsMenu = false;
+  private menu?: HTMLIonPopoverElement;
   private isEntering = false;
 
   /** The friend whose code was scanned; a guest names them when making an account. */
@@ -171,7 +172,7 @@ export abstract class CheckInPage implements OnInit {
 
   /** Lists the outlets by itself, unless the guest did so already. What lies over the page is read first. */
   protected async offerOutlets(): Promise<void> {
-    if (this.showsSheet() || this.showsMenu) return;
+    if (this.showsSheet()) return;
     await uncovered();
     if (this.openOutlets().length) await this.listOutlets();
   }
@@ -190,7 +191,7 @@ export abstract class CheckInPage implements OnInit {
     if (this.isEntering) return;
     this.isEntering = true;
     this.rest();
-    if (this.showsMenu) void this.popovers().then((popovers) => popovers.dismiss());
+    void this.menu?.dismiss();
     const uncover = this.dialogs.load('swal.Please wait', 1000);
     this.remember(outlet);
     if (this.isChina) storedKind.write(outlet.type ?? '');
@@ -242,20 +243,14 @@ export abstract class CheckInPage implements OnInit {
     await this.dialogs.message({ icon: 'error', title: 'login2.Invalid QR', text });
   }
 
-  protected async showMenu(tap: Event): Promise<void> {
-    if (this.showsMenu) return;
-    this.showsMenu = true;
+  protected readonly showMenu = oneAtATime(async (event: Event) => {
     const componentProps = { leaving: () => this.rest() };
-    const look = { event: tap, alignment: 'end', arrow: false } as const;
-    try {
-      const [popovers, { SettingsMenu }] = await Promise.all([this.popovers(), import('./settings-menu')]);
-      const menu = await popovers.create({ component: SettingsMenu, componentProps, ...look });
-      await menu.present();
-      await menu.onWillDismiss();
-    } finally {
-      this.showsMenu = false;
-    }
-  }
+    const look = { event, alignment: 'end', arrow: false } as const;
+    const [popovers, { SettingsMenu }] = await Promise.all([this.popovers(), import('./settings-menu')]);
+    this.menu = await popovers.create({ component: SettingsMenu, componentProps, ...look });
+    await this.menu.present();
+    await this.menu.onWillDismiss();
+  });
 
   /** To a page from which the guest comes back. */
   protected leaveFor(route: string, query?: QueryValues): void {
