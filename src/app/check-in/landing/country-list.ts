@@ -27,7 +27,7 @@ import { SearchField } from '../../ui/search-field';
           {{ country.name }}
         </button>
       } @empty {
-        <ui-placeholder state="there" nothing="login2.No country found" />
+        <ui-placeholder state="there" nothing="landing.No country found" />
       }
     </ion-content>
   `,
