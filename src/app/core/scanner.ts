@@ -34,7 +34,8 @@ export class Scanner {
     void this.dialogs.message({ icon: 'warning', title: 'qrscan.No Permission' });
   }
 
-  private async offerSettings(): Promise<void> {
+  /** The phone asks only once: whoever has refused the camera can allow it there alone. */
+  async offerSettings(): Promise<void> {
     const wanted = await this.dialogs.confirm({
       icon: 'warning',
       title: 'qrscan.No Permission',

@@ -41,7 +41,12 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
       (keydown.enter)="submit($event, field)"
     />
     @if (value()) {
-      <button type="button" class="round" [attr.aria-label]="'ui.Clear' | translate" (click)="value.set('')">
+      <button
+        type="button"
+        class="round"
+        [attr.aria-label]="'ui.Clear' | translate"
+        (click)="value.set(''); field.focus()"
+      >
         <ion-icon name="close-circle" aria-hidden="true" />
       </button>
     }
@@ -80,9 +85,6 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
     }
     input::-webkit-search-cancel-button {
       display: none;
-    }
-    input::placeholder {
-      color: var(--text-3);
     }
   `,
 })

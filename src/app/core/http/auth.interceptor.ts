@@ -12,9 +12,10 @@ import { apiBaseUrl, appVersion, chinaApiBaseUrl, environment } from '../../../e
 import { storedPhoneId } from '../account/phone-id';
 import { TokenService } from '../account/token.service';
 import { Dialogs } from '../overlays/dialogs';
+import { randomText } from '../random-text';
 import { storedLanguage } from '../texts/stored-language';
 import { isUndecided, isUnder } from './api-reply';
-import { generateSignature, generateSignatureV2, getLanguageCode, newNonce } from './signature';
+import { generateSignature, generateSignatureV2, getLanguageCode } from './signature';
 
 const { account, core, baseUrl } = environment;
 
@@ -157,7 +158,7 @@ function bearer(token: string): Record<string, string> {
 
 function signed({ method, urlWithParams: url, body }: Request): Record<string, string> {
   const timestamp = String(Date.now());
-  const nonce = newNonce();
+  const nonce = randomText(10);
   const sign = url.includes('v1') ? generateSignature : generateSignatureV2;
   return {
     'xxx-kr-identifier': environment.identifier,

@@ -131,8 +131,8 @@ export class Backend {
   }
 
   /**
-   * For what only refreshes what is shown: without a sound answer that has `data`, all stays as it was. Without a
-   * network it waits for one.
+   * For what only refreshes what is shown: without a sound answer that has `data`, all stays as it was. Nobody waits for
+   * it, so it is asked for again when none comes, and without a network it waits for one.
    */
   refresh<T>(path: string, body: object = {}, reading: Reading = {}): Observable<T> {
     return this.refreshReply<ApiReply<T>>(path, body, reading).pipe(
@@ -143,8 +143,10 @@ export class Backend {
 
   /** The same with the whole answer. */
   refreshReply<T extends ApiReply>(path: string, body?: object, reading?: Reading): Observable<T> {
+    const next = (error: unknown, tries: number) =>
+      isLate(error) && tries <= 3 ? timer(3_000) : throwError(() => error);
     return this.readReply<T>(path, body, reading).pipe(
-      retry({ delay: (error) => (navigator.onLine ? throwError(() => error) : reconnected$) }),
+      retry({ delay: (error, tries) => (navigator.onLine ? next(error, tries) : reconnected$) }),
       catchError(() => EMPTY),
     );
   }
@@ -171,11 +173,16 @@ export class Backend {
   }
 }
 
+const isLate = (error: unknown) => (error as HttpErrorResponse).statusText === tooLate;
+
 const reconnected$ = connection$.pipe(filter(Boolean));
 
-/** Asks again when an answer is lost on the way, or does not come. Without a network nobody is there to be asked. */
+/**
+ * Asks again when an answer is lost on the way. Without a network nobody is there to be asked, and who has waited for an
+ * answer in vain may choose what to do.
+ */
 export function askAgain<T>() {
-  const mayHelp = (error: unknown) => isUndecided(error) && navigator.onLine;
+  const mayHelp = (error: unknown) => isUndecided(error) && !isLate(error) && navigator.onLine;
   return retry<T>({ count: 3, delay: (error) => (mayHelp(error) ? timer(3_000) : throwError(() => error)) });
 }
 
@@ -193,8 +200,7 @@ export function outcomeOf<T>(error: unknown): Outcome<T> {
 
 /** Sends once more what the connection has lost. Whoever has waited for an answer in vain does not wait again. */
 export function sendAgain<T>() {
-  const mayHelp = (error: unknown) =>
-    isUndecided(error) && (error as HttpErrorResponse).statusText !== tooLate && navigator.onLine;
+  const mayHelp = (error: unknown) => isUndecided(error) && !isLate(error) && navigator.onLine;
   return retry<T>({ count: 1, delay: (error) => (mayHelp(error) ? timer(1_000) : throwError(() => error)) });
 }
 

@@ -137,12 +137,21 @@ export class Dialogs {
   }
 
   /** One at a time: a new toast takes the place of the last. */
-  toast({ message, button, act, lasts = 1500, icon = 'alert-circle', ...toast }: Toast): void {
+  toast({
+    message,
+    button,
+    act,
+    position = 'bottom',
+    lasts = 1500,
+    icon = 'alert-circle',
+    ...toast
+  }: Toast): void {
     const make = async () =>
       (await this.parts()).toasts.create({
         ...toast,
         icon,
-        positionAnchor: toast.position === 'bottom' ? footOfPage() : undefined,
+        position,
+        positionAnchor: position === 'bottom' ? footOfPage() : undefined,
         duration: lasts,
         message: await this.text(message),
         // On a narrow phone the words need the whole width.
