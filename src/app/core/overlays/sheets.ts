@@ -68,9 +68,8 @@ export class Sheets {
     { size = 'content', firm = false, keepsFocus = true }: SheetLook = {},
   ): Overlay<ResultOf<C> | undefined> {
     const make = async () => {
-      const sheet = await (
-        await this.modals()
-      ).create({
+      const modals = await this.modals();
+      const sheet = await modals.create({
         component,
         componentProps: inputs,
         cssClass: looks[size],
