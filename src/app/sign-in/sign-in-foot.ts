@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe, translate } from '@ngx-translate/core';
+import { regions } from '../core/edition';
 import { Languages } from '../core/texts/languages';
 import { globeOutline, locationOutline } from '../ui/first-icons';
 import { Pick } from '../ui/pick';
@@ -42,8 +43,8 @@ export class SignInFoot {
   private readonly global = translate('setting.Global');
   private readonly china = translate('setting.China');
   protected readonly regions = computed(() => [
-    { value: '国际版', label: this.global() as string },
-    { value: '中国版', label: this.china() as string },
+    { value: regions.international, label: this.global() as string },
+    { value: regions.china, label: this.china() as string },
   ]);
   protected readonly pin = locationOutline;
   protected readonly globe = globeOutline;

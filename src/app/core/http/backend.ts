@@ -1,5 +1,5 @@
 import { HttpClient, HttpErrorResponse, HttpResponse } from '@angular/common/http';
-import { Injectable, inject, injectAsync } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import {
   EMPTY,
   Observable,
@@ -16,6 +16,7 @@ import {
 } from 'rxjs';
 import { connection$ } from '../../device/network';
 import { Edition } from '../edition';
+import { Dialogs } from '../overlays/dialogs';
 import { Here } from '../session/here';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
@@ -68,7 +69,7 @@ export class Backend {
   private readonly http = inject(HttpClient);
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
-  private readonly dialogs = injectAsync(() => import('../overlays/dialogs').then((m) => m.Dialogs));
+  private readonly dialogs = inject(Dialogs);
 
   /** For what the guest wants done: never rejects. Only a clear yes is one, unless `verdict` says otherwise. */
   async send<T extends object = ApiReply>(
@@ -76,7 +77,7 @@ export class Backend {
     body: object = {},
     { cover, repeats, verdict = 'needed', ...asking }: Sending = {},
   ): Promise<Outcome<T>> {
-    const uncover = cover ? await this.cover() : undefined;
+    const uncover = cover ? this.dialogs.load('swal.Please wait') : undefined;
     try {
       const answer = this.post<T | null>(path, body, asking);
       const reply = await firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer);
@@ -85,7 +86,7 @@ export class Backend {
     } catch (error) {
       return outcomeOf(error);
     } finally {
-      uncover?.();
+      void uncover?.();
     }
   }
 
@@ -169,12 +170,6 @@ export class Backend {
         with: () => throwError(() => new HttpErrorResponse({ url, statusText: tooLate })),
       }),
     );
-  }
-
-  /** One that cannot be shown keeps nothing from being asked. */
-  private async cover(): Promise<(() => void) | undefined> {
-    const dialogs = await this.dialogs().catch(() => undefined);
-    return dialogs?.load('swal.Please wait');
   }
 }
 
