@@ -45,6 +45,7 @@ export class Present {
   stop(): void {
     this.backend.night.stop();
     this.backend.answers.stop();
+    this.backend.world.end();
   }
 }
 

@@ -16,18 +16,8 @@ afterEach(async () => {
 });
 after(() => services.stop());
 
-/** Asks the international backend as one of the cast. */
-async function as(uid: string) {
-  const login = `${uid}@karvio.example`;
-  const query = new URLSearchParams({ grant_type: 'PASSWORD', username: login, password: 'sing-along' });
-  const { body } = await phone.signed('POST', `/account/v1/authentication?${query}`);
-  const app = await phone.signed('GET', '/account/v1/authorization', { token: body.data.accessToken });
-  const token = app.body.data.access_token;
-  return async (path: string, body: object = {}) => (await phone.ask(0, path, { token, body })).body;
-}
-
 test('a conversation belongs to its two, and a message to whoever is signed in', async () => {
-  const [mei, arif, kavitha] = await Promise.all(['my-01', 'my-02', 'my-05'].map(as));
+  const [mei, arif, kavitha] = await Promise.all(['my-01', 'my-02', 'my-05'].map((uid) => phone.as(uid)));
   const { chat_id } = await mei('/api/createChatRoom', { receiver: 'my-02' });
   const message = { chatid: chat_id, sendby: 'my-05', msg: 'hello', date: 5 };
   assert.equal((await mei('/user/newChat', message)).message, 'Ok');
@@ -47,7 +37,7 @@ test('a conversation belongs to its two, and a message to whoever is signed in',
 });
 
 test('a session is paid once, by the customer, and begins with the scan of the coach’s code', async () => {
-  const [mei, coach] = await Promise.all(['my-01', 'my-05'].map(as));
+  const [mei, coach] = await Promise.all(['my-01', 'my-05'].map((uid) => phone.as(uid)));
   const path = '/updateAngelsAgreementDeductKgemFirst';
   const gems = async () => (await mei('/user/userComplete')).userInfo.kgem_balance;
   const offer = { receiver: 'my-01', location: 'MA101', time: Date.now() + 60_000 };
@@ -65,7 +55,7 @@ test('a session is paid once, by the customer, and begins with the scan of the c
 });
 
 test('only the gifter opens a chest without a scan, and only after the two have met', async () => {
-  const mei = await as('my-01');
+  const mei = await phone.as('my-01');
   const { data } = await mei('/user/getFriendship');
   const [got, given] = ['my-10', 'my-01'].map((from) =>
     data.find(({ sendby }: { sendby: string }) => sendby === from),

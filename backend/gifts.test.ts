@@ -17,10 +17,8 @@ async function arrive(...singers: string[]) {
   await steer('night', { still: true });
   const slots = singers.map((singer) => ({ singers: [singer] }));
   const { keys } = (await steer('queue', { outlet: 'china-1', slots })).body;
-  const login = { email: 'cn-01@karvio.example', password: 'sing-along' };
-  const { accessToken: token } = (await phone.ask(1, '/user/loginAccountWithoutOtp', { body: login })).body;
-  const ask = async (path: string, body: object = {}) =>
-    (await phone.ask(1, path, { token, body: { location: 'china-1', ...body } })).body;
+  const guest = await phone.as('cn-01');
+  const ask = (path: string, body: object = {}) => guest(path, { location: 'china-1', ...body });
   const give = (gift: string, song_key: string) =>
     ask('/user/sendGift', { key: gift, song_key, receiveruids: [singers[0]], kc: 1 });
   const gems = async () => (await ask('/user/getUserInfo')).data.kgem_balance as number;

@@ -14,18 +14,12 @@ beforeEach(() => phone.ask(0, '/__control/reset'));
 
 const home = 71;
 
-async function as(uid: string) {
-  const login = { email: `${uid}@karvio.example`, password: 'sing-along' };
-  const { accessToken: token } = (await phone.ask(1, '/user/loginAccountWithoutOtp', { body: login })).body;
-  return async (path: string, body: object = {}) => (await phone.ask(1, path, { token, body })).body;
-}
-
-type Asking = Awaited<ReturnType<typeof as>>;
+type Asking = Awaited<ReturnType<typeof phone.as>>;
 const roleOf = async (ask: Asking) =>
   JSON.parse((await ask('/user/getUserInfo')).data.guild_authority ?? '{}').name;
 
 test('only the Guild Master gives out roles, and is a Member after handing the guild over', async () => {
-  const [master, deputy] = [await as('cn-01'), await as('cn-03')];
+  const [master, deputy] = [await phone.as('cn-01'), await phone.as('cn-03')];
   const promote = { no: home, role: 'Guild Master', userid: 'cn-03' };
   assert.equal((await deputy('/user/GuildUpdateRole', promote)).success, 0);
   assert.equal((await master('/user/GuildUpdateRole', { ...promote, userid: 'cn-01' })).success, 1);
@@ -36,7 +30,11 @@ test('only the Guild Master gives out roles, and is a Member after handing the g
 });
 
 test('a guild takes whom it has invited or accepted, and its chat is for them alone', async () => {
-  const [invited, stranger, member] = [await as('cn-02'), await as('cn-05'), await as('cn-04')];
+  const [invited, stranger, member] = [
+    await phone.as('cn-02'),
+    await phone.as('cn-05'),
+    await phone.as('cn-04'),
+  ];
   const say = { chattype: 'guild', guildId: String(home), msg: '大家好', type: 'text', date: 1 };
   assert.equal((await invited('/user/newPublicMessage', say)).success, 0);
   assert.equal((await stranger('/user/directEnterGuild', { guildid: home })).success, 0);
@@ -48,12 +46,12 @@ test('a guild takes whom it has invited or accepted, and its chat is for them al
   const { data } = await member('/user/getGuildRequestList', { no: home });
   const { no } = data.find(({ name }: { name: string }) => name === '何雨桐');
   assert.equal((await member('/user/guildAcceptRequest', { no })).success, 0);
-  assert.equal((await (await as('cn-01'))('/user/guildAcceptRequest', { no })).success, 1);
+  assert.equal((await (await phone.as('cn-01'))('/user/guildAcceptRequest', { no })).success, 1);
   assert.equal(await roleOf(stranger), 'Member');
 });
 
 test('the next gift of the Guild Master lifts guild and member, and the chest of it pays once', async () => {
-  const master = await as('cn-01');
+  const master = await phone.as('cn-01');
   await phone.ask(0, '/__control/night', { body: { still: true } });
   const queue = { outlet: 'china-1', slots: [{ singers: ['cn-07'] }] };
   const { keys } = (await phone.ask(0, '/__control/queue', { body: queue })).body;
@@ -66,7 +64,7 @@ test('the next gift of the Guild Master lifts guild and member, and the chest of
   const points = async () => (await master('/user/getUserInfo')).data.kpoint_balance;
   const [reward] = (await master('/user/getGuildUserUnredeemReward', { guildid: home })).data;
   const before = await points();
-  assert.equal((await (await as('cn-03'))('/user/redeemGuildBonus', { no: reward.no })).success, 0);
+  assert.equal((await (await phone.as('cn-03'))('/user/redeemGuildBonus', { no: reward.no })).success, 0);
   assert.equal((await master('/user/redeemGuildBonus', { no: reward.no })).success, 1);
   assert.equal((await master('/user/redeemGuildBonus', { no: reward.no })).success, 0);
   assert.equal(await points(), before + 200);

@@ -15,13 +15,6 @@ before(async () => {
 afterEach(() => phone.ask(0, '/__control/reset'));
 after(() => services.stop());
 
-async function signIn(login = '+60123456001', password = 'sing-along') {
-  const query = new URLSearchParams({ grant_type: 'PASSWORD', username: login, password });
-  const { body } = await phone.signed('POST', `/account/v1/authentication?${query}`);
-  const app = await phone.signed('GET', '/account/v1/authorization', { token: body.data.accessToken });
-  return { account: body.data, app: app.body.data };
-}
-
 test('a guest gets in, is met again, and becomes a full account', async () => {
   const guest = {
     username: 'device-1',
@@ -38,7 +31,7 @@ test('a guest gets in, is met again, and becomes a full account', async () => {
   assert.equal(await accountsOfDevice(), 1);
   assert.equal((await register()).body.code, 10011);
 
-  const { account, app } = await signIn('device-1', 'device-1');
+  const { account, app } = await phone.signIn('device-1', 'device-1');
   const complete = () => phone.ask(0, '/user/userComplete', { token: app.access_token });
   const { success, phoneRegistered, userExists, userInfo } = (await complete()).body;
   assert.deepEqual([success, phoneRegistered, userExists], [1, 1, 1]);
@@ -64,7 +57,7 @@ test('a guest gets in, is met again, and becomes a full account', async () => {
   assert.equal((await bind()).status, 204);
   assert.equal((await complete()).body.userInfo.phone_number, '81112222');
   assert.equal(await accountsOfDevice(), 0);
-  assert.ok((await signIn('+6581112222', 'a new password')).app.access_token);
+  assert.ok((await phone.signIn('+6581112222', 'a new password')).app.access_token);
 });
 
 test('a new user of the China edition needs the code before the account', async () => {
@@ -87,7 +80,7 @@ test('a new user of the China edition needs the code before the account', async 
 
 test('requests that are not what they claim are refused', async () => {
   const path = '/account/v1/me';
-  const { account, app } = await signIn();
+  const { account, app } = await phone.signIn('+60123456001');
   const token = account.accessToken;
   const used = phone.signature('GET', path);
   const longAgo = phone.signature('GET', path, undefined, Date.now() - 600_000);
@@ -117,7 +110,7 @@ test('requests that are not what they claim are refused', async () => {
 });
 
 test('an expired access token is renewed with a refresh token, once', async () => {
-  const { account } = await signIn();
+  const { account } = await phone.signIn('+60123456001');
   const me = (token: string) => phone.signed('GET', '/account/v1/me', { token });
   const refresh = () => {
     const query = `grant_type=REFRESH_TOKEN&refresh_token=${account.refreshToken}`;
@@ -138,7 +131,7 @@ test('an expired access token is renewed with a refresh token, once', async () =
 });
 
 test('a deleted account ends its sign-ins', async () => {
-  const { account } = await signIn('+60123456002');
+  const { account } = await phone.signIn('+60123456002');
   const token = account.accessToken;
   assert.equal((await phone.signed('DELETE', '/account/v1/me', { token })).body.status, 'SUCCESS');
   const { status, body } = await phone.signed('GET', '/account/v1/authorization', { token });
@@ -206,7 +199,7 @@ test('rooms get their frames and events, and only those', async () => {
       [2, 2].map((data) => ({ action: 'showmarks', data })),
     );
 
-    const { account } = await signIn('+60123456005');
+    const { account } = await phone.signIn('+60123456005');
     const event = new Promise<{ msg: { name: string } }>((resolve) => client.on('upsertuser', resolve));
     const body = { firstName: 'Kavi' };
     await phone.signed('PUT', '/account/v1/me', { token: account.accessToken, body });

@@ -32,21 +32,8 @@ async function until<T>(look: () => Promise<T | undefined | false | null>): Prom
   throw new Error('It has not happened.');
 }
 
-async function signIn(name: string, service = 0) {
-  const password = 'sing-along';
-  const email = `${name}@karvio.example`;
-  let token: string;
-  if (service) {
-    token = (await phone.ask(1, '/user/loginAccountWithoutOtp', { body: { email, password } })).body
-      .accessToken;
-  } else {
-    const query = new URLSearchParams({ grant_type: 'PASSWORD', username: email, password });
-    const { body } = await phone.signed('POST', `/account/v1/authentication?${query}`);
-    const app = await phone.signed('GET', '/account/v1/authorization', { token: body.data.accessToken });
-    token = app.body.data.access_token;
-  }
-  const ask = async (path: string, body: object = {}) =>
-    (await phone.ask(service, path, { token, body })).body;
+async function signIn(uid: string) {
+  const ask = await phone.as(uid);
   const book = (path: string, details: object) => {
     const songdetails = {
       location,
@@ -103,7 +90,7 @@ test('what a guest cannot pay or no longer get is refused, and costs nothing', a
 });
 
 test('the China edition books every kind of slot, and names it as its pages do', async () => {
-  const guest = await signIn('cn-01', 1);
+  const guest = await signIn('cn-01');
   const { keys } = await control('queue', {
     outlet: 'china-1',
     slots: [{ singers: ['cn-12'] }, { kind: 'express' }, { kind: 'challenge' }, { kind: 'dj' }],
@@ -153,7 +140,7 @@ test('the people of the house agree to duets, unless they are shy or told otherw
   await invite('my-07', 1);
   assert.equal(await answer('my-07'), 'reject');
 
-  const guest = await signIn('cn-01', 1);
+  const guest = await signIn('cn-01');
   await control('answers', { answer: 'no', after: 1500 });
   const socket = new WebSocket(phone.url(4, '').replace('http', 'ws'));
   await once(socket, 'open');
@@ -185,7 +172,7 @@ test('a slot that is given away has a new singer, and nothing stays behind', asy
 });
 
 test('a reset forgets what the guests have done', async () => {
-  const guest = await signIn('cn-01', 1);
+  const guest = await signIn('cn-01');
   const holdings = async () => {
     const { data, express_pass, singing_pass } = await guest.ask('/user/getUserInfo');
     const { data: themes } = await guest.ask('/user/getTheme');
@@ -204,4 +191,24 @@ test('a reset forgets what the guests have done', async () => {
     assert.notDeepEqual(value, before[name as keyof typeof before], name);
   await control('reset', {});
   assert.deepEqual(await holdings(), before);
+});
+
+test('money is counted here, whatever a phone says', async () => {
+  const guest = await signIn('my-01');
+  const before = await guest.gems();
+  const { account } = await phone.signIn('my-01@karvio.example');
+  const ask = (method: string, path: string, body?: object) =>
+    phone.signed(method, path, { token: account.accessToken, body });
+
+  const { keys } = await control('queue', { outlet: location, slots: [{ kind: 'taptitan' }] });
+  for (const _ of ['scanned', 'scanned again'])
+    assert.equal((await ask('GET', `/core/v2/event/game/${keys[0]}/join`)).status, 204);
+  assert.equal(await guest.gems(), before - 100, 'one deposit');
+
+  const wish = { outletCode: location, messageType: 'WISHES', messagePayload: 'Encore!', amount: 1 };
+  assert.equal((await ask('POST', '/core/v1/message/send', wish)).body.code, 30011);
+
+  const topUp = { countryKey: 'malaysia', currencyRate: 0.0001, transAmount: 1000 };
+  await ask('POST', '/gateway/v1/transaction/topup/instant/payment_intents', topUp);
+  assert.equal(await guest.gems(), before, '10 ringgit are 100 K GEM');
 });

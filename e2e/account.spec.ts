@@ -75,6 +75,7 @@ test('a guest of the device binds a phone number, and comes back as the same per
   await tap(page, 'Confirm');
   await tap(page, "No, I don't have");
   await page.waitForURL('**/landing');
+  await expect(page.getByText('Neon Panda', { exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /Verify Now/ })).toBeHidden();
   expect(await signedIn(page)).toEqual(guest);
 });
@@ -106,7 +107,7 @@ test.describe('China edition', () => {
       for (const key of ['language', 'language_user_selected']) localStorage.setItem(key, 'English');
       localStorage.setItem('openPrivacy', 'true');
     });
-    await openSignedIn(page, 'cn-02', 'china');
+    await openSignedIn(page, 'cn-02');
     await expect(page.getByText('周子航', { exact: true })).toBeVisible();
     await closeOutlets(page);
     await tap(page, 'Settings');

@@ -27,7 +27,7 @@ test('a gift from another guest is thanked for, and the welcome gift is taken', 
   await expect(page.locator('app-welcome-gift')).toContainText('1,088 KG');
   await page.getByRole('button', { name: 'Claim' }).tap();
   await expect(page.locator('app-welcome-gift')).toBeHidden();
-  expect(await services.read('users/my-01/bonuspoint/malaysia')).toBeNull();
+  await expect.poll(() => services.read('users/my-01/bonuspoint/malaysia')).toBeNull();
 
   const notice = page.locator('app-gift-notice');
   await expect(notice).toContainText('Arif');
@@ -40,5 +40,5 @@ test('a gift from another guest is thanked for, and the welcome gift is taken', 
   await expect(notice).toContainText('Joanne');
   await notice.getByRole('button', { name: 'Close all' }).tap();
   await expect(notice).not.toContainText('Joanne');
-  expect(await services.read('users/my-01/gifting_p2p')).toBeNull();
+  await expect.poll(() => services.read('users/my-01/gifting_p2p')).toBeNull();
 });

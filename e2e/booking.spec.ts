@@ -11,9 +11,8 @@ const outlets = { international: 'MA101', china: 'china-1' };
 /** Opens a page of the app for one of the cast, who is at an outlet. */
 async function visit(page: Page, uid: string, address: string): Promise<void> {
   const china = uid.startsWith('cn');
-  const session = await (china ? services.chinaSessionOf(uid) : services.sessionOf(uid));
   const location = outlets[china ? 'china' : 'international'];
-  await store(page, { ...session, location, language: 'English' });
+  await store(page, { ...(await services.sessionOf(uid)), location, language: 'English' });
   await page.goto(address);
 }
 
@@ -44,9 +43,8 @@ async function secondGuest(browser: Browser, uid: string): Promise<Page> {
   const china = uid.startsWith('cn');
   await visit(page, uid, china ? '/china-tabs/china-home' : '/tabs/home');
   await page.getByRole('tab', { name: 'Home' }).or(page.getByText('SING')).first().waitFor();
-  const token = await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN_KEY') ?? '');
-  const body = { location_id: outlets[china ? 'china' : 'international'] };
-  await services.ask(china ? 1 : 0, '/api/insertonlineuser', { token, body });
+  const ask = await services.as(uid);
+  await ask('/api/insertonlineuser', { location_id: outlets[china ? 'china' : 'international'] });
   return page;
 }
 
@@ -171,6 +169,5 @@ for (const { edition, uid, partner, name, path } of duets) {
     await request.getByRole('button', { name: 'Accept' }).tap();
     await page.waitForURL('**/*home');
     expect(await bookings(path)).toEqual([expect.objectContaining({ singeruid2: partner })]);
-    await other.context().close();
   });
 }

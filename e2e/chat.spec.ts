@@ -71,8 +71,28 @@ for (const { edition, outlet, send, me, friend } of editions)
         await expect(said(phone, text)).toHaveCount(1);
       await expect(said(phone, 'This is refused')).toHaveCount(0);
     }
-    await other.context().close();
   });
+
+test('from one conversation to another, each shows its own, and gets what is written there', async ({
+  page,
+}) => {
+  await openChats(page, 'my-01', 'Riverside 12');
+  await openChat(page, 'Deepa Raj');
+  await say(page, 'Only for Deepa');
+  await page.locator('app-room .partner').tap();
+  await page.getByRole('tab', { name: 'Given' }).tap();
+  const other = page.locator('app-contributor-list button').first();
+  const name = await other.locator('strong').innerText();
+  await other.tap();
+  await expect(page.locator('app-person-head ui-name-line').last()).toContainText(name);
+  await page.getByRole('button', { name: 'Message' }).tap();
+  await expect(page.locator('app-room .partner')).toContainText(name);
+  await expect(said(page, 'Only for Deepa')).toHaveCount(0);
+  await say(page, 'Only for you');
+  await page.reload();
+  await expect(page.locator('app-room .partner')).toContainText(name);
+  await expect(said(page, 'Only for you')).toHaveCount(1);
+});
 
 test('a long conversation comes page by page, and keeps its place under the reader', async ({ page }) => {
   await openChats(page, 'my-01', 'Riverside 12');
@@ -152,13 +172,8 @@ test('a guest accepts a coach’s invitation, and pays once', async ({ page, bro
   await expect(page.getByRole('button', { name: 'Scan QR Code' })).toBeVisible();
   await coach.getByRole('button', { name: 'Show QR Code' }).tap();
   await expect(coach.getByRole('img', { name: 'Show QR Code' })).toBeVisible();
-  const session = await services.sessionOf('my-01');
-  const { body } = await services.ask(0, '/user/userComplete', {
-    token: session['ACCESS_TOKEN_KEY'],
-    body: {},
-  });
-  expect(body.userInfo.kgem_balance).toBe(4700);
-  await coach.context().close();
+  const { userInfo } = await (await services.as('my-01'))('/user/userComplete');
+  expect(userInfo.kgem_balance).toBe(4700);
 });
 
 test('a country talks in one room', async ({ page, browser }) => {
@@ -182,7 +197,6 @@ test('a country talks in one room', async ({ page, browser }) => {
   await jump.tap();
   await expect(said(other, 'Who sings tonight?')).toBeInViewport();
   await expect(jump).toHaveCount(0);
-  await other.context().close();
 });
 
 test('the guests of an outlet write to each other, with stickers that they pay', async ({
@@ -212,5 +226,4 @@ test('the guests of an outlet write to each other, with stickers that they pay',
   });
   await page.getByRole('button', { name: 'Wow' }).tap();
   await expect(page.locator('ion-toast')).toContainText('Not enough');
-  await other.context().close();
 });

@@ -57,7 +57,7 @@ test('the settings speak another language at once', async ({ page }) => {
 
 test.describe('China edition', () => {
   test('a guest picks an outlet of the country', async ({ page }) => {
-    await openSignedIn(page, 'cn-01', 'china');
+    await openSignedIn(page, 'cn-01');
     await page.getByRole('button', { name: '鼓楼回声' }).tap();
     await page.waitForURL('**/china-tabs/china-home?method=direct');
     expect(await stored(page, 'location')).toBe(outletNamed('鼓楼回声').key);
@@ -66,7 +66,7 @@ test.describe('China edition', () => {
 
   test('a guest who stands at an outlet is let in after a moment', async ({ page }) => {
     await standAt(page, '月光里');
-    await openSignedIn(page, 'cn-01', 'china');
+    await openSignedIn(page, 'cn-01');
     await expect(page.getByRole('heading', { name: '月光里' })).toBeVisible();
     await page.waitForURL('**/china-tabs/china-home?method=gps');
   });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answer, payBy, tap } from './support/guest.ts';
-import { expect, store, test } from './support/phone.ts';
+import { expect, secondPhone, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
@@ -89,7 +89,7 @@ for (const [edition, { outlet, friend, next, method, soda, signUp, signIn, redee
   }) => {
     // Two phones share what a slow machine gives.
     test.slow();
-    const other = await (await browser.newContext({ ...test.info().project.use })).newPage();
+    const other = await secondPhone(browser);
     await services.steer('/night', { still: true });
     await services.steer('/queue', { outlet: outlet.id, slots: [{ singers: [friend.uid] }] });
     await openAtOutlet(other, friend.uid, outlet.name);
@@ -174,7 +174,7 @@ for (const [edition, { outlet, friend, next, method, soda, signUp, signIn, redee
     await expect(page.getByText(next)).toBeVisible();
     await expect(inHead(page)).toContainText('15');
     await tab(page, 'Chats');
-    await expect(page.getByText('Outlet Chat')).toBeVisible();
+    await expect(page.locator('app-chat-row').first()).toBeVisible();
     await expect(page.getByText('Once more?')).toHaveCount(0);
   });
 }

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
-import { expect, store, test } from './support/phone.ts';
+import { expect, secondPhone, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
 
 /** Opens the app in English as one of the China cast. */
 async function open(page: Page, who: string, path: string): Promise<void> {
   await store(page, { language: 'English', language_user_selected: 'English' });
-  await openSignedIn(page, who, 'china');
+  await openSignedIn(page, who);
   await page.goto(path);
 }
 
@@ -34,10 +34,10 @@ test('a guest asks to join a guild, reads why a full one refuses, and accepts an
   await page.getByRole('button', { name: 'Join guild' }).tap();
   await expect(page.getByText('Your request awaits an answer')).toBeVisible();
 
-  const other = await browser.newPage({ baseURL: new URL(page.url()).origin });
+  const other = await secondPhone(browser);
   await open(other, 'cn-02', '/china-chat-notification');
-  await other.getByRole('button', { name: 'Join my guild' }).click();
-  await other.getByRole('button', { name: 'Accept' }).click();
+  await other.getByRole('button', { name: 'Join my guild' }).tap();
+  await other.getByRole('button', { name: 'Accept' }).tap();
   await expect(other.getByRole('button', { name: 'Members' })).toBeVisible();
   await expect(other.getByRole('button', { name: 'Chat', exact: true })).toBeVisible();
 });
@@ -90,6 +90,7 @@ test('a notice is published and deleted, and a theme is bought only with enough 
   await page.locator('app-guild-announcement-details').getByRole('button', { name: 'More about' }).tap();
   await page.locator('ion-popover').getByRole('button', { name: 'Delete' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).tap();
+  await expect(page.getByRole('button', { name: '周五合唱夜' })).toBeVisible();
   await expect(page.getByRole('button', { name: '欢迎新成员' })).toBeHidden();
 
   await tab(page, 'Milestones');

@@ -4,8 +4,8 @@ import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
 
-async function enter(page: Page, login: string, outlet: string, edition?: 'china'): Promise<void> {
-  await openSignedIn(page, login, edition);
+async function enter(page: Page, uid: string, outlet: string): Promise<void> {
+  await openSignedIn(page, uid);
   await page.getByRole('button', { name: outlet }).tap();
   await page.locator('app-home-head').waitFor();
 }
@@ -63,7 +63,7 @@ test('a session that ends takes the open sheet with it', async ({ page }) => {
 });
 
 test('a guest of the China edition takes another table, unless they think better of it', async ({ page }) => {
-  await enter(page, 'cn-02', '月光里', 'china');
+  await enter(page, 'cn-02', '月光里');
   const table = page.locator('app-home-head .seat');
   const former = await table.innerText();
   await table.tap();

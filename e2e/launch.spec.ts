@@ -1,3 +1,4 @@
+import { answer } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 
@@ -57,7 +58,7 @@ test.describe('with a stored session', () => {
   });
 
   test('what the check-in page stands on is asked for again when it is lost on the way', async ({ page }) => {
-    await store(page, await services.chinaSessionOf('cn-01'));
+    await store(page, await services.sessionOf('cn-01'));
     for (const path of ['getGeneralSettings', 'getUserInfo'])
       await services.order(`POST /user/${path}`, { status: 503, body: {} });
     await page.goto('/');
@@ -100,7 +101,7 @@ test.describe('the edition', () => {
     await page.goto('/');
     await expect(page).toHaveURL(/\/china-login$/);
 
-    await store(page, await services.chinaSessionOf('cn-01'));
+    await store(page, await services.sessionOf('cn-01'));
     await page.goto('/');
     await expect(page).toHaveURL(/\/china-landing$/);
   });
@@ -118,8 +119,8 @@ for (const address of ['/no-such-page', '/tabs/home?name=%E0%A4%A'])
   test(`a guest who comes by the link ${address} is let in all the same`, async ({ page }) => {
     await store(page, await services.sessionOf('my-01'));
     await page.goto(address);
-    await expect(page).toHaveURL(/\/landing$|\/tabs\/home/);
-    await expect(page.getByRole('button', { name: 'Re-login' })).toBeHidden();
+    if (address === '/no-such-page') await answer(page, 'Coming Soon');
+    await expect(page.getByRole('button', { name: 'Riverside 12' })).toBeVisible();
   });
 
 test('a link to the songs leads a guest who is at no outlet to the check-in first', async ({ page }) => {

@@ -91,6 +91,7 @@ test('a bar without limit opens with the voucher, and stays shut when that is re
   await answer(page, 'The free flow is on');
   expect(await services.read('users/my-01/freeflow')).toMatchObject({ order_status: 'Complete' });
   await page.waitForURL('**/marketplacereward');
+  await expect(page.getByRole('button', { name: 'Lemon soda' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Freeflow beer' })).toHaveCount(0);
 });
 

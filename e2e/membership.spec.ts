@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answer, payBy, tap } from './support/guest.ts';
-import { expect, store, test } from './support/phone.ts';
+import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
@@ -47,7 +47,7 @@ for (const [uid, outlet, prefix] of [
     await page.getByRole('button', { name: 'Use', exact: true }).first().tap();
     await expect(page.locator('app-staff-code img')).toBeVisible();
     const staff = await page.context().newPage();
-    await staff.goto(`http://localhost:${Number(new URL(page.url()).port) + 4}/staff`);
+    await staff.goto(services.filesUrl('/staff'));
     const name = uid === 'my-05' ? 'Kavitha Nair' : '何雨桐';
     await staff
       .locator('form')
@@ -83,7 +83,6 @@ test('a guest subscribes, fetches the reward of the day, and stops again', async
 });
 
 test('a VIP membership renews itself only when the backend has agreed', async ({ page }) => {
-  await store(page, {});
   await openAtOutlet(page, 'cn-03', '月光里');
   await page.goto('/china-subscription');
   const renewal = page.getByRole('switch');

@@ -69,20 +69,19 @@ test('a duet request reaches a guest on any tab, and the answer reaches who aske
 test('a duet request in the China edition is answered, also when the other one has given up', async ({
   page,
 }) => {
-  const { ACCESS_TOKEN_KEY: token } = await services.chinaSessionOf('cn-02');
-  const send = (path: string, body: object) => services.ask(1, path, { token, body });
+  const send = await services.as('cn-02');
   const ask = () => send('/user/duetInvitation', { userid: 'cn-05', song: '国语/周遥-月亮的信.mp4' });
   await openAtOutlet(page, 'cn-05', '月光里');
   const sheet = page.locator('app-duet-sheet');
 
-  const { body: first } = await ask();
+  const first = await ask();
   await expect(sheet).toContainText('月亮的信');
   await sheet.getByRole('button', { name: 'Accept' }).tap();
   await expect(sheet).toHaveCount(0);
   const [answer] = await services.asked('/user/updateInvitation');
   expect(answer.body).toEqual({ status: 'approved', id: first.id });
 
-  const { body: second } = await ask();
+  const second = await ask();
   await expect(sheet).toBeVisible();
   await send('/user/deleteDuetInvitation', { id: second.id });
   await sheet.getByRole('button', { name: 'Accept' }).tap();

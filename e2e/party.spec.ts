@@ -9,8 +9,10 @@ test('a guest finds a party, joins with its password, talks, has the package ser
   await openAtOutlet(page, 'cn-01', '月光里');
   await page.getByRole('button', { name: 'Parties' }).tap();
   await page.getByRole('searchbox').fill('0001210');
+  const party = page.getByRole('button', { name: '暗号是一首老歌' });
+  await expect(party).toBeVisible();
   await expect(page.getByRole('button', { name: '月光合唱夜' })).toBeHidden();
-  await page.getByRole('button', { name: '暗号是一首老歌' }).tap();
+  await party.tap();
 
   const join = async (password: string) => {
     await page.getByRole('button', { name: 'Join Party' }).tap();

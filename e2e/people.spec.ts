@@ -66,6 +66,27 @@ test('an account, a conversation and a song that are gone say so, and offer noth
   }
 });
 
+test('one person leads to the next, and "back" to each of them again', async ({ page }) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await page.goto('/chat-profile?uid=my-12');
+  const top = page.locator('app-chat-profile:not(.ion-page-hidden)').last();
+  const name = top.locator('app-person-head ui-name-line');
+  await expect(name).toContainText('Deepa Raj');
+  const seen: string[] = [];
+  for (let steps = 0; steps < 2; steps++) {
+    seen.push((await name.textContent())!);
+    await top.getByText('Given', { exact: true }).last().tap();
+    const next = top.locator('app-contributor-list button').nth(1);
+    const nextName = await next.locator('strong').first().innerText();
+    await next.tap();
+    await expect(name).toContainText(nextName);
+  }
+  for (const former of seen.reverse()) {
+    await top.getByRole('button', { name: 'Back' }).tap();
+    await expect(name).toHaveText(former);
+  }
+});
+
 test('a guest goes through their fans, and claims the voucher of a notice once', async ({ page }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   await page.goto('/profile-info?uid=my-01&tabs=fan');

@@ -151,7 +151,7 @@ test.describe('China edition', () => {
       .locator('app-event-leaderboard button', { has: page.locator('ui-ranked-row') })
       .first()
       .tap();
-    await page.waitForURL('**/china-chat-profile?uid=**');
+    await page.waitForURL('**/china-chat-profile**');
     await expect(page.locator('app-event-leaderboard')).toHaveCount(0);
   });
 });

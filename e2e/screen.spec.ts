@@ -17,9 +17,9 @@ test('a guest writes line after line for the screen, and keeps the one that was 
   await line.fill('From all of us');
   await line.press('Enter');
   await expect(send).toBeDisabled();
+  await expect(send).toBeEnabled();
   expect(await services.asked('/core/v1/message/send')).toHaveLength(1);
 
-  await expect(send).toBeEnabled();
   await services.order('POST /core/v1/message/send', { status: 500, body: {} });
   await send.tap();
   await expect(page.locator('ion-toast')).toContainText('Your words may be on the screen already');

@@ -5,13 +5,13 @@ import { services } from './support/services.ts';
 import { openSignedIn } from './support/signed-in.ts';
 
 /** A guest comes to an outlet where these people are next on stage, and nothing happens by itself. */
-async function visit(page: Page, name: string, login: string, singers: string[]) {
+async function visit(page: Page, name: string, uid: string, singers: string[]) {
   const { id, country } = outletNamed(name);
   await services.steer('/night', { still: true });
-  const slots = singers.map((uid) => ({ singers: [uid] }));
+  const slots = singers.map((singer) => ({ singers: [singer] }));
   await services.steer('/queue', { outlet: id, slots });
   await standAt(page, name);
-  await openSignedIn(page, login, country === 'china' ? country : undefined);
+  await openSignedIn(page, uid);
   /** What the outlet's part of the realtime database holds. */
   return (path: string) => services.read(`countries/${country}/outlets/${id}/${path}`);
 }
@@ -26,8 +26,8 @@ test('the phone calls the singer, starts the song and stays the remote control',
   await call(page).getByRole('button', { name: 'START' }).tap();
   await expect(remote(page)).toContainText('Mei Lin');
   await expect(call(page)).toBeHidden();
-  expect(await outlet('start/date')).toBeGreaterThan(0);
-  expect(await services.asked('/api/giftBack')).toHaveLength(1);
+  await expect.poll(() => outlet('start/date')).toBeGreaterThan(0);
+  await expect.poll(() => services.asked('/api/giftBack')).toHaveLength(1);
 
   await page.reload();
   await press(page, 'Singing In Process');
@@ -113,7 +113,7 @@ test('China edition: called, singing, given up', async ({ page }) => {
   await visit(page, '月光里', 'cn-01', ['cn-01', 'cn-02']);
   await call(page).getByRole('button', { name: '开始' }).tap();
   await expect(remote(page)).toContainText('林晓雯');
-  expect(await services.asked('/user/startSong')).toHaveLength(1);
+  await expect.poll(() => services.asked('/user/startSong')).toHaveLength(1);
   await press(page, '放弃演唱');
   await page.getByRole('alertdialog').getByRole('button', { name: '放弃演唱' }).tap();
   await expect(remote(page)).toBeHidden();

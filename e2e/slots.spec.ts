@@ -13,7 +13,6 @@ const outlets = [
     cast: 'my',
     name: 'Riverside 12',
     outlet: 'MA101',
-    service: 0,
     book: '/user/newSong',
     cancel: '/user/cancelSongQueueing',
   },
@@ -22,25 +21,22 @@ const outlets = [
     cast: 'cn',
     name: '月光里',
     outlet: 'china-1',
-    service: 1,
     book: '/user/bookSong',
     cancel: '/user/cancelSong',
   },
 ];
 
-for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
+for (const { uid, cast, name, outlet, book, cancel } of outlets)
   test(`at ${name} a cancelled song brings its gems back, once`, async ({ page }) => {
     await services.steer('/queue', {
       outlet,
       slots: [{ singers: [`${cast}-12`] }, { singers: [`${cast}-13`] }],
     });
-    const session = await (service ? services.chinaSessionOf(uid) : services.sessionOf(uid));
+    const ask = await services.as(uid);
     const song = { location: outlet, song: '/A/Band-Song to cancel.mp4', type: 'singing', slot: 'single' };
-    const ask = (path: string, body: object) =>
-      services.ask(service, path, { token: session['ACCESS_TOKEN_KEY'], body });
-    const gems = async () => (await ask('/user/userComplete', {})).body.userInfo.kgem_balance;
+    const gems = async () => (await ask('/user/userComplete')).userInfo.kgem_balance;
     const before = await gems();
-    await ask(book, service ? song : { songdetails: song });
+    await ask(book, cast === 'cn' ? song : { songdetails: song });
     expect(await gems()).toBe(before - 20);
 
     await openAtOutlet(page, uid, name);
@@ -54,10 +50,10 @@ for (const { uid, cast, name, outlet, service, book, cancel } of outlets)
     await question.getByRole('button', { name: 'Cancel song' }).tap();
     await expect(question).toBeHidden();
     await give.tap();
-    await expect(question).toBeHidden();
     await services.release();
 
     await expect(row).toHaveCount(0);
+    await expect(question).toBeHidden();
     expect(await services.asked(cancel)).toHaveLength(1);
     expect(await gems()).toBe(before);
     await expect(page.locator('app-balances')).toContainText(before.toLocaleString('en'));
@@ -110,5 +106,4 @@ test('a guest gives a slot away, and may give it again when it is declined', asy
   await expect.poll(() => services.read(mark)).toBeNull();
   await openOptions(row);
   await expect(give).toBeVisible();
-  await other.context().close();
 });

@@ -8,8 +8,8 @@ interface Scrolling {
   scrollToBottom(ms: number): Promise<void>;
 }
 
-async function openSongs(page: Page, login: string, edition?: 'china') {
-  await openSignedIn(page, login, edition);
+async function openSongs(page: Page, uid: string) {
+  await openSignedIn(page, uid);
   await page.locator('app-landing-modal .outlet').first().tap();
   await page.locator('.sing').tap();
   return page.locator('app-song-results .song');
@@ -47,7 +47,7 @@ test('SING says when nothing has loaded, and loads by itself when the network is
 });
 
 test('hundreds of results scroll to the last, few of them drawn at a time', async ({ page }) => {
-  const songs = await openSongs(page, 'cn-01@karvio.example', 'china');
+  const songs = await openSongs(page, 'cn-01');
   await look(page, '月');
   await expect(songs.first()).toContainText('月');
   const first = await songs.first().textContent();

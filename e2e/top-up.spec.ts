@@ -6,11 +6,10 @@ import { openAtOutlet, openSignedIn } from './support/signed-in.ts';
 
 /** Opens the shop of a country, and there the payment sheet of the package with so many gems. */
 async function openPackage(page: Page, uid: string, country: string, gems: string): Promise<void> {
-  const isChina = uid.startsWith('cn-');
   await store(page, { language: 'English', language_user_selected: 'English', k_country: country });
-  await openSignedIn(page, uid, isChina ? 'china' : undefined);
+  await openSignedIn(page, uid);
   await page.waitForURL('**/*landing');
-  await page.goto(isChina ? '/china-package2' : '/package2?tab=package');
+  await page.goto(country === 'china' ? '/china-package2' : '/package2?tab=package');
   await choose(page, gems);
 }
 

@@ -25,6 +25,8 @@ const capabilities = {
 
 const info = {
   ...reasons['en'],
+  // The location plugin could ask for more than the app does: the store wants a reason that nobody ever reads.
+  NSLocationAlwaysAndWhenInUseUsageDescription: reasons['en']['NSLocationWhenInUseUsageDescription'],
   CFBundleURLTypes: [{ CFBundleURLName: 'links', CFBundleURLSchemes: linkSchemes }],
   UIBackgroundModes: ['remote-notification'],
   UIRequiredDeviceCapabilities: ['arm64'],

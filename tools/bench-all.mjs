@@ -30,7 +30,7 @@ function phoneWith(storage = {}, host = browser) {
 // Both have been here before, and no advertisement lies over Home.
 const known = { kTutorial: 'false', kAds: String(Date.now()) };
 const singer = { ...known, ...(await services.sessionOf('my-01')) };
-const chinaSinger = { ...known, ...(await services.chinaSessionOf('cn-01')) };
+const chinaSinger = { ...known, ...(await services.sessionOf('cn-01')) };
 const rows = [
   ...(await benchLaunch('First launch', 'login-new', { phone: () => phoneWith(), address, slowdown })),
   ...(await benchLaunch('Launch with a session', 'landing', {

@@ -1,20 +1,14 @@
 // How soon a screen stands after the tap, and what the phone still holds when two hundred have come and gone.
-const screens = [
-  ...['gift', 'gift-select', 'song-list?type=sing', 'song-history', 'history-list', 'my-records', 'wrapped'],
-  ...['package2?tab=package', 'wallet', 'transfer', 'transfer-history', 'withdraw?type=withdraw', 'qrpay'],
-  ...['chat-detail2?id=1', 'globalchat-detail2', 'chat-notification', 'home-singing?mode=duet&userid=my-01'],
-  ...['profile-edit', 'chat-profile?uid=my-02', 'profile-info?uid=my-01&tabs=fan', 'badge', 'user-level'],
-  ...['explore', 'explore-people2', 'friendship-list', 'nearby-list', 'leaderboard?type=singer', 'referral'],
-  ...[
-    'marketplace2',
-    'marketplacereward',
-    'honormarket',
-    'my-subscribe',
-    'svip-benefits',
-    'singearn-history',
-  ],
-  ...['apply-form', 'qidol-info', 'terms?type=policy', 'address-list', 'supticket', 'angel-list?uid=my-01'],
-];
+const screens = `
+  gift gift-select song-list?type=sing song-history history-list my-records wrapped
+  package2?tab=package wallet transfer transfer-history withdraw?type=withdraw qrpay
+  chat-detail2?id=501 globalchat-detail2 chat-notification home-singing?mode=duet&userid=my-01
+  profile-edit chat-profile?uid=my-02 profile-info?uid=my-01&tabs=fan badge user-level explore
+  explore-people2 friendship-list nearby-list leaderboard?type=singer referral marketplace2
+  marketplacereward honormarket my-subscribe svip-benefits singearn-history apply-form qidol-info
+  terms?type=policy address-list supticket angel-list?uid=my-01`
+  .trim()
+  .split(/\s+/);
 const rounds = 5;
 /** By then a phone at Home has fetched all pages. */
 const fetchingMs = 45_000;
@@ -70,7 +64,7 @@ async function openHome(context, address) {
   return { tab, cdp: await context.newCDPSession(tab) };
 }
 
-/** In the page: opens a screen as a tap does, and leaves it again. Gives the time to its first picture. */
+/** In the page: opens a screen as a tap does, and leaves it again. Gives the time until it shows its texts, or the shape of what comes. */
 async function visit(screen) {
   // A task after the frame's callbacks runs when the frame has been drawn.
   const drawn = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
@@ -80,7 +74,7 @@ async function visit(screen) {
   history.pushState({}, '', `/${screen}`);
   dispatchEvent(new PopStateEvent('popstate'));
   let page;
-  while (!page?.innerText.trim()) {
+  while (!page?.innerText.trim() && !page?.querySelector('ui-placeholder, input')) {
     await drawn();
     page = pages().find((one) => !former.includes(one));
   }

@@ -36,9 +36,9 @@ async function check([name, command], show = false) {
   if (code === 0) console.log(`${name}: ${passed ? `${passed} passed` : 'fine'} (${seconds})`);
   else {
     if (!show) console.error(`\n${output}`);
-    console.error(
-      `${name}: failed (${seconds}). Again alone: PATH=$PWD/node_modules/.bin:$PATH ${command}\n`,
-    );
+    // A shell would find fewer files with the pattern than the tool does.
+    const typed = command.replace(/\S*\*\S*/, "'$&'");
+    console.error(`${name}: failed (${seconds}). Again alone: PATH=$PWD/node_modules/.bin:$PATH ${typed}\n`);
   }
   return code === 0;
 }

@@ -102,10 +102,10 @@ export default function ({ app }: Services) {
     return { success: 1 };
   });
 
-  app.post('/api/getPartyChat', china, ({ body, world }) => ({
-    success: 1,
-    data: world.part(partyRooms).get(body.partyid)?.messages ?? [],
-  }));
+  app.post('/api/getPartyChat', china, ({ body, user, world }) => {
+    const room = world.part(partyRooms).get(body.partyid);
+    return room && seatOf(room, user) ? { success: 1, data: room.messages } : refused;
+  });
 
   app.post('/api/insertPartyChat', china, (call) => {
     const { body, user, world } = call;

@@ -6,7 +6,7 @@ const noteLength = rate / 2.5;
 
 /** An invented tune, the same for the same song: mono sound of 8 bits in a WAV file. */
 export function melody(song: string, seconds = 12): Buffer {
-  const chance = new Chance([...song].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) | 0);
+  const chance = Chance.of(song);
   const phrase = Array.from({ length: 16 }, () => note(chance.pick(scale)));
   const size = seconds * rate;
   const header = Buffer.alloc(44);

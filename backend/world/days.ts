@@ -1,4 +1,9 @@
 export const aDay = 24 * 3600_000;
+export const aYear = 365 * aDay;
+
+/** Day and time as the pages of the China edition show them. */
+export const dayText = (date: number) => new Date(date).toLocaleDateString('zh-CN', { dateStyle: 'long' });
+export const timeText = (date: number) => new Date(date).toLocaleTimeString('zh-CN', { timeStyle: 'short' });
 
 /** The local date as the phones write it. */
 export function dateOf(day: Date): string {

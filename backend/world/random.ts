@@ -6,6 +6,11 @@ export class Chance {
     this.state = seed;
   }
 
+  /** The same for the same name. */
+  static of(name: string): Chance {
+    return new Chance([...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 3));
+  }
+
   /** A number from 0 up to, not including, 1. */
   next(): number {
     this.state = (this.state + 0x6d2b79f5) | 0;

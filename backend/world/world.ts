@@ -31,6 +31,7 @@ export class World {
   readonly evening: Evening;
   readonly missions = new Missions(this);
   private readonly parts = new Map<unknown, unknown>();
+  private readonly timers = new Set<NodeJS.Timeout>();
 
   constructor(assetHost: string, reaches: Push['reaches'] = () => false) {
     this.assetHost = assetHost;
@@ -60,5 +61,18 @@ export class World {
   part<Part>(make: (world: World) => Part): Part {
     if (!this.parts.has(make)) this.parts.set(make, make(this));
     return this.parts.get(make) as Part;
+  }
+
+  /** Acts after a while, unless the world has ended by then. */
+  later(milliseconds: number, act: () => unknown): void {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer);
+      act();
+    }, milliseconds).unref();
+    this.timers.add(timer);
+  }
+
+  end(): void {
+    this.timers.forEach(clearTimeout);
   }
 }

@@ -1,19 +1,15 @@
 import type { Order, Received } from '../../backend/control/control.ts';
-import { Phone } from '../../backend/testing.ts';
+import { Phone, emailOf } from '../../backend/testing.ts';
 import { journeyPort } from '../../tools/ports.mjs';
 
 const phone = new Phone(journeyPort() + 1);
-const password = 'sing-along';
-
-/** Some of the cast sign in by phone number; a uid stands for the e-mail address that goes with it. */
-const loginOf = (who: string) => (/^\w+-\d+$/.test(who) ? `${who}@karvio.example` : who);
 
 /** The local services, as a journey steers them. */
 export const services = {
   /** An address on the file host, for a browser. */
   filesUrl: (path: string) => phone.url(3, path),
-  /** Asks the international backend (0), the China backend (1) or one of the others, as a phone would. */
-  ask: phone.ask.bind(phone),
+  /** Asks the backend of their edition as one of the cast. */
+  as: phone.as.bind(phone),
   /** Gives an order of `backend/README.md`: how the night goes, who queues, who answers. */
   async steer(path: string, order: object = {}) {
     const { status, body } = await phone.ask(0, `/__control${path}`, { body: order });
@@ -42,28 +38,18 @@ export const services = {
   },
 
   /** What a phone has stored after a sign-in of one of the cast. */
-  async sessionOf(who: string): Promise<Record<string, string>> {
-    const query = new URLSearchParams({ grant_type: 'PASSWORD', username: loginOf(who), password });
-    const { body } = await phone.signed('POST', `/account/v1/authentication?${query}`);
-    const { accessToken, refreshToken } = body.data;
-    const app = await phone.signed('GET', '/account/v1/authorization', { token: accessToken });
+  async sessionOf(uid: string): Promise<Record<string, string>> {
+    if (uid.startsWith('cn-')) {
+      const { accessToken, refreshToken } = await phone.signInToChina(emailOf(uid));
+      return { currentRegion: '中国版', ACCESS_TOKEN_KEY: accessToken, REFRESH_TOKEN_KEY: refreshToken };
+    }
+    const { account, app } = await phone.signIn(emailOf(uid));
     return {
       currentRegion: '国际版',
-      SSO_ACCESS_TOKEN_KEY: accessToken,
-      SSO_REFRESH_TOKEN_KEY: refreshToken,
-      ACCESS_TOKEN_KEY: app.body.data.access_token,
-      REFRESH_TOKEN_KEY: app.body.data.refresh_token,
-    };
-  },
-
-  /** The same in the China edition. */
-  async chinaSessionOf(who: string): Promise<Record<string, string>> {
-    const login = { type: 'emaillogin', email: loginOf(who), password };
-    const { body } = await phone.ask(1, '/user/loginAccountWithoutOtp', { body: login });
-    return {
-      currentRegion: '中国版',
-      ACCESS_TOKEN_KEY: body.accessToken,
-      REFRESH_TOKEN_KEY: body.refreshToken,
+      SSO_ACCESS_TOKEN_KEY: account.accessToken,
+      SSO_REFRESH_TOKEN_KEY: account.refreshToken,
+      ACCESS_TOKEN_KEY: app.access_token,
+      REFRESH_TOKEN_KEY: app.refresh_token,
     };
   },
 };

@@ -3,10 +3,9 @@ import { store } from './phone.ts';
 import { services } from './services.ts';
 
 /** Opens the app on a phone where one of the cast has signed in before. */
-export async function openSignedIn(page: Page, who: string, edition?: 'china'): Promise<void> {
-  const session = await (edition ? services.chinaSessionOf(who) : services.sessionOf(who));
+export async function openSignedIn(page: Page, uid: string): Promise<void> {
   // The phone has had its lesson, and no advertisement lies over Home today.
-  await store(page, { kTutorial: 'false', kAds: String(Date.now()), ...session });
+  await store(page, { kTutorial: 'false', kAds: String(Date.now()), ...(await services.sessionOf(uid)) });
   await page.goto('/');
 }
 
@@ -22,12 +21,11 @@ const joinsRoom = (page: Page, name: string) =>
 
 /** The same for a guest who then picks an outlet of the country and is let in. */
 export async function openAtOutlet(page: Page, uid: string, outlet: string): Promise<void> {
-  const isChina = uid.startsWith('cn-');
   // The phones of the China edition would speak Chinese by themselves.
   await store(page, { language: 'English', language_user_selected: 'English' });
   const isReached = joinsRoom(page, uid);
-  await openSignedIn(page, uid, isChina ? 'china' : undefined);
+  await openSignedIn(page, uid);
   await page.getByRole('button', { name: outlet }).first().tap();
-  await page.waitForURL(isChina ? '**/china-tabs/china-home**' : '**/tabs/home');
+  await page.waitForURL(uid.startsWith('cn-') ? '**/china-tabs/china-home**' : '**/tabs/home');
   await isReached;
 }

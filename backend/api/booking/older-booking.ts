@@ -3,6 +3,7 @@ import { type Call, type Services, international } from '../../http/paths.ts';
 import type { SlotKind } from '../../world/stage/queues.ts';
 import { themeTable } from '../../world/stage/themes.ts';
 import { bookingAnswer } from './booking-answer.ts';
+import { buy } from './themes.ts';
 
 interface OlderBooking {
   location: string;
@@ -41,16 +42,7 @@ export default function ({ app, files }: Services) {
     })),
   }));
 
-  app.post('/api/buyTheme2', international, ({ body, user, world, words }) => {
-    const theme = themeTable(world.picture, words).find(({ id }) => String(id) === body.key);
-    if (!theme) return { success: 0 };
-    const { themes } = user.wallet;
-    if (themes.includes(theme.id)) return { success: 1 };
-    if (user.kgem_balance < theme.price) return { success: 0 };
-    const wallet = { ...user.wallet, themes: [...themes, theme.id] };
-    world.people.change(user, { kgem_balance: user.kgem_balance - theme.price, wallet });
-    return { success: 1 };
-  });
+  app.post('/api/buyTheme2', international, (call) => buy(call.body.key, call));
 
   for (const [path, pass] of Object.entries(songWays)) {
     app.post<{ songdetails: OlderBooking }>(path, international, (call) =>

@@ -28,7 +28,7 @@ export default function ({ app, account }: Services) {
   app.post<{ id: number }>('/user/buyTheme', china, (call) => buy(call.body.id, call));
 }
 
-function buy(id: number, { user, world, words }: Call<unknown>) {
+export function buy(id: unknown, { user, world, words }: Call<unknown>) {
   const theme = themeTable(world.picture, words).find((one) => one.id === Number(id));
   if (!theme) return { success: 0, message: words('There is no such theme.', '没有这个背景。') };
   const { themes } = user.wallet;

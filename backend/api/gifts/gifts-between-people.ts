@@ -96,9 +96,11 @@ export default function ({ app, files }: Services) {
   app.post<{ no: number }>('/api/updateP2PSeen', international, ({ body, user, world }) => {
     const given = world.part(giftsBetweenPeople).find(({ no, to }) => no === body.no && to === user);
     if (given) given.seen = true;
-    const told = world.part(chats).find(({ gift_no }) => gift_no === body.no);
+    const told = world
+      .part(chats)
+      .find(({ gift_no, receiver }) => gift_no === body.no && receiver === user.uid);
     if (told) told.message['gift_seen'] = 1;
-    return { success: given ? 1 : 0 };
+    return { success: given || told ? 1 : 0 };
   });
 
   /** By giver. The amounts are those of the whole number sent. */

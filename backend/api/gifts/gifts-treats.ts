@@ -1,4 +1,4 @@
-import { type Services, china, international } from '../../http/paths.ts';
+import { type Call, type Services, china, international } from '../../http/paths.ts';
 import { givenGifts } from '../../world/gifts/gifts.ts';
 import type { World } from '../../world/world.ts';
 
@@ -12,7 +12,6 @@ interface Treat {
 }
 
 interface Order {
-  amount: number;
   location: string;
 }
 
@@ -36,11 +35,9 @@ export default function ({ app, fill }: Services) {
   });
 
   for (const path of ['/api/celebration', '/api/treatBear']) {
-    app.post<Order>(path, international, ({ body, user, world }) => {
-      const treat = treats.find(({ amount }) => amount === body.amount);
-      const isPaid =
-        treat && world.outlet(body.location) && world.part(givenGifts).charge(user, treat.amount, 'outlet');
-      return { success: isPaid ? 1 : 0 };
+    app.post<Order & { amount: number }>(path, international, (call) => {
+      const treat = treats.find(({ amount }) => amount === call.body.amount);
+      return buy(treat, call);
     });
   }
 
@@ -56,12 +53,15 @@ export default function ({ app, fill }: Services) {
       amount,
     })),
   }));
-  app.post<{ id: number; location: string }>('/user/buyBeerPackages', china, ({ body, user, world }) => {
-    const treat = treats[body.id - 1];
-    const isPaid =
-      treat && world.outlet(body.location) && world.part(givenGifts).charge(user, treat.amount, 'outlet');
-    return { success: isPaid ? 1 : 0 };
-  });
+  app.post<Order & { id: number }>('/user/buyBeerPackages', china, (call) =>
+    buy(treats[call.body.id - 1], call),
+  );
+}
+
+function buy(treat: Treat | undefined, { body, user, world }: Call<Order>) {
+  const isPaid =
+    treat && world.outlet(body.location) && world.part(givenGifts).charge(user, treat.amount, 'outlet');
+  return { success: isPaid ? 1 : 0 };
 }
 
 function packages({ picture }: World) {

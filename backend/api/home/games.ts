@@ -61,9 +61,7 @@ export default function ({ account }: Services) {
       world.tree.set(path, { id: slot.key, participants: [...others, { uuid: user.uid, name: user.name }] });
       return new Reply(204);
     }
-    if (user.kgem_balance < deposit) refuse(30021, 'Insufficient KGEM');
-    world.people.change(user, { kgem_balance: user.kgem_balance - deposit });
-    world.part(battles).join(outlet, slot.key, user);
+    if (!world.part(battles).join(outlet, slot.key, user)) refuse(30021, 'Insufficient KGEM');
     return new Reply(204);
   });
 }

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { Reply, refuse } from '../../http/answer.ts';
 import type { Services } from '../../http/paths.ts';
 import { announce } from '../chat/delivery.ts';
-import { bigTextPrice, checkedIn } from '../../world/stage/screen.ts';
+import { bigTextPrice, checkedIn, wishPrices } from '../../world/stage/screen.ts';
 
 interface Message {
   outletCode: string;
@@ -18,7 +18,8 @@ export default function ({ app, account }: Services) {
     const { outletCode, messageType, messagePayload, amount } = body;
     const outlet = world.outlet(outletCode);
     if (!outlet || !messagePayload?.trim()) return refuse(30010, 'Nothing to show.');
-    const price = { TEXT: 0, BIGTEXT: bigTextPrice, WISHES: Math.max(Number(amount) || 0, 0) }[messageType];
+    const wishPrice = wishPrices.find((price) => price === Number(amount));
+    const price = { TEXT: 0, BIGTEXT: bigTextPrice, WISHES: wishPrice }[messageType];
     if (price === undefined) refuse(30011, 'No such message.');
     if (user.kgem_balance < price) refuse(30012, 'Insufficient KGEM');
     if (price) world.people.change(user, { kgem_balance: user.kgem_balance - price });

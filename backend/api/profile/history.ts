@@ -1,5 +1,6 @@
 import { pageOf } from '../../http/list-pages.ts';
 import { type Call, type Services, china } from '../../http/paths.ts';
+import { dayText, timeText } from '../../world/days.ts';
 import type { Performance } from '../../world/stage/performances.ts';
 import type { Person } from '../../world/people/people.ts';
 import { support } from '../../world/people/support.ts';
@@ -78,10 +79,7 @@ function record({ key, song, date, type }: Performance) {
   };
 }
 
-function when(date: number) {
-  const [song_date, time] = new Date(date).toISOString().split('T');
-  return { song_date, time: time.slice(0, 5) };
-}
+const when = (date: number) => ({ song_date: dayText(date), time: timeText(date) });
 
 export function contributions(person: Person, { world }: Call) {
   return world

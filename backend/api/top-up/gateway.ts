@@ -1,13 +1,13 @@
 import { refuse } from '../../http/answer.ts';
 import type { Call, Services } from '../../http/paths.ts';
 import { toPaymentPage } from '../../http/payment-page.ts';
+import { gemLedger } from '../../world/money/gem-ledger.ts';
 import { type Payment, payments, secretOf } from '../../world/money/payments.ts';
 import { moneyOf } from '../../world/money/sales.ts';
+import { countrySettings } from '../../world/house/settings.ts';
 
 interface TopUp {
   countryKey: string;
-  /** Money for one gem. */
-  currencyRate: number;
   /** In hundredths of the currency. */
   transAmount: number;
 }
@@ -31,10 +31,14 @@ export default function ({ account }: Services) {
 }
 
 function topUp({ body, user, world }: Call<TopUp>): Payment {
-  const { transAmount, currencyRate } = body;
-  const gems = transAmount && currencyRate ? Math.floor(transAmount / 100 / currencyRate) : 0;
-  const bill = { goods: `${gems} K GEM`, price: moneyOf(transAmount ?? 0, user) };
-  return world
-    .part(payments)
-    .open(user, () => world.people.change(user, { kgem_balance: user.kgem_balance + gems }), bill);
+  const { transAmount, countryKey: country } = body;
+  if (!(transAmount >= 0)) refuse(40002, 'This is no sum to pay.');
+  // At the country's own price of a gem, whatever the phone says.
+  const gems = Math.floor(transAmount / 100 / countrySettings(country, '').rate);
+  const deliver = () =>
+    world
+      .part(gemLedger)
+      .as('Top-up', () => world.people.change(user, { kgem_balance: user.kgem_balance + gems }));
+  const bill = { goods: `${gems} K GEM`, price: moneyOf(transAmount, { country }) };
+  return world.part(payments).open(user, deliver, bill);
 }

@@ -65,7 +65,7 @@ export default function ({ app, files, share }: Services) {
     if (/^\d+$/.test(body.card)) world.part(cards).keepWhenPaid(payment, 'stripe', last4);
     const pay = () => world.part(payments).settle(payment);
     if (last4 !== '0003') pay();
-    else setTimeout(pay, 5000).unref();
+    else world.later(5000, pay);
     return { paymentIntent: { status: last4 === '0003' ? 'processing' : 'succeeded' } };
   });
 

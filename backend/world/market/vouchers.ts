@@ -63,11 +63,7 @@ class Vouchers {
 
   /** What can still be used or is on its way. */
   activeOf(person: Person): Voucher[] {
-    const over = ['Cancelled', 'Delivered'];
-    return this.of(person).filter(
-      ({ type, expiry, delivery_status }) =>
-        type !== 'clawmachine' && expiry >= Date.now() && !over.includes(delivery_status),
-    );
+    return this.of(person).filter((voucher) => voucher.type !== 'clawmachine' && isActive(voucher));
   }
 
   find(person: Person, id: unknown): Voucher | undefined {
@@ -112,10 +108,10 @@ class Vouchers {
     return taken;
   }
 
-  /** Undefined for what the guest does not hold, or that has run out. */
+  /** Undefined for what the guest does not hold, or that is over. */
   redeem(person: Person, id: unknown): Redemption | undefined {
     const voucher = this.find(person, id);
-    if (!voucher || voucher.expiry < Date.now()) return undefined;
+    if (!voucher || !isActive(voucher)) return undefined;
     this.take(person, id);
     return this.note(person, voucher);
   }
@@ -187,5 +183,8 @@ class Vouchers {
     this.used.set(person, [{ ...drunk, date: now - 3 * aDay, redeem_voucher_date: now - 3 * aDay }]);
   }
 }
+
+const isActive = ({ expiry, delivery_status }: Voucher) =>
+  expiry >= Date.now() && !['Cancelled', 'Delivered'].includes(delivery_status);
 
 export const vouchers = (world: World) => new Vouchers(world);

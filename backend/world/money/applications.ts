@@ -69,7 +69,7 @@ class Applications {
       if (isRejected) application.remark = this.reason(person);
       this.world.people.change(person, {});
     };
-    setTimeout(review, reviewMs).unref();
+    this.world.later(reviewMs, review);
   }
 
   private write(person: Person, fields: object, status: Application['status']): Application {

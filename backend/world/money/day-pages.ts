@@ -1,9 +1,11 @@
+import { dayText, timeText } from '../days.ts';
+
 interface Movement {
   amount: number;
   date: number;
 }
 
-const dayOf = ({ date }: Movement) => new Date(date).toDateString();
+const dayOf = ({ date }: Movement) => dayText(date);
 
 /** One page of a history as the China backend gives it: so many days, each with what happened on it. */
 export function dayPage<T extends Movement>(
@@ -16,11 +18,11 @@ export function dayPage<T extends Movement>(
   return [...new Set(all.map(dayOf))].slice(first, first + size).map((day) => {
     const ofDay = all.filter((movement) => dayOf(movement) === day);
     return {
-      transaction_date: new Date(ofDay[0].date).toLocaleDateString('zh-CN', { dateStyle: 'long' }),
+      transaction_date: day,
       records: ofDay.map((movement) => ({
         ...wordsFor(movement),
         amount: movement.amount,
-        time: new Date(movement.date).toLocaleTimeString('zh-CN', { timeStyle: 'short' }),
+        time: timeText(movement.date),
       })),
     };
   });

@@ -1,5 +1,6 @@
 import { Ledger } from './ledger.ts';
 import type { Person } from '../people/people.ts';
+import { wordsOf } from '../words.ts';
 import type { World } from '../world.ts';
 
 export interface GemMovement {
@@ -14,9 +15,10 @@ export interface GemMovement {
 const hour = 3600_000;
 
 class GemLedger extends Ledger<string, GemMovement> {
-  protected movement(person: Person, amount: number, reason?: string): GemMovement {
-    const isChina = person.edition === 'china';
-    const usual = amount > 0 ? (isChina ? '充值' : 'Top-up') : isChina ? '消费' : 'Spending';
+  protected movement(person: Person, amount: number, reason?: string, from?: string): GemMovement {
+    const words = wordsOf(person.edition);
+    const gained = from === 'topup' ? words('Top-up', '充值') : words('From KARVIO', '来自 KARVIO');
+    const usual = amount > 0 ? gained : words('Spending', '消费');
     const location = this.world.guests.outletOf(person)?.id ?? '';
     return { amount, date: Date.now(), title: reason ?? usual, location };
   }

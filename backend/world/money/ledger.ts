@@ -10,10 +10,10 @@ export abstract class Ledger<Reason, Movement> {
 
   constructor(world: World, currency: 'kgem_balance' | 'kpoint_balance') {
     this.world = world;
-    world.people.onChange((person, before) => {
+    world.people.onChange((person, before, from) => {
       const amount = person[currency] - before[currency];
       if (amount)
-        this.movements.set(person, [this.movement(person, amount, this.reason), ...this.of(person)]);
+        this.movements.set(person, [this.movement(person, amount, this.reason, from), ...this.of(person)]);
     });
   }
 
@@ -30,7 +30,7 @@ export abstract class Ledger<Reason, Movement> {
     this.reason = undefined;
   }
 
-  protected abstract movement(person: Person, amount: number, reason?: Reason): Movement;
+  protected abstract movement(person: Person, amount: number, reason?: Reason, from?: string): Movement;
   /** What people of the house have behind them when the world begins. */
   protected abstract past(person: Person): Movement[];
 }

@@ -2,8 +2,7 @@ import type { Backend } from '../../backend.ts';
 import { sinceLevel, svipLevels } from '../people/levels.ts';
 import type { Person } from '../people/people.ts';
 import { countrySettings } from '../house/settings.ts';
-
-const year = 365 * 24 * 3600_000;
+import { aYear } from '../days.ts';
 
 /** What the app has written about a payment before it asked a gateway for it. */
 export interface Invoice {
@@ -74,7 +73,7 @@ function creditReceipt(payer: Person, invoice: Invoice, invoiceid: string, { wor
     world.tree.set(`users/${payer.uid}/new_sviptrigger`, { seen: 0, level, currentPoint, expiryTime });
   };
   // The honor points have gone ahead over another line, with the balance of before.
-  setTimeout(tell, 500).unref();
+  world.later(500, tell);
 }
 
 /** Gems with as many honor points, the sum that counts for SVIP levels, and the passes that come with them. */
@@ -108,7 +107,7 @@ export function credit(
 export function reachLevel(payer: Person, people: Backend['world']['people']): boolean {
   const { level } = svipLevels.findLast(({ kgem_from }) => kgem_from <= payer.svip_total_kgem)!;
   if (level <= payer.svip_level) return false;
-  people.change(payer, { svip_level: level, svip_expiry: Date.now() + year }, 'topup');
+  people.change(payer, { svip_level: level, svip_expiry: Date.now() + aYear }, 'topup');
   return true;
 }
 

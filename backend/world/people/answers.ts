@@ -27,7 +27,6 @@ export class Answers {
   private readonly world: World;
   private readonly transfers: Transfers;
   private readonly seen = new Set<string>();
-  private readonly timers = new Set<NodeJS.Timeout>();
   private unwatch?: () => void;
 
   constructor(world: World, transfers: Transfers) {
@@ -47,15 +46,14 @@ export class Answers {
   stop(): void {
     this.unwatch?.();
     this.unwatch = undefined;
-    this.timers.forEach(clearTimeout);
-    this.timers.clear();
   }
 
   /** Calls back with the answer; never when there is none. */
   ask({ uid }: Person, callback: (agrees: boolean) => void): void {
     const answer = this.order.answer ?? (shy.includes(uid) ? 'no' : 'yes');
     if (answer === 'none') return;
-    this.later(this.order.after ?? this.world.chance.whole(2500, 5000), () => callback(answer === 'yes'));
+    const after = this.order.after ?? this.world.chance.whole(2500, 5000);
+    this.world.later(after, () => callback(answer === 'yes'));
   }
 
   private read(invitee: Person, { invitations = {}, invitation_slot = {} }: Records): void {
@@ -66,7 +64,7 @@ export class Answers {
         if (!this.stands(path, duet)) return;
         const status = agrees ? 'approve' : 'reject';
         tree.set(`${path}/status`, status);
-        this.later(removedAfter, () => this.stands(path, { ...duet, status }) && tree.remove(path));
+        this.world.later(removedAfter, () => this.stands(path, { ...duet, status }) && tree.remove(path));
       });
     }
     for (const [from, slot] of this.unseen(`${invitee.uid}/invitation_slot`, invitation_slot)) {
@@ -77,7 +75,7 @@ export class Answers {
         if (agrees)
           return this.transfers.accept(offer, invitee, chance.pick(songsOf(invitee.country, songs)));
         this.transfers.refuse(offer, invitee);
-        this.later(
+        this.world.later(
           removedAfter,
           () => this.stands(path, { ...slot, status: 'rejected' }) && tree.remove(path),
         );
@@ -97,13 +95,5 @@ export class Answers {
   private stands(path: string, { status, date }: Invitation): boolean {
     const now = this.world.tree.get(path) as unknown as Invitation | null;
     return now?.status === status && now.date === date;
-  }
-
-  private later(milliseconds: number, act: () => unknown): void {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
-      act();
-    }, milliseconds);
-    this.timers.add(timer);
   }
 }

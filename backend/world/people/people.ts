@@ -3,6 +3,7 @@ import type { Edition } from '../house/countries.ts';
 import type { Guild } from '../guilds/guilds.ts';
 import type { Badge } from './levels.ts';
 import type { MembershipTier } from '../house/settings.ts';
+import { aYear } from '../days.ts';
 
 /** A user, with the fields that the application backends show of one. */
 export interface Person {
@@ -74,8 +75,6 @@ type Sketch = Partial<Omit<Person, 'account'>> & { account?: Partial<Account> };
 
 type Watcher = (person: Person, before: Person, from: string) => void;
 
-const year = 365 * 24 * 3600_000;
-
 export class People {
   private readonly byUid = new Map<string, Person>();
   private readonly watchers: Watcher[] = [];
@@ -118,12 +117,12 @@ export class People {
       hpoint_balance: 0,
       svip_level: 0,
       svip_total_kgem: 0,
-      svip_expiry: now + year,
+      svip_expiry: now + aYear,
       user_level: 0,
       user_level_total_kpoint: 0,
-      user_level_expiry: now + year,
+      user_level_expiry: now + aYear,
       vip_key: 'nomembership',
-      vip_expiry: now + year,
+      vip_expiry: now + aYear,
       verifiedsing: 0,
       ofHouse: false,
       wallet: {

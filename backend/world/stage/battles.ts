@@ -45,9 +45,15 @@ class Battles {
     return !!phase;
   }
 
-  join(outlet: Outlet, key: string, { uid }: Person): void {
-    const team = this.world.chance.pick(['red', 'blue']);
-    this.world.tree.set(`${pathOf(outlet, key)}/participant/${uid}`, { kgemDeposit: deposit, team });
+  /** Whoever fights already pays no second deposit. False when there are too few gems for the first. */
+  join(outlet: Outlet, key: string, guest: Person): boolean {
+    const { tree, people, chance } = this.world;
+    const place = `${pathOf(outlet, key)}/participant/${guest.uid}`;
+    if (tree.get(place)) return true;
+    if (guest.kgem_balance < deposit) return false;
+    people.change(guest, { kgem_balance: guest.kgem_balance - deposit });
+    tree.set(place, { kgemDeposit: deposit, team: chance.pick(['red', 'blue']) });
+    return true;
   }
 }
 

@@ -81,7 +81,7 @@ export class Performances {
       };
 
       const byDay = house.flatMap((singer) => {
-        const chance = new Chance(seedOf(singer.uid));
+        const chance = Chance.of(singer.uid);
         return Array.from({ length: 36 }, (_, index) => {
           const about = {
             key: `${singer.uid}-${index}`,
@@ -95,7 +95,7 @@ export class Performances {
         });
       });
       const tonight = stages.flatMap((outlet) => {
-        const chance = new Chance(seedOf(outlet.key));
+        const chance = Chance.of(outlet.key);
         return some(chance, house, 8).map((singer, index) => {
           const date = Date.now() - (index + 1) * 0.1 * hour;
           const about = { key: `${outlet.id}-${index}`, date, outlet, recorded: false };
@@ -118,5 +118,3 @@ export function typeOf(singers: Person[], kind?: Slot['kind']): Performance['typ
   if (kind === 'dj') return 'djsong';
   return singers.length > 2 ? 'multi' : singers.length > 1 ? 'duet' : 'single';
 }
-
-const seedOf = (name: string) => [...name].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 3) | 0;

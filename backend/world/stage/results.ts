@@ -5,8 +5,7 @@ import type { Person } from '../people/people.ts';
 import { pointLedger } from '../money/point-ledger.ts';
 import type { Slot } from './queues.ts';
 import type { World } from '../world.ts';
-
-const year = 365 * 24 * 3600_000;
+import { aYear } from '../days.ts';
 
 /** What a singer gets on top of the points of a song: for the level, and for being verified. */
 export function bonusesOf({ verifiedsing }: Person, points: number) {
@@ -61,7 +60,7 @@ function lift(world: World, push: Push, singer: Person, marks: number): void {
   const level = Math.max(reached, singer.user_level);
   const currentPoint = isChina ? points : points - userLevels[level].kpoint_from;
   const isNew = level > singer.user_level;
-  const expiryTime = isNew ? Date.now() + year : singer.user_level_expiry;
+  const expiryTime = isNew ? Date.now() + aYear : singer.user_level_expiry;
   world.people.change(singer, {
     user_level: level,
     user_level_total_kpoint: points,

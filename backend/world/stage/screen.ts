@@ -3,10 +3,11 @@ import type { Person } from '../people/people.ts';
 
 /** In K GEM. */
 export const bigTextPrice = 30;
+export const wishPrices = [20, 50, 100];
 
 /** What words on an outlet's screen cost, as the core service lists it; the second price is that of a big text. */
 export function screenPrices(picture: Picture) {
-  const WISHES = [20, 50, 100].map((value) => ({ value, thumbnail: picture('badge', `${value}`) }));
+  const WISHES = wishPrices.map((value) => ({ value, thumbnail: picture('badge', `${value}`) }));
   return { WISHES, MEGATEXT: [{ value: 0 }, { value: bigTextPrice }] };
 }
 

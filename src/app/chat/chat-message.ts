@@ -1,7 +1,7 @@
 import { SharedParty } from '../shared/chat/party-card';
-import { TextByLanguage } from '../core/records/settings';
 import { Reward } from '../shared/rewards/reward-sheet';
 import { ChatRecord } from '../shared/chat/timeline';
+import { Hobby } from '../shared/people/hobbies';
 
 /** A message of a private conversation. */
 export interface ChatMessage extends ChatRecord {
@@ -60,7 +60,7 @@ export interface Partner {
   /** Pictures of all titles. */
   titles: string[];
   description?: string;
-  hobbies: (string | TextByLanguage)[];
+  hobbies: Hobby[];
 }
 
 export const textOf = ({ msg }: Pick<ChatMessage, 'msg'>) => (typeof msg === 'string' ? msg : '');

@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { TokenService } from '../core/account/token.service';
 import { storedText } from '../device/storage';
 import { Edition } from '../core/edition';
 import { FcmService } from '../core/notices/fcm.service';
@@ -13,6 +14,11 @@ export class NewsNotices {
   private readonly fcm = inject(FcmService);
 
   readonly isMuted = signal(this.edition.is('china') && subscribed.read() === 'false');
+
+  constructor() {
+    // Elsewhere the next guest has muted nothing yet.
+    if (this.edition.is('international')) inject(TokenService).onLogout(() => this.isMuted.set(false));
+  }
 
   mute(isMuted: boolean): void {
     this.isMuted.set(isMuted);

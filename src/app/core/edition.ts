@@ -8,6 +8,12 @@ import { Held } from './session/held';
 
 export type EditionName = 'international' | 'china';
 
+/** What phones call the editions, as installed apps of earlier versions do. */
+export const regions: Record<EditionName, string> = { international: '国际版', china: '中国版' };
+
+/** The edition that the guest has chosen. It is read at the next launch. */
+export const storedRegion = storedText('currentRegion', regions.international);
+
 /** The country that the guest of the international edition has chosen, or was found in. */
 export const storedCountry = storedText('k_country');
 

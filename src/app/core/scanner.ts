@@ -1,11 +1,12 @@
-import { Injectable, inject, injectAsync } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { CameraViewOptions } from '../device/camera-view';
+import { Dialogs } from './overlays/dialogs';
 
 /** Reads QR codes with the camera, and says what to do when the camera is refused. */
 @Injectable({ providedIn: 'root' })
 export class Scanner {
-  private readonly dialogs = injectAsync(() => import('./overlays/dialogs').then((m) => m.Dialogs));
+  private readonly dialogs = inject(Dialogs);
   private readonly translate = inject(TranslateService);
 
   /**
@@ -30,14 +31,12 @@ export class Scanner {
 
   /** There is none, another app holds it, or the guest did not answer. */
   private tellNoCamera(): undefined {
-    void this.dialogs().then((dialogs) =>
-      dialogs.message({ icon: 'warning', title: 'qrscan.No Permission' }),
-    );
+    void this.dialogs.message({ icon: 'warning', title: 'qrscan.No Permission' });
   }
 
-  private async offerSettings(): Promise<void> {
-    const dialogs = await this.dialogs();
-    const wanted = await dialogs.confirm({
+  /** The phone asks only once: whoever has refused the camera can allow it there alone. */
+  async offerSettings(): Promise<void> {
+    const wanted = await this.dialogs.confirm({
       icon: 'warning',
       title: 'qrscan.No Permission',
       text: 'qrscan.Please allow camera access in your settings',

@@ -47,6 +47,12 @@ async function chooseOnPhone(limit: number): Promise<(string | undefined)[]> {
 
 const chooseInBrowser = async () => (await import('./browser-photos')).chooseFiles(true);
 
+/** Whether there is no photo because the guest does not let the app use the camera. */
+export function isCameraRefused(error: unknown): boolean {
+  const { code, name } = error as { code?: string; name?: string };
+  return code === 'OS-PLUG-CAMR-0003' || name === 'NotAllowedError';
+}
+
 /** Phones give photos in several formats, some turned by a note in the file. Everyone can show what comes out. */
 async function toJpeg(url = '', { quality = 90, longest = 4096 }: PhotoOptions): Promise<string> {
   try {

@@ -5,7 +5,10 @@ export async function loadPicture(url: string): Promise<HTMLImageElement> {
   return picture;
 }
 
-/** Draws a picture, or the present frame of a video, so that neither side is longer than `longest`. */
+/**
+ * Draws a picture, or the present frame of a video, so that neither side is longer than `longest`. What can be seen
+ * through is white: a JPEG would have it black, and a QR code on it could not be read.
+ */
 export function draw(source: HTMLImageElement | HTMLVideoElement, longest: number): HTMLCanvasElement {
   const video = source instanceof HTMLVideoElement;
   const width = video ? source.videoWidth : source.naturalWidth;
@@ -15,6 +18,9 @@ export function draw(source: HTMLImageElement | HTMLVideoElement, longest: numbe
   canvas.width = Math.round(width * scale);
   canvas.height = Math.round(height * scale);
   const context = canvas.getContext('2d', { willReadFrequently: true });
-  context?.drawImage(source, 0, 0, canvas.width, canvas.height);
+  if (!context) return canvas;
+  context.fillStyle = '#fff';
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.drawImage(source, 0, 0, canvas.width, canvas.height);
   return canvas;
 }

@@ -1,6 +1,7 @@
 import { EMPTY, Observable, defer, map } from 'rxjs';
 import { isNative } from './platform';
 import { pluginEvents } from './plugin-events';
+import { storedRecord } from './storage';
 
 export type PushData = Record<string, string>;
 
@@ -40,20 +41,19 @@ export const tappedPush$ = notices(async (next) => {
 
 export async function subscribeTopic(topic: string): Promise<void> {
   if (isNative()) await (await load()).FirebaseMessaging.subscribeToTopic({ topic });
-  else rememberTopics([...topicsOfBrowser().filter((other) => other !== topic), topic]);
+  else browserTopics.write([...browserTopics.read().filter((other) => other !== topic), topic]);
 }
 
 export async function unsubscribeTopic(topic: string): Promise<void> {
   if (isNative()) await (await load()).FirebaseMessaging.unsubscribeFromTopic({ topic });
-  else rememberTopics(topicsOfBrowser().filter((other) => other !== topic));
+  else browserTopics.write(browserTopics.read().filter((other) => other !== topic));
 }
 
 /** Takes the device off the push service. */
 export async function unregisterFromPush(): Promise<void> {
-  if (!isNative()) return rememberTopics([]);
+  if (!isNative()) return browserTopics.write([]);
   await (await load()).FirebaseMessaging.deleteToken();
 }
 
 // A browser gets no notices; it only keeps the list, for whoever wants to see what a phone would hear.
-const topicsOfBrowser = (): string[] => JSON.parse(localStorage.getItem('push_topics') ?? '[]');
-const rememberTopics = (topics: string[]) => localStorage.setItem('push_topics', JSON.stringify(topics));
+const browserTopics = storedRecord<string[]>('push_topics', []);

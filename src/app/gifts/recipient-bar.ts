@@ -20,7 +20,13 @@ import { Supporter } from './supporter';
       <div class="panel">
         @if (chosen().length) {
           <div class="row">
-            <button type="button" class="faces" [disabled]="chosen().length > 1" (click)="visit()">
+            <button
+              type="button"
+              class="faces"
+              [attr.aria-label]="to().name"
+              [disabled]="chosen().length > 1"
+              (click)="visit()"
+            >
               @for (singer of chosen().slice(0, 3); track singer.uid) {
                 <ui-picture [src]="singer.picture" [name]="singer.name" />
               }

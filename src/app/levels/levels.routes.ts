@@ -1,8 +1,6 @@
 import { Routes } from '@angular/router';
+import { notByAddress } from '../core/navigation/not-by-address';
 import { twin } from '../core/navigation/twin';
-
-/** Only whoever opens the page as a sheet may say what it shows, not whoever writes an address. */
-const shows = (data: Record<string, undefined>) => (route: Routes[number]) => ({ ...route, data });
 
 const leaderboard = () => import('./leaderboard/leaderboard.page').then((m) => m.LeaderboardPage);
 
@@ -17,10 +15,10 @@ export const levelsRoutes: Routes = [
   ...twin('leaderboard2', leaderboard),
   ...twin('event-abouot', () =>
     import('./event-abouot/event-abouot.page').then((m) => m.EventAbouotPage),
-  ).map(shows({ picture: undefined, tnc: undefined })),
+  ).map(notByAddress('picture', 'tnc')),
   ...twin('event-leaderboard', () =>
     import('./event-leaderboard/event-leaderboard.page').then((m) => m.EventLeaderboardPage),
-  ).map(shows({ picture: undefined })),
+  ).map(notByAddress('picture')),
   ...twin('user-level', () => import('./user-level/user-level.page').then((m) => m.UserLevelPage)),
   ...twin('referral', () => import('./referral/referral.page').then((m) => m.ReferralPage)),
 ];

@@ -68,7 +68,7 @@ export class TitleBook {
   }
 
   find(id: unknown): Title | undefined {
-    return this.titles().find((title) => sameId(title.id, String(id)));
+    return this.titles().find((title) => sameId(title.id, id));
   }
 
   /** Puts a title on; in the international edition a worn one can be taken off. */

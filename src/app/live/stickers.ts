@@ -6,6 +6,7 @@ import { Backend, Outcome } from '../core/http/backend';
 import { loading } from '../core/http/loading';
 import { Dialogs } from '../core/overlays/dialogs';
 import { TextByLanguage } from '../core/records/settings';
+import { soundRecords } from '../core/records/sound-records';
 import { Here } from '../core/session/here';
 import { inLanguage } from '../core/texts/by-language';
 import { Languages } from '../core/texts/languages';
@@ -89,8 +90,8 @@ export class Stickers {
   private abroad(): Observable<Catalogue> {
     const { country, location: outlet } = this.here.place();
     return this.backend
-      .read<OutletSticker[] | Record<string, OutletSticker>>('/usergetsticker', { outlet, country })
-      .pipe(map((all) => (language) => shelvesOf(Object.values(all), language)));
+      .read<unknown>('/usergetsticker', { outlet, country })
+      .pipe(map((all) => (language) => shelvesOf(soundRecords<OutletSticker>(all), language)));
   }
 
   private toSingers({ id }: OutletSticker): Promise<Outcome<object>> {

@@ -50,9 +50,9 @@ export class Passes {
     const queue = await answerOf(firstValueFrom(this.queue.entries), 5000).catch(() => undefined);
     uncover();
     const slot = queue?.find(({ open }) => open === 'express');
-    if (!slot) {
-      if (queue) void this.dialogs.message({ icon: 'warning', title: 'swal.Currently no express pass' });
-    } else if (!this.isChina && this.rights.isBanned()) this.rights.tellBan();
+    if (!queue) this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+    else if (!slot) void this.dialogs.message({ icon: 'warning', title: 'swal.Currently no express pass' });
+    else if (!this.isChina && this.rights.isBanned()) this.rights.tellBan();
     else await this.openSongs(slot);
   });
 

@@ -1,8 +1,6 @@
 import { Routes } from '@angular/router';
+import { notByAddress } from '../core/navigation/not-by-address';
 import { twin } from '../core/navigation/twin';
-
-/** Only whoever opens the page as a sheet may say what it shows, not whoever writes an address. */
-const shows = (data: Record<string, undefined>) => (route: Routes[number]) => ({ ...route, data });
 
 export const profileRoutes: Routes = [
   ...twin('chat-profile', () => import('./chat-profile/chat-profile.page').then((m) => m.ChatProfilePage)),
@@ -12,9 +10,9 @@ export const profileRoutes: Routes = [
   ...twin('profile-info', () => import('./profile-info/profile-info.page').then((m) => m.ProfileInfoPage)),
   ...twin('profile-edit', () => import('./profile-edit/profile-edit.page').then((m) => m.ProfileEditPage)),
   ...twin('qrcode', () => import('./qrcode/qrcode.page').then((m) => m.QrcodePage)).map(
-    shows({ userDetail: undefined }),
+    notByAddress('userDetail'),
   ),
-  shows({ imgpath: undefined })({
+  notByAddress('imgpath')({
     path: 'china-picture',
     loadComponent: () => import('./picture/picture.page').then((m) => m.ChinaPicturePage),
   }),

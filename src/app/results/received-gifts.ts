@@ -2,8 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, defaultIfEmpty, map, of, switchMap } from 'rxjs';
 import { Edition } from '../core/edition';
 import { Backend } from '../core/http/backend';
-import { RealtimeDatabase } from '../core/realtime/database';
-import { dbPath } from '../core/realtime/database-path';
+import { LiveValues } from '../core/realtime/live-values';
 import { soundRecords } from '../core/records/sound-records';
 
 /** What the database holds of a song that was sung. */
@@ -49,14 +48,14 @@ export function received(result: PerformanceResult, gifts: ResultGifterEntry[]):
 @Injectable({ providedIn: 'root' })
 export class ReceivedGifts {
   private readonly backend = inject(Backend);
-  private readonly database = inject(RealtimeDatabase);
+  private readonly live = inject(LiveValues);
   private readonly isChina = inject(Edition).is('china');
 
   /** Undefined for a song of which nothing is known. */
   follow({ uid, id }: { uid: string; id: string }): Observable<Received | undefined> {
     if (this.isChina || !uid || !id) return of(undefined);
-    return this.database
-      .value<PerformanceResult>(dbPath('users', uid, 'resultHistory', id))
+    return this.live
+      .at<PerformanceResult>('users', uid, 'resultHistory', id)
       .pipe(switchMap((result) => (result ? this.giftsOf(uid, id, result) : of(undefined))));
   }
 

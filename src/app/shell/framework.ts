@@ -3,7 +3,10 @@ import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ion
 import type { provideIonicAngular } from '@ionic/angular/provide';
 import { initialize } from '@ionic/core/components';
 
-/** As `provideIonicAngular`, which brings the code of modals and popovers to the first page: see `Modals`. */
+/**
+ * As `provideIonicAngular`, without the code of modals and popovers: a tenth of what the first page would load. It comes
+ * with the first that opens, by `Modals` and `Popovers`.
+ */
 export const provideFramework: typeof provideIonicAngular = (config) =>
   makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },

@@ -2,7 +2,6 @@ import { Component, input } from '@angular/core';
 import { FieldTree, FormField, maxLength, required, schema, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PasswordField } from '../ui/password-field';
-import { passwordFault } from './passwords';
 
 /** A new password, typed twice. */
 export interface NewPassword {
@@ -31,6 +30,12 @@ export const firstPasswordRules = schema<NewPassword>((path) => {
   maxLength(path.password, 20);
   maxLength(path.again, 20);
 });
+
+/** What to say of a new password; nothing when it will do. */
+function passwordFault(password: string): string {
+  if (password.length < 8) return 'forgotpw.pass_chk_1';
+  return /\s/.test(password) ? 'forgotpw.pass_chk_3' : '';
+}
 
 @Component({
   selector: 'app-new-password-fields',

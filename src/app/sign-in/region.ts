@@ -1,13 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Edition, storedCountry } from '../core/edition';
-import { storedText } from '../device/storage';
-
-/** The stored names of the two editions. */
-export type Region = '国际版' | '中国版';
-
-/** Read at the next launch. */
-const storedChoice = storedText('currentRegion');
+import { Edition, regions, storedCountry, storedRegion } from '../core/edition';
 
 /** The edition that the guest has chosen. Another choice starts the app anew. */
 @Injectable({ providedIn: 'root' })
@@ -19,15 +12,15 @@ export class RegionChoice {
   /** The settings may close the way into the China edition, never the way out of it. */
   readonly isOpen = computed(() => this.edition.is('china') || !!this.settings().showRegion);
 
-  get current(): Region {
-    return this.edition.is('china') ? '中国版' : '国际版';
+  get current(): string {
+    return regions[this.edition.name];
   }
 
   async changeglobal(region: string): Promise<void> {
     if (region === this.current) return;
     // The international edition begins here; the China edition puts its own country in place.
     storedCountry.write('malaysia');
-    storedChoice.write(region);
+    storedRegion.write(region);
     await this.nav.navigateRoot('/');
     location.reload();
   }

@@ -1,7 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe, translate } from '@ngx-translate/core';
-import { earthOutline, globeOutline } from 'ionicons/icons';
+import { regions } from '../core/edition';
 import { Languages } from '../core/texts/languages';
+import { globeOutline, locationOutline } from '../ui/first-icons';
 import { Pick } from '../ui/pick';
 import { RegionChoice } from './region';
 
@@ -12,7 +13,7 @@ import { RegionChoice } from './region';
   template: `
     @if (region.isOpen()) {
       <ui-pick
-        [icon]="earth"
+        [icon]="pin"
         [label]="'setting.Region' | translate"
         [choices]="regions()"
         [value]="region.current"
@@ -42,9 +43,9 @@ export class SignInFoot {
   private readonly global = translate('setting.Global');
   private readonly china = translate('setting.China');
   protected readonly regions = computed(() => [
-    { value: '国际版', label: this.global() as string },
-    { value: '中国版', label: this.china() as string },
+    { value: regions.international, label: this.global() as string },
+    { value: regions.china, label: this.china() as string },
   ]);
-  protected readonly earth = earthOutline;
+  protected readonly pin = locationOutline;
   protected readonly globe = globeOutline;
 }

@@ -117,11 +117,12 @@ export class Applications {
   }
 
   private async send({ path, signature, fieldsWith, multipart }: Submission): Promise<object | undefined> {
+    const former = this.current();
     try {
       const link = signature && (await this.photos.addressOf(signature, this.guest.uid()));
       const fields = fieldsWith(link);
       const outcome = await this.backend.send(path, multipart ? multipartOf(fields) : fields);
-      const isSent = outcome.is === 'accepted' || (outcome.is === 'lost' && (await this.isThere()));
+      const isSent = outcome.is === 'accepted' || (outcome.is === 'lost' && (await this.isAfter(former)));
       return isSent ? fields : undefined;
     } catch (error) {
       console.warn('The signature was not stored.', loggable(error));
@@ -129,10 +130,10 @@ export class Applications {
     }
   }
 
-  /** An answer that got lost may have been a yes. */
-  private isThere(): Promise<boolean> {
+  /** An answer that got lost may have been a yes: then a newer application waits than the former one. */
+  private isAfter(former: KstaApplication | undefined): Promise<boolean> {
     return lastValueFrom(this.load('page')).then(
-      (application) => application?.status === 'Pending',
+      (application) => application?.status === 'Pending' && application.date !== former?.date,
       () => false,
     );
   }

@@ -28,10 +28,8 @@ export function countryContract(): Signal<string> {
 
 /** A contract with the singer's own data in it. What they typed stays text. */
 export function filledContract(contract: Signal<string>, party: Signal<Party>): Signal<string> {
-  const languages = inject(Languages);
   const translate = inject(TranslateService);
   return computed(() => {
-    languages.current();
     const page = new DOMParser().parseFromString(contract(), 'text/html');
     for (const [field, label] of Object.entries(labels)) {
       const place = page.getElementById(`${field}_con`);

@@ -1,4 +1,5 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
+import { Observable, defer, map } from 'rxjs';
 import { Edition } from '../core/edition';
 import { Backend } from '../core/http/backend';
 
@@ -19,19 +20,26 @@ export class Localities {
   private readonly backend = inject(Backend);
   private readonly edition = inject(Edition);
 
-  async states(): Promise<State[]> {
-    const key = this.edition.country();
-    const country = this.edition.store.countriesInfo.value.find((one) => one.key === key);
-    const all = await this.read<State>('states');
-    return all.filter(({ countryCode }) => countryCode === country?.country_code);
+  /** Undefined until the countries are known. */
+  readonly country = computed(() => {
+    const countries = this.edition.store.countriesInfo.signal();
+    return countries.find(({ key }) => key === this.edition.country())?.country_code;
+  });
+
+  statesOf(country: string): Observable<State[]> {
+    return this.read<State>('states').pipe(
+      map((all) => all.filter(({ countryCode }) => countryCode === country)),
+    );
   }
 
-  async citiesOf({ isoCode }: State): Promise<string[]> {
-    const all = await this.read<City>('cities');
-    return all.filter(({ state_code }) => state_code === isoCode).map(({ name }) => name);
+  citiesOf({ isoCode }: State): Observable<string[]> {
+    return this.read<City>('cities').pipe(
+      map((all) => all.filter(({ state_code }) => state_code === isoCode).map(({ name }) => name)),
+    );
   }
 
-  private async read<T>(name: string): Promise<T[]> {
-    return Object.values(await this.backend.get<Record<string, T>>(`assets/state_city/${name}.json`));
+  private read<T>(name: string): Observable<T[]> {
+    const file = defer(() => this.backend.get<Record<string, T>>(`assets/state_city/${name}.json`));
+    return file.pipe(map((records) => Object.values(records)));
   }
 }

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, firstValueFrom, of, timeout } from 'rxjs';
+import { firstValueFrom, of, timeout } from 'rxjs';
 import { songPicture } from '../../environments/environment';
 import { Edition } from '../core/edition';
 import { Places } from '../core/navigation/places';
@@ -104,12 +104,7 @@ export class SongChange {
 
   /** As the outlet has told it; nobody is held back by a queue that does not come. */
   private entries(): Promise<StageEntry[]> {
-    const none: Observable<StageEntry[]> = of([]);
-    return firstValueFrom(
-      this.queue.entries.pipe(
-        timeout({ first: 1000, with: () => none }),
-        catchError(() => none),
-      ),
-    );
+    const inTime = this.queue.entries.pipe(timeout({ first: 1000, with: () => of([]) }));
+    return firstValueFrom(inTime, { defaultValue: [] });
   }
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Observable, catchError, firstValueFrom, map, of, timeout } from 'rxjs';
+import { Observable, firstValueFrom, map, of, timeout } from 'rxjs';
 import { Edition } from '../core/edition';
 import { ApiReply, accepted } from '../core/http/api-reply';
 import { Backend, Outcome } from '../core/http/backend';
@@ -94,7 +94,8 @@ export class SongOrders {
     const uncover = this.dialogs.load('swal.Please wait');
     try {
       const isThere = this.isThere(order);
-      if (await firstValueFrom(isThere.pipe(timeout({ first: 1000, with: () => of(false) })))) return done;
+      const inTime = isThere.pipe(timeout({ first: 1000, with: () => of(false) }));
+      if (await firstValueFrom(inTime, { defaultValue: false })) return done;
       const outcome = await this.backend.send<OrderReply>(order.path, order.body, { verdict: 'ignored' });
       if (outcome.is === 'lost') return (await showsSoon(isThere)) ? done : outcome;
       if (outcome.is === 'refused' || this.isDone(order, outcome.reply)) return outcome;
@@ -112,7 +113,6 @@ export class SongOrders {
   private isThere({ key, song }: SongOrder): Observable<boolean> {
     return this.queue.entries.pipe(
       map((entries) => entries.some((entry) => sameId(entry.key, key) && entry.song.endsWith(song))),
-      catchError(() => of(false)),
     );
   }
 
@@ -136,7 +136,7 @@ export class SongOrders {
     this.dialogs.done(words[kind].done);
   }
 
-  private fail(text = 'swal.Something Went Wrong'): void {
-    void this.dialogs.message({ icon: 'error', text });
+  private fail(text?: string): void {
+    void this.dialogs.message({ icon: 'error', text: text || 'swal.Something Went Wrong' });
   }
 }

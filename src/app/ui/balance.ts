@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { wholeNumber } from '../core/texts/figures';
 import { Gem } from './gem';
+import { Point } from './point';
 
 /**
  * What somebody has of one of the house's currencies, on a button that leads to more of it. The button's words
@@ -8,12 +9,12 @@ import { Gem } from './gem';
  */
 @Component({
   selector: 'button[uiBalance]',
-  imports: [Gem],
+  imports: [Gem, Point],
   template: `
     @if (uiBalance() === 'kgem') {
       <ui-gem />
     } @else {
-      <i aria-hidden="true"></i>
+      <ui-point />
     }
     <span class="what">
       <span class="name"><ng-content /></span>
@@ -32,16 +33,9 @@ import { Gem } from './gem';
       background: var(--card);
       text-align: start;
     }
-    ui-gem {
+    ui-gem,
+    ui-point {
       font-size: 1.125rem;
-    }
-    i {
-      flex: none;
-      width: 18px;
-      height: 18px;
-      border-radius: 50%;
-      background: radial-gradient(circle at 35% 30%, #fff8, transparent 60%), var(--coin);
-      box-shadow: inset 0 0 0 2px #0002;
     }
     .what {
       flex: 1;

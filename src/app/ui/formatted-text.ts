@@ -1,4 +1,5 @@
-import { Component, ViewEncapsulation, input, output } from '@angular/core';
+import { Component, ViewEncapsulation, input } from '@angular/core';
+import { openUrl } from '../device/browser';
 
 /**
  * A text that the operator wrote with headings, lists and links; what the caller adds looks the same. What could run
@@ -96,13 +97,12 @@ import { Component, ViewEncapsulation, input, output } from '@angular/core';
 })
 export class FormattedText {
   readonly html = input<string>('');
-  /** The web address of a tapped link: following it in place would end the app. */
-  readonly link = output<string>();
 
+  /** Following a link in place would end the app. */
   protected follow(tap: Event): void {
     const link = (tap.target as Element).closest('a');
     if (!link || !/^https?:$/.test(link.protocol)) return;
     tap.preventDefault();
-    this.link.emit(link.href);
+    void openUrl(link.href);
   }
 }

@@ -11,7 +11,10 @@ import { Gem } from './gem';
   imports: [DecimalPipe, Gem, IonIcon],
   template: `
     @if (burst()) {
-      <b class="burst"><ion-icon name="flash" aria-hidden="true" />{{ burst() }}</b>
+      <!-- Beside the other mark there is room for the sign alone. -->
+      <b class="burst">
+        <ion-icon name="flash" aria-hidden="true" /><span [class.unseen]="combo()">{{ burst() }}</span>
+      </b>
     }
     <span class="unseen"><ng-content /></span>
     <img [src]="picture()" alt="" loading="lazy" decoding="async" />

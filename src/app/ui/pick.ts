@@ -1,7 +1,7 @@
 import { Component, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { chevronDown } from 'ionicons/icons';
+import { chevronDown } from './first-icons';
 
 /** A quiet choice from a list, by the phone's own picker. */
 @Component({

@@ -14,7 +14,7 @@ import { cloudOfflineOutline, micOutline } from 'ionicons/icons';
   template: `
     @switch (state()) {
       @case ('loading') {
-        <div class="rows" aria-busy="true" [attr.aria-label]="'ui.Loading' | translate">
+        <div class="rows" role="progressbar" [attr.aria-label]="'ui.Loading' | translate">
           @for (row of [].constructor(rows()); track $index) {
             <div class="row"><i></i><b></b></div>
           }

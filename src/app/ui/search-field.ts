@@ -20,7 +20,7 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
         type="button"
         class="round"
         [attr.aria-label]="action()"
-        [disabled]="!value().trim()"
+        [disabled]="!value()"
         (click)="submitted.emit()"
       >
         <ion-icon name="search-outline" aria-hidden="true" />
@@ -37,11 +37,16 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
       [attr.aria-label]="placeholder()"
       [value]="value()"
       (input)="type($event, field.value)"
-      (compositionend)="value.set(field.value)"
+      (compositionend)="take(field.value)"
       (keydown.enter)="submit($event, field)"
     />
     @if (value()) {
-      <button type="button" class="round" [attr.aria-label]="'ui.Clear' | translate" (click)="value.set('')">
+      <button
+        type="button"
+        class="round"
+        [attr.aria-label]="'ui.Clear' | translate"
+        (click)="value.set(''); field.focus()"
+      >
         <ion-icon name="close-circle" aria-hidden="true" />
       </button>
     }
@@ -81,9 +86,6 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
     input::-webkit-search-cancel-button {
       display: none;
     }
-    input::placeholder {
-      color: var(--text-3);
-    }
   `,
 })
 export class SearchField {
@@ -99,12 +101,17 @@ export class SearchField {
   }
 
   protected type(input: Event, text: string): void {
-    if (!(waitsForComposed && (input as InputEvent).isComposing)) this.value.set(text);
+    if (!(waitsForComposed && (input as InputEvent).isComposing)) this.take(text);
+  }
+
+  /** Without the blank that keyboards put behind a whole word: no name ends with one. */
+  protected take(text: string): void {
+    this.value.set(text.trim());
   }
 
   protected submit(key: Event, field: HTMLInputElement): void {
     // In the middle of a composed word, Enter only accepts the word.
-    if ((key as KeyboardEvent).isComposing || !this.value().trim()) return;
+    if ((key as KeyboardEvent).isComposing || !this.value()) return;
     field.blur();
     this.submitted.emit();
   }

@@ -8,7 +8,7 @@ export interface PlayingEffect {
   stop(): void;
 }
 
-/** Plays an animation, once or without end. One that has played before is still on the phone. */
+/** Plays an animation, once or until it is stopped. One that has played before is still on the phone. */
 export async function playEffect(
   address: string,
   canvas: HTMLCanvasElement,

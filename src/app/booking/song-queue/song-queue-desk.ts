@@ -5,7 +5,6 @@ import { isOn } from '../../core/is-on';
 import { OnlineUserEntry } from '../../core/records/people';
 import { playerPath } from '../../shared/songs/song-path';
 import { Booking, BookingReply, Song } from '../song-queue2/booking';
-import { tableNumber } from '../song-queue2/booking-request';
 import { InternationalDesk, InternationalOrder } from '../song-queue2/international-desk';
 import { inLanguage } from '../../core/texts/by-language';
 import { TextByLanguage } from '../../core/records/settings';
@@ -130,7 +129,7 @@ export class SongQueueDesk extends InternationalDesk {
       location,
       country,
       song: playerPath(song.path),
-      tablenumber: tableNumber(this.table(), location, Date.now()),
+      tablenumber: this.tableNumber(),
       ticketdate: this.ticketdate,
       videos: this.sets.videosOf(theme),
       background_key: key,

@@ -1,5 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Observable, map } from 'rxjs';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Theme } from '../song-queue2/theme';
 import { Themes } from '../song-queue2/themes';
@@ -44,16 +45,14 @@ export class VideoSets extends Themes {
 
   protected fetch(): Observable<Theme[]> {
     const about = { country: this.here.country, svip_level: this.user.value.svip_level };
-    return this.backend
-      .read<SongVideoSet[] | undefined>('/api/getSongVideoSet', about, { verdict: 'ignored' })
-      .pipe(
-        map((sets) =>
-          (sets ?? [])
-            .filter(({ outlets }) => outlets?.[this.here.location])
-            .sort((a, b) => b.owned - a.owned)
-            .map((set) => this.themeOf(set)),
-        ),
-      );
+    return this.backend.read('/api/getSongVideoSet', about, { verdict: 'ignored' }).pipe(
+      map((sets) =>
+        soundRecords<SongVideoSet>(sets, 'outlets')
+          .filter(({ outlets }) => outlets![this.here.location])
+          .sort((a, b) => b.owned - a.owned)
+          .map((set) => this.themeOf(set)),
+      ),
+    );
   }
 
   protected order(theme: Theme): object {

@@ -199,6 +199,8 @@ describe('the booking desk', () => {
     TestBed.inject(TokenService).logout();
     request.flush({ nomoney: true }, { status: 401, statusText: 'Unauthorized' });
     await booked;
+    // To the sign-in page, and nowhere else.
+    await vi.waitFor(() => expect(nav.navigateRoot).toHaveBeenCalledOnce());
     expect([message.mock.calls, nav.navigateForward.mock.calls]).toEqual([[], []]);
     expect(desk.busy()).toBe(false);
   });

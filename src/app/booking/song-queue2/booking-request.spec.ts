@@ -1,4 +1,4 @@
-import { bookingPath, chinaWay, modeFor, tableNumber } from './booking-request';
+import { bookingPath, chinaWay, modeFor } from './booking-request';
 
 describe('the booking request', () => {
   it.each([
@@ -23,13 +23,5 @@ describe('the booking request', () => {
     ['transfer', false, '/user/grabSong', 'express_pass'],
   ])('in the China edition, %s goes out as it should', (slot, pass, path, type) => {
     expect(chinaWay(slot, pass)).toEqual({ path, type });
-  });
-
-  it('names the table only where and while it is the guest’s', () => {
-    const table = { tableName: 'T8', location: 'river', date: 1000 };
-    expect(tableNumber(table, 'river', 86_400_999)).toBe('T8');
-    expect(tableNumber(table, 'river', 86_401_000)).toBe('');
-    expect(tableNumber(table, 'harbour', 1000)).toBe('');
-    expect(tableNumber(null, 'river', 1000)).toBe('');
   });
 });

@@ -1,5 +1,3 @@
-import { dayMs } from '../../core/days';
-
 /** How an international booking is paid for. */
 export type BookingMode = 'normal' | 'vipexpress' | 'vipkgem' | 'challenge';
 
@@ -35,17 +33,6 @@ export function bookingPath(mode: BookingMode, { gslot, pass }: { gslot: boolean
   if (mode === 'vipexpress') return '/user/grabSeatByTicket';
   if (mode === 'vipkgem') return '/user/grabSeatByKCash';
   return pass ? '/user/newSongWithTicket' : '/user/newSong';
-}
-
-export interface TableAssignment {
-  tableName: string;
-  location: string;
-  date: number;
-}
-
-/** A guest's table counts at its own outlet, for a day. */
-export function tableNumber(table: TableAssignment | null | undefined, outlet: string, now: number): string {
-  return table?.location === outlet && table.date + dayMs > now ? table.tableName : '';
 }
 
 /** What the China edition sends; its backend prices the booking. */

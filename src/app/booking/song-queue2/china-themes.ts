@@ -1,5 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 import { Observable, map } from 'rxjs';
+import { soundRecords } from '../../core/records/sound-records';
 import { Theme } from './theme';
 import { Themes } from './themes';
 
@@ -20,8 +21,8 @@ export class ChinaThemes extends Themes {
 
   protected fetch(type: string): Observable<Theme[]> {
     return this.backend
-      .read<ChinaBookingTheme[]>('/user/getTheme', { type }, { here: true, verdict: 'needed' })
-      .pipe(map((themes) => (themes ?? []).map(themeOf)));
+      .read('/user/getTheme', { type }, { here: true, verdict: 'needed' })
+      .pipe(map((themes) => soundRecords<ChinaBookingTheme>(themes, 'no').map(themeOf)));
   }
 
   protected order({ no }: Theme): object {

@@ -1,28 +1,23 @@
 import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
+import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { blankPicture } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
 import { isOn } from '../../core/is-on';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
+import { LiveValues } from '../../core/realtime/live-values';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { Microphone } from '../../shared/outlet/microphone';
+import { SeatRecord, noTable, tableAt } from '../../shared/outlet/seat-record';
 import { InstantTopup } from '../../shared/payments/instant-topup';
 import { OnlineUserEntry } from '../../core/records/people';
 import { playerPath } from '../../shared/songs/song-path';
 import { Booking, BookingReply, Order, Song } from './booking';
 import { BookingDesk } from './booking-desk';
-import {
-  BookingMode,
-  SongBookingRequest,
-  TableAssignment,
-  bookingPath,
-  modeFor,
-  tableNumber,
-} from './booking-request';
+import { BookingMode, SongBookingRequest, bookingPath, modeFor } from './booking-request';
 import { SentInvitation } from './invitation';
 
 export interface InternationalOrder extends Order {
@@ -38,6 +33,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   protected readonly here = inject(Here);
   protected readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
+  private readonly live = inject(LiveValues);
   private readonly sso = inject(SsoService);
   private readonly microphone = inject(Microphone);
   private readonly instantTopup = inject(InstantTopup);
@@ -45,14 +41,14 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   protected readonly duetBooked = 'swal.Invitation accepted';
   protected readonly guest = () => this.data.userInfo.value;
 
-  protected readonly table = toSignal(
+  private readonly seat = toSignal(
     this.data.userInfo.pipe(
       map(({ uid }) => uid ?? ''),
       filter(Boolean),
       distinctUntilChanged(),
-      switchMap((uid) => this.database.value<TableAssignment>(dbPath('tableAssign', uid))),
-      catchError(() => of(null)),
+      switchMap((uid) => this.live.at<SeatRecord>('tableAssign', uid)),
     ),
+    { initialValue: null },
   );
 
   protected async prepare(booking: Booking): Promise<InternationalOrder | undefined> {
@@ -136,7 +132,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
       song: playerPath(song.path),
       song_name: slot.songName,
       singer_name: slot.singerName,
-      tablenumber: tableNumber(this.table(), location, Date.now()),
+      tablenumber: this.tableNumber(),
       themeno: theme.no,
       multi_title: hasTitles(this.data.SSOuserInfo.value),
       gslotuid: slot.uid ?? '',
@@ -146,6 +142,12 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
     else details.key = slot.key;
     if (mode === 'challenge') details.challenge = true;
     return details;
+  }
+
+  /** Empty without a table. */
+  protected tableNumber(): string {
+    const table = tableAt(this.seat(), this.here.location, Date.now());
+    return table === noTable ? '' : table;
   }
 
   /** The outlet closes it when no more songs are taken. */

@@ -1,6 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { Observable, defer, map } from 'rxjs';
 import { PlayerTheme, SsoService } from '../../core/account/sso.service';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Theme } from './theme';
 import { Themes } from './themes';
@@ -16,7 +17,7 @@ export class InternationalThemes extends Themes {
     return defer(() => this.sso.getPlayerTheme(country, location)).pipe(
       map(({ status, data }) => {
         if (status !== 'SUCCESS') throw new Error('There are no themes.');
-        return data.map(themeOf);
+        return soundRecords<PlayerTheme>(data, 'id').map(themeOf);
       }),
     );
   }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, EMPTY, catchError, map } from 'rxjs';
+import { BehaviorSubject, map } from 'rxjs';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { showsSoon } from '../../shared/outlet/shows-soon';
 import { StageEntry } from '../../shared/outlet/stage-entry';
@@ -14,10 +14,7 @@ export class QueueWatch {
 
   constructor() {
     inject(OutletQueue)
-      .entries.pipe(
-        catchError(() => EMPTY),
-        takeUntilDestroyed(),
-      )
+      .entries.pipe(takeUntilDestroyed())
       .subscribe((entries) => this.entries.next(entries));
   }
 

@@ -1,5 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Observable, map, of, switchMap, tap } from 'rxjs';
+import { Refused } from '../../core/http/api-reply';
 import { Outcome } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
@@ -14,7 +16,7 @@ import { chinaPage } from '../../shared/chat/china-pages';
 import { findRoom } from '../../shared/chat/find-room';
 import { openedRoom } from '../../shared/chat/opened-room';
 import { sayIfSensitive } from '../../shared/chat/sensitive-words';
-import { Timeline } from '../../shared/chat/timeline';
+import { Page, Timeline } from '../../shared/chat/timeline';
 import { ChatMessage, Partner } from '../chat-message';
 import { Conversation } from './conversation';
 
@@ -29,12 +31,7 @@ export class ChinaConversation extends Conversation {
 
   readonly timeline = new Timeline<ChatMessage>({
     id: 'chatcontent_id',
-    load: (_, page) => {
-      const room = { id: this.id, location: this.here.location };
-      // Whoever comes by a link may mean a conversation that is gone.
-      const verdict = this.row() || page ? 'ignored' : 'needed';
-      return chinaPage(this.backend, '/user/getMessages', room, page, verdict);
-    },
+    load: (_, page) => this.page(page),
   });
 
   private readonly row = signal(this.storedRow());
@@ -58,12 +55,9 @@ export class ChinaConversation extends Conversation {
     newsOf<ChatMessage>(this.socket, 'newprivatemessage')
       .pipe(takeUntilDestroyed())
       .subscribe((message) => this.take(message));
-    // A tapped notice opens the room without leaving a row.
-    if (!this.row())
-      findRoom(this.backend, this.data, this.here, this.id)
-        .pipe(takeUntilDestroyed())
-        .subscribe((row) => this.row.set(row));
     void this.timeline.open();
+    // A tapped notice opens the room without leaving a row.
+    if (!this.row()) this.findRow().pipe(takeUntilDestroyed()).subscribe();
   }
 
   /** The settings may have changed the stored row. */
@@ -88,6 +82,26 @@ export class ChinaConversation extends Conversation {
     const outcome = await this.backend.send<{ sensitive?: number }>('/user/newMessage', message);
     sayIfSensitive(outcome, this.dialogs);
     return outcome;
+  }
+
+  /** A room in which nothing was said has just been made, or there is none: the list tells. */
+  private page(page: number): Observable<Page<ChatMessage>> {
+    const about = { id: this.id, location: this.here.location };
+    return chinaPage<ChatMessage>(this.backend, '/user/getMessages', about, page).pipe(
+      switchMap((said) => {
+        if (page || said.messages.length || this.row()) return of(said);
+        return this.findRow().pipe(
+          map((row) => {
+            if (!row) throw new Refused();
+            return said;
+          }),
+        );
+      }),
+    );
+  }
+
+  private findRow(): Observable<ChatRoomRow | undefined> {
+    return findRoom(this.backend, this.data, this.here, this.id).pipe(tap((row) => this.row.set(row)));
   }
 
   private take(message: ChatMessage): void {

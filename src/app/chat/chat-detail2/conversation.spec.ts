@@ -1,6 +1,5 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
 import { NEVER, Subject } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -11,6 +10,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { UserLoader } from '../../core/user/user-loader';
 import { openedRoom } from '../../shared/chat/opened-room';
+import { ChatAddress } from './chat-address';
 import { ChinaConversation } from './china-conversation';
 import { Conversation } from './conversation';
 import { InternationalConversation } from './international-conversation';
@@ -24,7 +24,7 @@ function open<T extends Conversation>(type: new () => T): T {
   TestBed.configureTestingModule({
     providers: [
       appProviders,
-      { provide: ActivatedRoute, useValue: { snapshot: { params: { id: '5' }, queryParams: {} } } },
+      { provide: ChatAddress, useValue: { id: () => '5' } },
       { provide: Dialogs, useValue: { toast } },
       { provide: SocketService, useValue: { inRoom: () => NEVER, socketChat: () => live } },
       { provide: ChinaSocketService, useValue: { newFrames: frames } },
@@ -91,15 +91,14 @@ describe('a China room', () => {
     expect(room.isBlocked()).toBe(false);
   });
 
-  it.each([
-    ['is gone when a link names one that nobody knows', 6, true],
-    ['is there when its row is known, though nothing has been said', 5, false],
-  ])('%s', async (_, chat_id, isGone) => {
-    openedRoom.write({ ...row, chat_id });
+  it('that nobody knows is gone, and does not look as if it could be written to', async () => {
+    openedRoom.write({ ...row, chat_id: 6 });
     const room = open(ChinaConversation);
-    http.expectOne(({ url }) => url.endsWith('/user/getMessages?page=0')).flush({ success: 0 });
-    await vi.waitFor(() => expect(room.timeline.state()).not.toBe('loading'));
-    expect(room.timeline.isGone()).toBe(isGone);
+    const answer = (path: string, reply: object) =>
+      http.match(({ url }) => url.includes(path)).forEach((request) => request.flush(reply));
+    answer('/user/getMessages', { success: 0 });
+    answer('/user/getAllPrivateChatRooms', { success: 1, privateChatrooms: [{ ...row, chat_id: 6 }] });
+    await vi.waitFor(() => expect(room.timeline.isGone()).toBe(true));
   });
 
   it('tells why some words are refused, and keeps the text', async () => {

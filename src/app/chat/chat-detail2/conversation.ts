@@ -1,10 +1,10 @@
 import { Signal, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { Backend, Outcome } from '../../core/http/backend';
 import { Edition } from '../../core/edition';
 import { sameId } from '../../core/session/session-store';
 import { Timeline } from '../../shared/chat/timeline';
 import { ChatMessage, Partner } from '../chat-message';
+import { ChatAddress } from './chat-address';
 
 /** What the guest puts into a message; the conversation knows the rest. */
 export type Draft = Pick<ChatMessage, 'type' | 'msg' | 'picture'>;
@@ -14,7 +14,7 @@ export abstract class Conversation {
   protected readonly backend = inject(Backend);
   protected readonly edition = inject(Edition);
 
-  readonly id: string;
+  readonly id = inject(ChatAddress).id() ?? '';
   readonly me = this.edition.user.signal;
   abstract readonly timeline: Timeline<ChatMessage>;
   abstract readonly partner: Signal<Partner | undefined>;
@@ -25,11 +25,6 @@ export abstract class Conversation {
   readonly text = signal('');
   /** The message that the next one answers. */
   readonly quoted = signal<ChatMessage | undefined>(undefined);
-
-  constructor() {
-    const { params, queryParams } = inject(ActivatedRoute).snapshot;
-    this.id = String(params['id'] ?? queryParams['id'] ?? '');
-  }
 
   /** The page is shown, for the first time or again. */
   abstract enter(): void;

@@ -1,16 +1,14 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { TextByLanguage } from '../../core/records/settings';
-import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
-import { Follows } from '../../shared/people/follows';
+import { FollowButton } from '../../shared/people/follow-button';
+import { hobbyText } from '../../shared/people/hobbies';
 import { Picture } from '../../ui/picture';
 import { Conversation } from './conversation';
 
 /** Who the other one is, for a conversation that has not begun. */
 @Component({
   selector: 'app-partner-card',
-  imports: [Picture, TranslatePipe],
+  imports: [FollowButton, Picture],
   template: `
     @if (conversation.partner(); as partner) {
       <ui-picture [src]="partner.portrait || partner.picture" [name]="partner.name" />
@@ -21,13 +19,11 @@ import { Conversation } from './conversation';
       @if (partner.hobbies.length) {
         <ul>
           @for (hobby of partner.hobbies; track $index) {
-            <li>{{ textOf(hobby) }}</li>
+            <li>{{ hobbyText(hobby, language()) }}</li>
           }
         </ul>
       }
-      <button type="button" class="quiet small" (click)="follows.toggle(partner)">
-        {{ (follows.includes(partner.uid) ? 'chat-profile.Followed' : 'chat-profile.Follow') | translate }}
-      </button>
+      <app-follow-button [person]="partner" />
     }
   `,
   styles: `
@@ -56,10 +52,6 @@ import { Conversation } from './conversation';
 })
 export class PartnerCard {
   protected readonly conversation = inject(Conversation);
-  protected readonly follows = inject(Follows);
-  private readonly languages = inject(Languages);
-
-  protected textOf(hobby: string | TextByLanguage): string {
-    return inLanguage(hobby, this.languages.current());
-  }
+  protected readonly language = inject(Languages).current;
+  protected readonly hobbyText = hobbyText;
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
@@ -37,6 +37,7 @@ import { Conversation } from './conversation';
 })
 export class PhotoPreview {
   protected readonly conversation = inject(Conversation);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(Dialogs);
   private readonly photos = inject(Photos);
 
@@ -47,15 +48,13 @@ export class PhotoPreview {
   /** Nothing is lost when the photo cannot be stored: the guest may try again. */
   protected async send(msg: string): Promise<void> {
     this.isSending.set(true);
-    try {
-      const { link } = await this.photos.store(this.picture(), this.conversation.me().uid);
-      this.conversation.text.set('');
-      void this.conversation.write({ type: 'image', msg, picture: link }, false);
-      await this.close();
-    } catch {
-      this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
-    } finally {
-      this.isSending.set(false);
-    }
+    const stored = await this.photos.store(this.picture(), this.conversation.me().uid).catch(() => undefined);
+    // Whoever has cancelled meanwhile does not want it sent.
+    if (this.destroyRef.destroyed) return;
+    this.isSending.set(false);
+    if (!stored) return this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
+    this.conversation.text.set('');
+    void this.conversation.write({ type: 'image', msg, picture: stored.link }, false);
+    await this.close();
   }
 }

@@ -80,14 +80,17 @@ export class RoomComposer {
     if (picture) await this.sheets.open(load, { picture }, { size: 'page' });
   });
 
-  /** Afterwards the gift stands in the conversation, with its words. */
+  /** The gift stands in the conversation, with its words. */
   async give(): Promise<void> {
     const to = this.conversation.partner();
     if (!to || this.conversation.isBlocked()) return;
     const load = () => import('../../shared/gifts/p2p/p2p-gift-sheet').then((m) => m.P2pGiftSheet);
-    const sent = await this.sheets.open(load, { to, text: this.conversation.text() });
+    await this.sheets.open(load, {
+      to,
+      text: this.conversation.text(),
+      sent: (gift) => this.conversation.add(giftOf(gift)),
+    });
     this.conversation.text.set('');
-    if (sent) this.conversation.add(giftOf(sent));
   }
 
   protected invite(): void {

@@ -50,7 +50,8 @@ export class RoomMessage {
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));
 
   protected visitPartner(): void {
-    void this.places.open('chat-profile', { uid: this.conversation.partner()?.uid });
+    const uid = this.conversation.partner()?.uid ?? this.message().sendby;
+    void this.places.open('chat-profile', { uid });
   }
 
   protected enlarge(picture: string): void {

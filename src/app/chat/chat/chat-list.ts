@@ -13,6 +13,9 @@ export abstract class ChatList {
   protected readonly edition = inject(Edition);
   private readonly router = inject(Router);
 
+  /** Tells an answer for an earlier list that it is too late. */
+  protected round = 0;
+
   readonly keyword = signal('');
   abstract readonly rows: Signal<ListedChat[]>;
   abstract readonly state: Signal<LoadingState>;

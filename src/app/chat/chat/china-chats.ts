@@ -51,8 +51,6 @@ export class ChinaChats extends ChatList {
   readonly state = signal<LoadingState>('loading');
   readonly isComplete = signal(true);
   private page = 0;
-  /** Tells an answer for an earlier list that it is too late. */
-  private round = 0;
 
   constructor() {
     super();
@@ -76,6 +74,8 @@ export class ChinaChats extends ChatList {
   again(): Promise<void> {
     this.round++;
     this.page = 0;
+    // No later page is asked for before the first one is there.
+    this.isComplete.set(true);
     if (this.state() === 'failed') this.state.set('loading');
     return this.more();
   }

@@ -4,15 +4,17 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { compass } from 'ionicons/icons';
-import { EMPTY, Observable, switchMap, tap } from 'rxjs';
+import { EMPTY } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
 import { OnlineUserEntry } from '../../core/records/people';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
+import { GuestsHere } from '../../shared/people/guests-here';
 import { Picture } from '../../ui/picture';
 
 /** Who else is at the outlet now, after the way to all the others. */
@@ -73,7 +75,6 @@ import { Picture } from '../../ui/picture';
 })
 export class Company {
   private readonly backend = inject(Backend);
-  private readonly data = inject(DataService);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
@@ -87,31 +88,20 @@ export class Company {
       : EMPTY,
     { initialValue: [] },
   );
-  private readonly online = this.data.onlineUserInfo.signal;
-  protected readonly people = computed(() =>
-    this.edition.is('china') ? this.ofChina() : Object.values(this.online()),
-  );
+  private readonly online = inject(DataService).onlineUserInfo.signal;
+  /** The store's list may have the guest in it, too. */
+  protected readonly people = computed(() => {
+    const all = this.edition.is('china') ? this.ofChina() : this.online();
+    return soundRecords<OnlineUserEntry>(all, 'uid').filter(({ uid }) => uid !== this.guest.uid());
+  });
 
   constructor() {
     addIcons({ compass });
+    const guests = inject(GuestsHere);
     // The Home tab fills the store, if the guest came that way.
     if (this.edition.is('international'))
       inject(Rounds)
-        .each((round) => (round || !this.people().length ? this.load() : EMPTY))
+        .each((round) => (round || !this.people().length ? guests.meetOthers() : EMPTY))
         .subscribe();
-  }
-
-  private load(): Observable<unknown> {
-    const place = { location_id: this.here.location };
-    return this.guest.known$.pipe(
-      switchMap(({ uid }) =>
-        this.backend.refresh<OnlineUserEntry[]>('/api/getonlineuserbybranch', place).pipe(
-          tap((people) => {
-            const others = people.filter((person) => person.uid !== uid);
-            this.data.updateOnline(Object.fromEntries(others.map((person) => [person.uid, person])));
-          }),
-        ),
-      ),
-    );
   }
 }

@@ -68,16 +68,17 @@ export class InternationalChats extends ChatList {
 
   /** What is listed stays until the new list is there. */
   async again(): Promise<void> {
+    const round = ++this.round;
     this.hasFailed.set(false);
     try {
       const country = this.edition.country();
       const rows = await firstValueFrom(
         this.backend.read<ChatRoom[]>('/api/selectuserchatlist', { country }, { verdict: 'ignored' }),
       );
-      this.all.set(soundRecords<ChatRoom>(rows, 'chat_id'));
+      if (round === this.round) this.all.set(soundRecords<ChatRoom>(rows, 'chat_id'));
     } catch (error) {
       console.warn('The conversations did not load.', loggable(error));
-      this.hasFailed.set(true);
+      if (round === this.round) this.hasFailed.set(true);
     }
   }
 

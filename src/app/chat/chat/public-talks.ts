@@ -8,6 +8,7 @@ import { Places } from '../../core/navigation/places';
 import { newsOf } from '../../core/realtime/news-of';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketService } from '../../core/realtime/socket.service';
+import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
@@ -79,7 +80,7 @@ export class PublicTalks {
     return merge(
       this.backend
         .refreshReply<RoomsReply>('/api/gclastmessage2', { country, location })
-        .pipe(tap(({ outletdata = [] }) => this.outletTalk.update((live) => live ?? outletdata[0]))),
+        .pipe(tap(({ outletdata }) => this.outletTalk.update((live) => live ?? outletdata?.[0]))),
       socket.inRoom(country + location),
       socket.socketChat<PublicMessage>().pipe(
         filter((said) => said.from === 'global' && said.country === country && said.location === location),
@@ -97,7 +98,7 @@ export class PublicTalks {
     const ofGuest$ = this.guest.known$.pipe(
       switchMap(({ guildid }) =>
         merge(
-          rooms$.pipe(tap(({ publicChatrooms = [] }) => this.takeRooms(publicChatrooms, guildid))),
+          rooms$.pipe(tap(({ publicChatrooms }) => this.takeRooms(soundRecords(publicChatrooms), guildid))),
           ...(guildid ? [socket.inRoom(`publicchatguild${guildid}`)] : []),
         ),
       ),

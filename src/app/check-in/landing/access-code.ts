@@ -1,12 +1,13 @@
-import { Injectable, inject, injectAsync } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { accessCodePath } from '../../../environments/environment';
 import { Backend } from '../../core/http/backend';
+import { Dialogs } from '../../core/overlays/dialogs';
 
 /** The code that some outlets ask for at the door. The backend knows it, the app never does. */
 @Injectable({ providedIn: 'root' })
 export class AccessCode {
   private readonly backend = inject(Backend);
-  private readonly dialogs = injectAsync(() => import('../../core/overlays/dialogs').then((m) => m.Dialogs));
+  private readonly dialogs = inject(Dialogs);
 
   /** True when the guest typed the code of the outlet. */
   async ask(location: string): Promise<boolean> {
@@ -15,9 +16,8 @@ export class AccessCode {
       if (outcome.is === 'lost') throw new Error('Nobody has judged the code.');
       return outcome.is === 'accepted';
     };
-    const dialogs = await this.dialogs();
     try {
-      const code = await dialogs.ask({
+      const code = await this.dialogs.ask({
         text: 'swal.Access Code is required',
         placeholder: 'swal.Type your password',
         secret: true,
@@ -25,7 +25,7 @@ export class AccessCode {
       });
       return code !== undefined;
     } catch {
-      await dialogs.message({
+      await this.dialogs.message({
         icon: 'error',
         title: 'swal.Something Went Wrong',
         text: 'swal.Please try again later',

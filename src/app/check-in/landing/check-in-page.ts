@@ -3,9 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
-import { location } from 'ionicons/icons';
 import { Observable, filter, map, skip, take } from 'rxjs';
 import { Edition, storedCountry } from '../../core/edition';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { uncovered } from '../../core/overlays/page-lock';
 import { Sheets } from '../../core/overlays/sheets';
 import { Scanner } from '../../core/scanner';
 import { Country, Franchise } from '../../core/records/settings';
@@ -18,6 +20,7 @@ import { namedCountries } from '../../shared/outlet/named-countries';
 import { GuestReward } from '../../shared/rewards/guest-reward';
 import { Position, currentPlace } from '../../device/location';
 import { storedText } from '../../device/storage';
+import { location } from '../../ui/first-icons';
 import { measured, outletsAround } from '../distance';
 import { patiently } from '../patiently';
 import { AccessCode } from './access-code';
@@ -50,12 +53,8 @@ export abstract class CheckInPage implements OnInit {
   private readonly scanner = inject(Scanner);
   private readonly sheets = inject(Sheets);
   private readonly router = inject(Router);
-  // The page is up before the code of what will lie over it is there.
-  private readonly alerts = injectAsync(() =>
-    import('@ionic/angular/alert-controller').then((m) => m.AlertController),
-  );
-  private readonly dialogs = injectAsync(() => import('../../core/overlays/dialogs').then((m) => m.Dialogs));
-  private readonly modals = injectAsync(() => import('../../core/overlays/modals').then((m) => m.Modals));
+  private readonly dialogs = inject(Dialogs);
+  // The page is up before the code of its menu is there.
   private readonly popovers = injectAsync(() =>
     import('../../core/overlays/popovers').then((m) => m.Popovers),
   );
@@ -85,7 +84,7 @@ export abstract class CheckInPage implements OnInit {
   protected readonly countdown = new EntryCountdown();
   protected readonly detecting = signal(false);
   protected readonly showsSheet = signal(false);
-  private showsMenu = false;
+  private menu?: HTMLIonPopoverElement;
   private isEntering = false;
 
   /** The friend whose code was scanned; a guest names them when making an account. */
@@ -174,9 +173,8 @@ export abstract class CheckInPage implements OnInit {
   /** Lists the outlets by itself, unless the guest did so already. What lies over the page is read first. */
   protected async offerOutlets(): Promise<void> {
     if (this.showsSheet()) return;
-    for (const overlays of [this.alerts, this.modals])
-      await (await (await overlays()).getTop())?.onDidDismiss();
-    if (!this.showsMenu && this.openOutlets().length) await this.listOutlets();
+    await uncovered();
+    if (this.openOutlets().length) await this.listOutlets();
   }
 
   /** Greets the guest at an outlet, and lets them in after a moment where the country wants that. */
@@ -193,11 +191,8 @@ export abstract class CheckInPage implements OnInit {
     if (this.isEntering) return;
     this.isEntering = true;
     this.rest();
-    if (this.showsMenu) void this.popovers().then((popovers) => popovers.dismiss());
-    const cover = this.dialogs().then(
-      (dialogs) => dialogs.load('swal.Please wait', 1000),
-      () => undefined,
-    );
+    void this.menu?.dismiss();
+    const uncover = this.dialogs.load('swal.Please wait', 1000);
     this.remember(outlet);
     if (this.isChina) storedKind.write(outlet.type ?? '');
     const home = this.isChina ? routeUrl('china-tabs/china-home', { method }) : 'tabs/home';
@@ -205,7 +200,7 @@ export abstract class CheckInPage implements OnInit {
       await this.nav.navigateRoot(home, { animated: true });
     } finally {
       this.isEntering = false;
-      void cover.then((uncover) => uncover?.());
+      void uncover();
     }
   }
 
@@ -245,23 +240,17 @@ export abstract class CheckInPage implements OnInit {
 
   protected async refuseCode(): Promise<void> {
     const text = 'login2.Please scan a valid QR';
-    await (await this.dialogs()).message({ icon: 'error', title: 'login2.Invalid QR', text });
+    await this.dialogs.message({ icon: 'error', title: 'login2.Invalid QR', text });
   }
 
-  protected async showMenu(tap: Event): Promise<void> {
-    if (this.showsMenu) return;
-    this.showsMenu = true;
+  protected readonly showMenu = oneAtATime(async (event: Event) => {
     const componentProps = { leaving: () => this.rest() };
-    const look = { event: tap, alignment: 'end', arrow: false } as const;
-    try {
-      const [popovers, { SettingsMenu }] = await Promise.all([this.popovers(), import('./settings-menu')]);
-      const menu = await popovers.create({ component: SettingsMenu, componentProps, ...look });
-      await menu.present();
-      await menu.onWillDismiss();
-    } finally {
-      this.showsMenu = false;
-    }
-  }
+    const look = { event, alignment: 'end', arrow: false } as const;
+    const [popovers, { SettingsMenu }] = await Promise.all([this.popovers(), import('./settings-menu')]);
+    this.menu = await popovers.create({ component: SettingsMenu, componentProps, ...look });
+    await this.menu.present();
+    await this.menu.onWillDismiss();
+  });
 
   /** To a page from which the guest comes back. */
   protected leaveFor(route: string, query?: QueryValues): void {

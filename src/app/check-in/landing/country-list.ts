@@ -4,12 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { Country } from '../../core/records/settings';
+import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
 
 /** The countries to choose from. Closes with the one chosen. What is typed keeps those whose name has it. */
 @Component({
   selector: 'app-country-list',
-  imports: [IonContent, TranslatePipe, SearchField],
+  imports: [IonContent, Placeholder, SearchField, TranslatePipe],
   template: `
     <div class="head">
       <h2>{{ 'login2.Choose your country' | translate }}</h2>
@@ -25,6 +26,8 @@ import { SearchField } from '../../ui/search-field';
           }
           {{ country.name }}
         </button>
+      } @empty {
+        <ui-placeholder state="there" nothing="landing.No country found" />
       }
     </ion-content>
   `,

@@ -55,14 +55,11 @@ describe('the check-in page', () => {
   /** The sheets opened so far, and how to close the last. */
   let sheets: { component: unknown; componentProps: Record<string, unknown> }[];
   let closeSheet: (data?: unknown) => Promise<void>;
-  let topSheet: object | undefined;
 
   /** What the page loads once it is up takes no time here. */
   beforeAll(() =>
     Promise.all([
-      import('@ionic/angular/alert-controller'),
       import('../../core/notices/fcm.service'),
-      import('../../core/overlays/dialogs'),
       import('../../core/overlays/modals'),
       import('../landing-modal/landing-modal.page'),
       import('./country-list'),
@@ -71,19 +68,15 @@ describe('the check-in page', () => {
   beforeEach(() => {
     vi.clearAllMocks();
     sheets = [];
-    topSheet = undefined;
     database = new FakeDatabase();
     const create = async (sheet: (typeof sheets)[number]) => {
       sheets.push(sheet);
       const dismissed = new Promise((resolve) => {
         closeSheet = async (data) => {
-          topSheet = undefined;
           resolve({ data });
           await settled();
         };
       });
-      // It is gone only when it has moved out.
-      topSheet = { onDidDismiss: () => dismissed.then(() => new Promise((gone) => setTimeout(gone))) };
       return { present: async () => undefined, onDidDismiss: () => dismissed, addEventListener: vi.fn() };
     };
     TestBed.configureTestingModule({
@@ -91,7 +84,7 @@ describe('the check-in page', () => {
         appProviders,
         { provide: Router, useValue: router },
         { provide: NavController, useValue: nav },
-        { provide: Modals, useValue: { create, getTop: async () => topSheet } },
+        { provide: Modals, useValue: { create } },
         { provide: Dialogs, useValue: dialogs },
         { provide: RealtimeDatabase, useValue: database },
       ],

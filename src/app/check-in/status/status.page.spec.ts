@@ -3,12 +3,13 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { inSheet } from '../../../testing/forms';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { StatusPage } from './status.page';
 
 describe('the status of a table', () => {
-  const dismiss = vi.fn(async () => true);
+  let dismiss = vi.fn();
   const pop = vi.fn(async () => true);
   const toast = vi.fn();
   let database: FakeDatabase;
@@ -30,10 +31,7 @@ describe('the status of a table', () => {
 
   async function choose(button: number, props: Record<string, unknown>, form = 'modal'): Promise<string> {
     fixture = TestBed.createComponent(StatusPage);
-    if (form === 'modal') {
-      const modal = Object.assign(document.createElement('ion-modal'), { dismiss });
-      modal.append(fixture.nativeElement);
-    }
+    if (form === 'modal') dismiss = inSheet(fixture);
     const scanned = { country: 'malaysia', location: 'MA101', ...props };
     for (const [name, value] of Object.entries(scanned)) fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
@@ -89,8 +87,8 @@ describe('the status of a table', () => {
     expect(dismiss).toHaveBeenCalledOnce();
 
     await choose(0, { table_num: 1 });
-    fixture.destroy();
+    fixture.nativeElement.remove();
     await connect();
-    expect(dismiss).toHaveBeenCalledOnce();
+    expect(dismiss).not.toHaveBeenCalled();
   });
 });

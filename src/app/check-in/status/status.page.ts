@@ -1,8 +1,7 @@
-import { Component, DestroyRef, ElementRef, computed, inject, input } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { injectClose } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { TableStatus, lightId, statuses, tableIndex } from './table-lights';
@@ -15,11 +14,9 @@ import { TableStatus, lightId, statuses, tableIndex } from './table-lights';
   styleUrl: './status.page.css',
 })
 export class StatusPage {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
-  private readonly nav = inject(NavController);
-  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly close = injectClose('tabs/home');
 
   /** As the code on the table says them. */
   readonly table_num = input<string | number>();
@@ -48,10 +45,8 @@ export class StatusPage {
 
   /** Once: a status may be stored only when the connection is back, and a second tap stores another. */
   protected async dismiss(): Promise<void> {
-    if (this.isLeft || this.destroyRef.destroyed) return;
+    if (this.isLeft) return;
     this.isLeft = true;
-    const modal = this.host.closest('ion-modal');
-    if (modal) await modal.dismiss();
-    else await goBack(this.nav, 'tabs/home');
+    await this.close();
   }
 }

@@ -67,7 +67,8 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 /**
  * The only client of the account, core and gateway service. It fixes path, query and body and what counts
- * as an answer; signing, tokens and the end of a session are the interceptor's. Callers encode query values.
+ * as an answer; signing, tokens and the end of a session are the interceptor's. Callers encode what they put into an address,
+ * but for the ids of people.
  */
 @Injectable({ providedIn: 'root' })
 export class SsoService {

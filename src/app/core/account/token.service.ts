@@ -150,7 +150,8 @@ export class TokenService {
       void (async () => callback())().catch(() => console.warn('A service did not end with the session.'));
     }
     closeOverlays();
-    void this.nav.navigateRoot(this.signInRoute());
+    // Whoever still waited for an answer may lead elsewhere now. The last way holds.
+    setTimeout(() => void this.nav.navigateRoot(this.signInRoute()));
   }
 
   /** The page for whoever is not signed in. */

@@ -185,9 +185,8 @@ describe('an expired token', () => {
     refuse(await next(refreshUrl));
     for (const { answer } of waiting) expect(await answer).toBe('Unauthenticated - 401');
     const message = 'swal.Logged out due to authentication mismatch';
-    await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
-    expect(toast).toHaveBeenCalledWith(expect.objectContaining({ message }));
-    expect(navigateRoot).toHaveBeenCalledOnce();
+    expect(toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }));
+    await vi.waitFor(() => expect(navigateRoot).toHaveBeenCalledOnce());
     expect(localStorage.getItem('SSO_REFRESH_TOKEN_KEY')).toBeNull();
   });
 
@@ -196,8 +195,8 @@ describe('an expired token', () => {
     const asked = [post(`${chinaApiBaseUrl}/user/get`), post(`${chinaApiBaseUrl}/user/sing`)];
     asked.forEach(({ sent }) => refuse(sent));
     for (const { answer } of asked) expect(await answer).toMatchObject({ status: 401 });
-    await vi.waitFor(() => expect(toast).toHaveBeenCalledOnce());
-    expect(navigateRoot).toHaveBeenCalledOnce();
+    expect(toast).toHaveBeenCalledOnce();
+    await vi.waitFor(() => expect(navigateRoot).toHaveBeenCalledOnce());
   });
 
   it('that meets no network, or a service that is down, signs nobody out', async () => {
@@ -231,6 +230,7 @@ describe('a refusal', () => {
       const error = await answer;
       expect(error).toBeInstanceOf(HttpErrorResponse);
       expect(error).toMatchObject({ status, error: body });
+      await new Promise((resolve) => setTimeout(resolve));
       expect(navigateRoot).toHaveBeenCalledTimes(ends ? 1 : 0);
       const { message } = over;
       if (ends)

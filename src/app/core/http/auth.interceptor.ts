@@ -6,14 +6,16 @@ import {
   HttpInterceptorFn,
   HttpRequest,
 } from '@angular/common/http';
-import { Injectable, inject, injectAsync } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, firstValueFrom, from, switchMap, throwError } from 'rxjs';
 import { apiBaseUrl, appVersion, chinaApiBaseUrl, environment } from '../../../environments/environment';
 import { storedPhoneId } from '../account/phone-id';
 import { TokenService } from '../account/token.service';
+import { Dialogs } from '../overlays/dialogs';
+import { randomText } from '../random-text';
 import { storedLanguage } from '../texts/stored-language';
 import { isUndecided, isUnder } from './api-reply';
-import { generateSignature, generateSignatureV2, getLanguageCode, newNonce } from './signature';
+import { generateSignature, generateSignatureV2, getLanguageCode } from './signature';
 
 const { account, core, baseUrl } = environment;
 
@@ -42,7 +44,7 @@ export const authInterceptor: HttpInterceptorFn = (request, next) =>
 @Injectable({ providedIn: 'root' })
 class AuthInterceptor {
   private readonly tokens = inject(TokenService);
-  private readonly dialogs = injectAsync(() => import('../overlays/dialogs').then((m) => m.Dialogs));
+  private readonly dialogs = inject(Dialogs);
 
   constructor() {
     void this.tokens.loadToken();
@@ -85,14 +87,14 @@ class AuthInterceptor {
   private handle401Error(refused: Request, next: HttpHandlerFn, error: HttpErrorResponse): Response {
     const url = refused.urlWithParams;
     if (url.startsWith(accountRefresh)) {
-      void this.show('swal.Logged out due to authentication mismatch', 1500);
+      this.show('swal.Logged out due to authentication mismatch', 1500);
       this.tokens.logout();
       return throwError(() => error);
     }
     if (!this.tokens.SSOAccessToken) {
       // Only an account session pays for a new token; the China edition has none.
       if (isOnAppBackend(url) && authorization(refused)) {
-        void this.show('login-landing.Please sign in again', 3000);
+        this.show('login-landing.Please sign in again', 3000);
         this.tokens.logout();
       }
       return throwError(() => error);
@@ -129,12 +131,12 @@ class AuthInterceptor {
 
   private endSessionIfOver({ error: body }: HttpErrorResponse): void {
     if (body?.code !== sessionOver) return;
-    void this.show(body.message, 2000);
+    this.show(body.message, 2000);
     this.tokens.logout();
   }
 
-  private async show(message: string, lasts: number): Promise<void> {
-    (await this.dialogs()).toast({ message, lasts, position: 'bottom', color: 'danger' });
+  private show(message: string, lasts: number): void {
+    this.dialogs.toast({ message, lasts, position: 'bottom', color: 'danger' });
   }
 }
 
@@ -156,7 +158,7 @@ function bearer(token: string): Record<string, string> {
 
 function signed({ method, urlWithParams: url, body }: Request): Record<string, string> {
   const timestamp = String(Date.now());
-  const nonce = newNonce();
+  const nonce = randomText(10);
   const sign = url.includes('v1') ? generateSignature : generateSignatureV2;
   return {
     'xxx-kr-identifier': environment.identifier,

@@ -117,6 +117,14 @@ describe('what a page reads', () => {
     expect(seen).toEqual([['Moon'], 'over']);
   });
 
+  it('fails when none comes in time, so that the guest may choose; a refresh is asked for again', async () => {
+    const [seen, refreshed] = [read('read'), read('refresh')];
+    expect(http.match(path)).toHaveLength(2);
+    await vi.advanceTimersByTimeAsync(33_000);
+    http.expectOne(path).flush({ data: ['Moon'] });
+    expect([seen, refreshed]).toEqual([['failed'], [['Moon'], 'over']]);
+  });
+
   it('fails at once on a refusal, and without a network', () => {
     const refused = read('read');
     http.expectOne(path).flush({ success: 0 });

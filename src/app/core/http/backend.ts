@@ -1,5 +1,5 @@
 import { HttpClient, HttpErrorResponse, HttpResponse } from '@angular/common/http';
-import { Injectable, inject, injectAsync } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import {
   EMPTY,
   Observable,
@@ -16,6 +16,7 @@ import {
 } from 'rxjs';
 import { connection$ } from '../../device/network';
 import { Edition } from '../edition';
+import { Dialogs } from '../overlays/dialogs';
 import { Here } from '../session/here';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
@@ -68,7 +69,7 @@ export class Backend {
   private readonly http = inject(HttpClient);
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
-  private readonly dialogs = injectAsync(() => import('../overlays/dialogs').then((m) => m.Dialogs));
+  private readonly dialogs = inject(Dialogs);
 
   /** For what the guest wants done: never rejects. Only a clear yes is one, unless `verdict` says otherwise. */
   async send<T extends object = ApiReply>(
@@ -76,7 +77,7 @@ export class Backend {
     body: object = {},
     { cover, repeats, verdict = 'needed', ...asking }: Sending = {},
   ): Promise<Outcome<T>> {
-    const uncover = cover ? await this.cover() : undefined;
+    const uncover = cover ? this.dialogs.load('swal.Please wait') : undefined;
     try {
       const answer = this.post<T | null>(path, body, asking);
       const reply = await firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer);
@@ -85,7 +86,7 @@ export class Backend {
     } catch (error) {
       return outcomeOf(error);
     } finally {
-      uncover?.();
+      void uncover?.();
     }
   }
 
@@ -130,8 +131,8 @@ export class Backend {
   }
 
   /**
-   * For what only refreshes what is shown: without a sound answer that has `data`, all stays as it was. Without a
-   * network it waits for one.
+   * For what only refreshes what is shown: without a sound answer that has `data`, all stays as it was. Nobody waits for
+   * it, so it is asked for again when none comes, and without a network it waits for one.
    */
   refresh<T>(path: string, body: object = {}, reading: Reading = {}): Observable<T> {
     return this.refreshReply<ApiReply<T>>(path, body, reading).pipe(
@@ -142,8 +143,10 @@ export class Backend {
 
   /** The same with the whole answer. */
   refreshReply<T extends ApiReply>(path: string, body?: object, reading?: Reading): Observable<T> {
+    const next = (error: unknown, tries: number) =>
+      isLate(error) && tries <= 3 ? timer(3_000) : throwError(() => error);
     return this.readReply<T>(path, body, reading).pipe(
-      retry({ delay: (error) => (navigator.onLine ? throwError(() => error) : reconnected$) }),
+      retry({ delay: (error, tries) => (navigator.onLine ? next(error, tries) : reconnected$) }),
       catchError(() => EMPTY),
     );
   }
@@ -168,19 +171,18 @@ export class Backend {
       }),
     );
   }
-
-  /** One that cannot be shown keeps nothing from being asked. */
-  private async cover(): Promise<(() => void) | undefined> {
-    const dialogs = await this.dialogs().catch(() => undefined);
-    return dialogs?.load('swal.Please wait');
-  }
 }
+
+const isLate = (error: unknown) => (error as HttpErrorResponse).statusText === tooLate;
 
 const reconnected$ = connection$.pipe(filter(Boolean));
 
-/** Asks again when an answer is lost on the way, or does not come. Without a network nobody is there to be asked. */
+/**
+ * Asks again when an answer is lost on the way. Without a network nobody is there to be asked, and who has waited for an
+ * answer in vain may choose what to do.
+ */
 export function askAgain<T>() {
-  const mayHelp = (error: unknown) => isUndecided(error) && navigator.onLine;
+  const mayHelp = (error: unknown) => isUndecided(error) && !isLate(error) && navigator.onLine;
   return retry<T>({ count: 3, delay: (error) => (mayHelp(error) ? timer(3_000) : throwError(() => error)) });
 }
 
@@ -198,8 +200,7 @@ export function outcomeOf<T>(error: unknown): Outcome<T> {
 
 /** Sends once more what the connection has lost. Whoever has waited for an answer in vain does not wait again. */
 export function sendAgain<T>() {
-  const mayHelp = (error: unknown) =>
-    isUndecided(error) && (error as HttpErrorResponse).statusText !== tooLate && navigator.onLine;
+  const mayHelp = (error: unknown) => isUndecided(error) && !isLate(error) && navigator.onLine;
   return retry<T>({ count: 1, delay: (error) => (mayHelp(error) ? timer(1_000) : throwError(() => error)) });
 }
 

@@ -18,10 +18,10 @@ export interface Pages<T> {
 
 /**
  * Loads the first page at once and the others as they are wanted, one at a time. A page with fewer rows than `size` is
- * the last. Begins anew when `about` changes.
+ * the last, and so is an answer without any. Begins anew when `about` changes.
  */
 export function pages<T, About = true>(
-  load: (page: number, about: About) => Observable<T[]>,
+  load: (page: number, about: About) => Observable<T[] | null | undefined>,
   size = 20,
   about: Signal<About> = signal(true as About),
 ): Pages<T> {
@@ -34,7 +34,8 @@ export function pages<T, About = true>(
   const ask = () => {
     state.set('loading');
     running = load(page, about()).subscribe({
-      next: (rows) => {
+      next: (answer) => {
+        const rows = answer ?? [];
         page++;
         items.update((all) => [...all, ...rows]);
         hasMore.set(rows.length >= size);

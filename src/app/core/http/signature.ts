@@ -3,9 +3,6 @@ import { sha512 } from '@noble/hashes/sha2.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { environment } from '../../../environments/environment';
 
-const nonceLength = 10;
-const nonceLetters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
-
 const languageCodes = new Map([
   ['Chinese', 'zh_CN'],
   ['English', 'en'],
@@ -41,11 +38,6 @@ function sort(value: unknown): unknown {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return value;
   const members = Object.entries(value).map(([name, member]) => [name, sort(member)] as const);
   return Object.fromEntries(members.sort(([a], [b]) => (a < b ? -1 : 1)));
-}
-
-export function newNonce(): string {
-  const random = crypto.getRandomValues(new Uint32Array(nonceLength));
-  return Array.from(random, (number) => nonceLetters[number % nonceLetters.length]).join('');
 }
 
 export function getLanguageCode(language: string): string | undefined {

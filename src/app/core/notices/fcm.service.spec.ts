@@ -148,8 +148,7 @@ describe('a message that comes while the app is open', () => {
     await TestBed.inject(Router).navigateByUrl('tabs/home');
     await come({});
     toasts[1].act?.();
-    await settled();
-    expect(url()).toBe('/chat-detail?id=1');
+    await vi.waitFor(() => expect(url()).toBe('/chat-detail?id=1'));
   });
 
   it('is not shown to its writer, nor over its own conversation', async () => {
@@ -190,7 +189,8 @@ describe('a tapped notice', () => {
     const leaves = TestBed.inject(Router).events.pipe(first((event) => event instanceof NavigationStart));
     leaves.subscribe(() => modals.push(sheet('late')));
     await tap();
-    expect(closed).toEqual(['upper on /tabs/home', 'lower on /tabs/home', 'late on /chat-detail?id=1']);
+    const order = ['upper on /tabs/home', 'lower on /tabs/home', 'late on /chat-detail?id=1'];
+    await vi.waitFor(() => expect(closed).toEqual(order));
     expect(url()).toBe('/chat-detail?id=1');
   });
 
@@ -200,15 +200,14 @@ describe('a tapped notice', () => {
     await tap();
     expect(url()).toBe(`/${page}`);
     await TestBed.inject(Router).navigateByUrl('tabs/home');
-    await settled();
-    expect(url()).toBe('/chat-detail?id=1');
+    await vi.waitFor(() => expect(url()).toBe('/chat-detail?id=1'));
   });
 
   it('in China opens its page and says what it was about', async () => {
     TestBed.inject(DataService).isInternational = false;
     TestBed.inject(ChinaPush).follow('cn-01').subscribe();
     await tap();
-    expect(url()).toBe('/chat-detail?id=1');
+    await vi.waitFor(() => expect(url()).toBe('/chat-detail?id=1'));
     expect(toasts).toMatchObject([{ message: 'Hi', lasts: 10_000 }]);
   });
 });

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { Dialogs } from './dialogs';
 import { copyText } from '../../device/clipboard';
+import { Dialogs } from './dialogs';
 
 /** Copies what the guest may want to paste elsewhere, and says so. */
 @Injectable({ providedIn: 'root' })
@@ -8,12 +8,10 @@ export class CopiedText {
   private readonly dialogs = inject(Dialogs);
 
   async copy(text: string): Promise<void> {
-    const isCopied = await copyText(text).then(
-      () => true,
-      () => false,
+    const look = { lasts: 3000, button: 'swal.Dismiss' };
+    await copyText(text).then(
+      () => this.dialogs.toast({ message: 'swal.copied', icon: 'checkmark-circle', ...look }),
+      () => this.dialogs.toast({ message: 'swal.Something Went Wrong', ...look }),
     );
-    if (!isCopied) return;
-    const look = { icon: 'checkmark-circle', lasts: 3000, button: 'swal.Dismiss' };
-    this.dialogs.toast({ message: 'swal.copied', ...look });
   }
 }

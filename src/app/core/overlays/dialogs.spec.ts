@@ -10,6 +10,8 @@ const settled = () => new Promise((resolve) => setTimeout(resolve, 150));
 describe('dialogs', () => {
   let dialogs: Dialogs;
 
+  /** What comes with the first dialog takes no time here. */
+  beforeAll(() => import('./dialog-parts'));
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [provideIonicAngular({ mode: 'ios', animated: false }), provideTranslateService()],

@@ -1,11 +1,5 @@
-import { Injectable, inject } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
+import { Injectable, injectAsync } from '@angular/core';
 import type { AlertInput } from '@ionic/angular';
-import { LoadingController } from '@ionic/angular/loading-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
-import { TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { alertCircle, checkmarkCircle } from 'ionicons/icons';
 import { Overlay, openOverlay } from './overlay';
 
 export type DialogIcon = 'success' | 'error' | 'warning' | 'info' | 'question';
@@ -68,18 +62,11 @@ export interface Toast {
  */
 @Injectable({ providedIn: 'root' })
 export class Dialogs {
-  private readonly alerts = inject(AlertController);
-  private readonly loadings = inject(LoadingController);
-  private readonly toasts = inject(ToastController);
-  private readonly translate = inject(TranslateService);
+  private readonly parts = injectAsync(() => import('./dialog-parts').then((m) => m.DialogParts));
 
   private waiting?: Overlay;
   private toasted?: Overlay;
   private covers: Overlay[] = [];
-
-  constructor() {
-    addIcons({ alertCircle, checkmarkCircle });
-  }
 
   /** Resolves when the user has closed it. */
   async message(message: Message): Promise<void> {
@@ -150,12 +137,21 @@ export class Dialogs {
   }
 
   /** One at a time: a new toast takes the place of the last. */
-  toast({ message, button, act, lasts = 1500, icon = 'alert-circle', ...toast }: Toast): void {
+  toast({
+    message,
+    button,
+    act,
+    position = 'bottom',
+    lasts = 1500,
+    icon = 'alert-circle',
+    ...toast
+  }: Toast): void {
     const make = async () =>
-      this.toasts.create({
+      (await this.parts()).toasts.create({
         ...toast,
         icon,
-        positionAnchor: toast.position === 'bottom' ? footOfPage() : undefined,
+        position,
+        positionAnchor: position === 'bottom' ? footOfPage() : undefined,
         duration: lasts,
         message: await this.text(message),
         // On a narrow phone the words need the whole width.
@@ -177,7 +173,11 @@ export class Dialogs {
    */
   load(message: string, lasts = 0): () => Promise<void> {
     const make = async () =>
-      this.loadings.create({ duration: lasts, spinner: null, message: await this.text(message) });
+      (await this.parts()).loadings.create({
+        duration: lasts,
+        spinner: null,
+        message: await this.text(message),
+      });
     const cover = openOverlay(make());
     this.covers.push(cover);
     const gone = cover.closed.then(() => {
@@ -201,7 +201,8 @@ export class Dialogs {
     form?: Form,
   ): Overlay {
     const make = async () => {
-      const alert = await this.alerts.create({
+      const { alerts } = await this.parts();
+      const alert = await alerts.create({
         cssClass: picture ? 'portrait' : look,
         header: await this.text(title),
         message: await this.text(text),
@@ -227,7 +228,8 @@ export class Dialogs {
 
   /** Waits for a language that is just being loaded; a key without a text, as a server's message is, stays. */
   private async text(key = ''): Promise<string> {
-    const text = await this.translate.getAsync(key).catch(() => this.translate.instant(key));
+    const { translate } = await this.parts();
+    const text = await translate.getAsync(key).catch(() => translate.instant(key));
     return typeof text === 'string' ? text : key;
   }
 }

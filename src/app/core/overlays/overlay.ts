@@ -20,9 +20,11 @@ const patienceMs = 1500;
 /** Opens an overlay that may be closed at any moment, also while it is still being made or moving in. */
 export function openOverlay(making: Promise<Element>): Overlay {
   let unwanted = false;
-  const closed = making.then(async (element) => {
-    if (unwanted) {
-      element.remove();
+  // Without a network its code may not come. It is as good as closed then: nobody waits for it.
+  const made = making.catch((error) => void console.warn('An overlay did not open.', error));
+  const closed = made.then(async (element) => {
+    if (!element || unwanted) {
+      element?.remove();
       return {};
     }
     const dismissed = element.onDidDismiss();
@@ -31,8 +33,8 @@ export function openOverlay(making: Promise<Element>): Overlay {
   });
   const close = () => {
     unwanted = true;
-    void making.then((element) => {
-      if (!element.isConnected) return;
+    void made.then((element) => {
+      if (!element?.isConnected) return;
       void element.dismiss();
       // One that was still moving in when another window came to the front never gets there, and waits for itself.
       setTimeout(() => element.remove(), patienceMs);

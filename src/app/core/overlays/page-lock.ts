@@ -1,9 +1,16 @@
 /** All that can lie over a page and keep the guest from it. */
 export const overlays = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover';
 
-const openOverlays = () => [...document.querySelectorAll(`:is(${overlays}):not(.overlay-hidden)`)];
+const openOverlays = () => [
+  ...document.querySelectorAll<HTMLIonModalElement>(`:is(${overlays}):not(.overlay-hidden)`),
+];
 
 export const isCovered = () => openOverlays().length > 0;
+
+/** Resolves once the guest has closed whatever lies over the page. */
+export async function uncovered(): Promise<void> {
+  for (let [one] = openOverlays(); one; [one] = openOverlays()) await one.onDidDismiss();
+}
 
 /**
  * Behind an overlay the page is hidden from screen readers. The framework forgets to give it back when an overlay

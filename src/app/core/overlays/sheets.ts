@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { goBack } from '../navigation/go-back';
+import { Dialogs } from './dialogs';
 import { Overlay, closeSheets, openOverlay } from './overlay';
 
 /** What may be given to a component's inputs. */
@@ -44,7 +45,7 @@ export class Sheets {
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly modals = injectAsync(() => import('./modals').then((m) => m.Modals));
-  private readonly dialogs = injectAsync(() => import('./dialogs').then((m) => m.Dialogs));
+  private readonly dialogs = inject(Dialogs);
   private readonly shown = new Set<unknown>();
 
   /** Resolves, once it is gone, with what it was closed with. A second tap opens no second one. */
@@ -67,9 +68,8 @@ export class Sheets {
     { size = 'content', firm = false, keepsFocus = true }: SheetLook = {},
   ): Overlay<ResultOf<C> | undefined> {
     const make = async () => {
-      const sheet = await (
-        await this.modals()
-      ).create({
+      const modals = await this.modals();
+      const sheet = await modals.create({
         component,
         componentProps: inputs,
         cssClass: looks[size],
@@ -91,10 +91,9 @@ export class Sheets {
     await closeSheets(await this.modals());
   }
 
-  private async tellLost(error: unknown): Promise<undefined> {
+  private tellLost(error: unknown): undefined {
     console.warn('A sheet did not load.', error);
-    const dialogs = await this.dialogs().catch(() => undefined);
-    dialogs?.toast({ message: 'swal.Something Went Wrong' });
+    this.dialogs.toast({ message: 'swal.Something Went Wrong' });
   }
 }
 

@@ -2,10 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { chinaApiBaseUrl, imageUploadBaseUrl } from '../../../environments/environment';
-import { PhotoOptions, choosePhoto } from '../../device/camera';
+import { PhotoOptions, choosePhoto, isCameraRefused } from '../../device/camera';
 import { Edition, EditionName } from '../edition';
 import { Backend } from '../http/backend';
 import { Dialogs } from '../overlays/dialogs';
+import { Scanner } from '../scanner';
 import { base64Of, bounded, fitted, megabytes, redraw, sizeOf } from './pictures';
 
 /** In bytes; a picture must stay below. */
@@ -34,6 +35,7 @@ export class Photos {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly scanner = inject(Scanner);
   private readonly translate = inject(TranslateService);
 
   /** The file that a file input has just got, as a PNG of 400 pixels; rejects with nothing when there is none. */
@@ -50,6 +52,8 @@ export class Photos {
     try {
       const image = await redraw(source, (size) => fitted(size, 400), 'image/png');
       return { success: true, data: { image, base64String: base64Of(image) } };
+    } catch (error) {
+      return this.tellWhy(error);
     } finally {
       URL.revokeObjectURL(source);
     }
@@ -108,7 +112,15 @@ export class Photos {
       library: this.translate.instant('swal.Select from Photo Library'),
       cancel: this.translate.instant('swal.Cancel'),
     };
-    return choosePhoto(prompt, options);
+    return choosePhoto(prompt, options).catch((error) => this.tellWhy(error));
+  }
+
+  /** A guest who has closed the choice knows why there is no photo; any other has to be told. */
+  private tellWhy(error: unknown): Promise<never> {
+    if (isCameraRefused(error)) void this.scanner.offerSettings();
+    else if ((error as Error).name === 'EncodingError')
+      void this.dialogs.message({ icon: 'error', text: 'tabs.This is no picture' });
+    return Promise.reject(error);
   }
 
   private tooLarge(size: number): string {

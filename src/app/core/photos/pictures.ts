@@ -1,3 +1,5 @@
+import { loadPicture } from '../../device/picture';
+
 export interface Size {
   width: number;
   height: number;
@@ -23,9 +25,7 @@ export async function redraw(
   type: string,
   quality?: number,
 ): Promise<string> {
-  const image = new Image();
-  image.src = source;
-  await image.decode();
+  const image = await loadPicture(source);
   const { width, height } = resize({ width: image.naturalWidth, height: image.naturalHeight });
 
   const canvas = document.createElement('canvas');

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import type { Client, IFrame } from '@stomp/stompjs';
-import { Subject, firstValueFrom } from 'rxjs';
+import { Subject, defer, firstValueFrom } from 'rxjs';
 import { assetBaseUrl, liveEventBaseUrl } from '../../../environments/environment';
 import { storedTokens } from '../account/stored-tokens';
 import { TokenService } from '../account/token.service';
 import { isUndecided } from '../http/api-reply';
-import { Backend } from '../http/backend';
+import { Backend, askAgain } from '../http/backend';
 import { held, publish } from '../session/held';
 import type { LiveEventEnvelope } from './live-event-frame';
 
@@ -88,7 +88,8 @@ export class LiveEventService {
 
   private async loadFrameKey(): Promise<void> {
     try {
-      const { config } = await this.backend.get<AssetConfig>(`${assetBaseUrl}/config.json`);
+      const settings = defer(() => this.backend.get<AssetConfig>(`${assetBaseUrl}/config.json`));
+      const { config } = await firstValueFrom(settings.pipe(askAgain()));
       this.frameKey = config?.global?.['encryption.aes.secret.key'] ?? this.frameKey;
     } catch {
       console.warn('The key of the live events could not be loaded.');

@@ -18,7 +18,6 @@ export interface AppSettings {
   tutorial?: TutorialClip[];
   /** The chat offers ways to begin. */
   topicGenerator?: Switch;
-  feedback_link?: string;
 }
 
 interface TutorialClip {
@@ -123,9 +122,6 @@ export interface CountrySettings extends CountryMoney, CountrySinging, CountryPr
   showParty?: Switch;
   showGuild?: Switch;
   showClan?: Switch;
-  showRolex?: Switch;
-  showKRPL?: Switch;
-  showAds?: Switch;
   /** China's advertisements. */
   in_app_notification?: AdItem[];
   show_header_content?: Switch;
@@ -165,9 +161,6 @@ interface CountryMoney {
   showEInvoice?: Switch;
   showInstantTopUp?: Switch;
   allowTransfer?: Switch;
-  showPriceEstimate?: Switch;
-  extraKP?: Switch;
-  extraKP_percentage?: number;
   showHonorPoint?: Switch;
   showMarketplace?: Switch;
   showKPmarket?: Switch;
@@ -204,7 +197,6 @@ interface CountryProgramme {
   /** Marks are shown as money. */
   sing_2_earn_marks?: Switch;
   showS2E?: Switch;
-  readS2Etnc?: Switch;
   /** How long a payment takes, in days, as text. */
   s2e_withdraw_period?: string;
   bankList2?: BankListEntry[];
@@ -223,7 +215,6 @@ interface CountryTexts {
   campaign_tnc?: string | TextByLanguage;
   'terms-s2e'?: TextByLanguage;
   withdrawtnc?: TextByLanguage;
-  transfertnc?: TextByLanguage;
   s2e_contract?: TextByLanguage;
   ksta?: { desc_kstar?: string; tnc_kstar?: string };
   /** Ways to begin a chat, long and short. China. */

@@ -201,7 +201,6 @@ export interface Voucher {
   date?: number;
   title?: string;
   picture?: string;
-  voucherfrom?: string;
   /** "Delivery" or "Self Pickup". */
   delivery_method?: string;
   /** "Redeem", "Pending", "Shipping", "Delivered", "Cancelled" and others. */
@@ -236,9 +235,6 @@ export interface PaymentCard {
   /** The same for every saved copy of one card. */
   fingerprint?: string;
   last4?: string;
-  brand?: string;
-  exp_month?: number;
-  exp_year?: number;
 }
 
 /** The reply that lists the saved cards of the card gateway. */

@@ -8,8 +8,8 @@ import { FollowEntry } from '../records/people';
 import { ChinaSongCategory } from '../records/songs';
 import { soundRecords } from '../records/sound-records';
 import { BlockedUser, ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
-import { held, publish, setter } from './held';
-import { SessionStore, adder, sameId } from './session-store';
+import { Held, held, publish, setter } from './held';
+import { SessionStore, sameId } from './session-store';
 
 type SongQueue = ChinaSongQueueItem[];
 type QueueChange = (queue: SongQueue) => SongQueue;
@@ -179,6 +179,6 @@ function soundEntries(queue: SongQueue | undefined): SongQueue {
   return soundRecords<ChinaSongQueueItem>(queue, 'key').map((item) => ({ ...item, key: String(item.key) }));
 }
 
-function counter(count: { value: number } & Parameters<typeof adder>[0]): (change: number) => void {
+function counter(count: Held<number>): (change: number) => void {
   return (change) => publish(count, change === 0 ? 0 : count.value + change);
 }

@@ -1,4 +1,4 @@
-import { Pipe, PipeTransform, inject } from '@angular/core';
+import { Pipe, PipeTransform, computed, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Languages } from './languages';
 import { localeOf } from './locale';
@@ -21,10 +21,11 @@ export function ageOf(
 export class AgePipe implements PipeTransform {
   private readonly languages = inject(Languages);
   private readonly translate = inject(TranslateService);
+  private readonly writer = computed(() => new Intl.RelativeTimeFormat(localeOf(this.languages.current())));
 
   transform(date: number, now: number): string {
     const age = ageOf(date, now);
     if (!age) return this.translate.instant('guild.Less than a minute ago');
-    return new Intl.RelativeTimeFormat(localeOf(this.languages.current())).format(-age.count, age.unit);
+    return this.writer().format(-age.count, age.unit);
   }
 }

@@ -17,18 +17,27 @@ const forms = {
 
 type DayForm = keyof typeof forms;
 
+/** Making one takes as long as writing two hundred days. */
+const writers = new Map<string, Intl.DateTimeFormat>();
+
 /** A day in the order and the words of a language, counted by the common calendar. */
 export function dayText(moment: number | Date, form: DayForm, language: string): string {
-  const locale = localeOf(language);
-  const inFigures = form === 'figures' || !/^(zh|ja)/.test(locale);
-  const day = form === 'clock' ? undefined : inFigures ? '2-digit' : 'numeric';
-  const hour12 = language === 'English' || undefined;
-  const writer = new Intl.DateTimeFormat(`${locale}-u-ca-gregory`, { ...forms[form], day, hour12 });
+  const name = `${language} ${form}`;
+  const writer = writers.get(name) ?? writerOf(form, language);
+  writers.set(name, writer);
   // Chinese writes 下午8:30, not 下午08:30.
   return writer
     .format(moment)
     .replace(/[ap]m$/, (half) => half.toUpperCase())
     .replace(/(上午|下午)0/, '$1');
+}
+
+function writerOf(form: DayForm, language: string): Intl.DateTimeFormat {
+  const locale = localeOf(language);
+  const inFigures = form === 'figures' || !/^(zh|ja)/.test(locale);
+  const day = form === 'clock' ? undefined : inFigures ? '2-digit' : 'numeric';
+  const hour12 = language === 'English' || undefined;
+  return new Intl.DateTimeFormat(`${locale}-u-ca-gregory`, { ...forms[form], day, hour12 });
 }
 
 /**

@@ -3,6 +3,7 @@ import { Observable, Subscription, merge, tap } from 'rxjs';
 import { ApiReply } from '../http/api-reply';
 import { Backend, Reading } from '../http/backend';
 import { MembershipPackage, PurchasedMembershipPackage } from '../records/market';
+import { PaymentMethods } from '../records/user';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
 
@@ -42,6 +43,11 @@ export abstract class BaseUserLoader {
     return this.backend
       .refreshReply<Flags>(`${this.api}/getSvipVideoRecords`, { country }, anyAnswer)
       .pipe(tap(this.store.updateSvipVideoRecord));
+  }
+
+  protected cards(country: string, stripeuid?: string): Observable<unknown> {
+    const cards = this.ask<PaymentMethods>('/getPaymentMethods', { country, stripeuid }, anyAnswer);
+    return cards.pipe(tap((stored) => this.store.updateStripeCard(stored)));
   }
 
   /** A lost answer is asked for again: a guest whose passes are not known would pay for what they have. */

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, Subscription, merge, mergeMap, tap } from 'rxjs';
+import { EMPTY, Subscription, merge, mergeMap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { ApiReply } from '../http/api-reply';
 import { ChinaSocketService } from '../realtime/china-socket.service';
-import { ChinaUserInfo, PaymentMethods } from '../records/user';
+import { ChinaUserInfo } from '../records/user';
 import { ChinaDataService } from '../session/china-data.service';
-import { BaseUserLoader, anyAnswer } from './base-user-loader';
+import { BaseUserLoader } from './base-user-loader';
 import { setBalances } from './user-record';
 
 /** The counts of passes stand beside the record. */
@@ -38,11 +38,6 @@ export class ChinaUserLoader extends BaseUserLoader {
         }),
       ),
     );
-  }
-
-  private cards(country: string, stripeuid?: string): Observable<unknown> {
-    const cards = this.ask<PaymentMethods>('/getPaymentMethods', { country, stripeuid }, anyAnswer);
-    return cards.pipe(tap((stored) => this.store.updateStripeCard(stored)));
   }
 
   private publish(user: ChinaUserInfo): void {

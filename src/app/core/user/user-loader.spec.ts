@@ -38,6 +38,14 @@ it('shows a new SVIP level once, however often the table has changed', async () 
   expect(before.svip_level).toBe(0);
 });
 
+it('keeps the levels in sight while the record is loaded anew', async () => {
+  const library = [{ tier: 0, name: 'Newcomer', badge: 'n', bonus: 100, kpoint_from: 0 }];
+  store.updateSvip(Object.values(svipTable));
+  store.updateUserLevelLibrary(library);
+  for (let times = 0; times < 2; times++) signIn({ uid: '7', svip_level: 1, user_level: 0 });
+  expect(store.userInfo.value).toMatchObject({ svip_badge: 'silver', user_level_badge: 'n' });
+});
+
 it('has the SVIP table of a country that lacks the level of the user', async () => {
   signIn({ uid: '7', svip_level: 9 });
   await database.set('countries/malaysia/new_svip', svipTable);

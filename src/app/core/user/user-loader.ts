@@ -18,11 +18,11 @@ import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { FriendshipChest } from '../records/people';
 import { TextByLanguage } from '../records/settings';
-import { Badge, PaymentMethods, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
+import { Badge, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';
 import { storedOutlet } from '../session/here';
 import { BaseUserLoader, anyAnswer } from './base-user-loader';
-import { deriveUserLevelFields } from './levels';
+import { deriveSvipFields, deriveUserLevelFields } from './levels';
 import { SvipTable } from './svip-table';
 import { changeUser, setBalances } from './user-record';
 
@@ -36,6 +36,8 @@ export class UserLoader extends BaseUserLoader {
 
   private loading = Subscription.EMPTY;
   private following = Subscription.EMPTY;
+  /** Where the last record is from. */
+  private country?: string;
 
   /** Loads the record and what hangs on it, in place of what the last call loaded. */
   getUserInfo(country: string): void {
@@ -43,7 +45,9 @@ export class UserLoader extends BaseUserLoader {
     this.loading = this.whileSignedIn(
       this.ask<UserInfo>('/api/getUserInfo2', { country }, anyAnswer).pipe(
         tap((user) => {
-          this.store.updateUser(user);
+          // The tables of another country would say something else.
+          this.store.updateUser(country === this.country ? { ...user, ...this.levelsOf(user) } : user);
+          this.country = country;
           setBalances(this.store, user);
           if (user.uid) this.follow(user.uid, country, user.stripeuid);
         }),
@@ -98,6 +102,15 @@ export class UserLoader extends BaseUserLoader {
     return (await this.database.get<number>(clock)) ?? 0;
   }
 
+  /** By the tables that are there already, so that the levels stay in sight while these are loaded anew. */
+  private levelsOf({ svip_level, user_level }: UserInfo): UserInfo {
+    const { svipInfo, userLevelLibrary } = this.store;
+    return {
+      ...deriveSvipFields(svip_level, svipInfo.value),
+      ...deriveUserLevelFields(user_level, userLevelLibrary.value),
+    };
+  }
+
   private follow(uid: string, country: string, stripeuid?: string): void {
     this.following.unsubscribe();
     this.following = this.whileSignedIn(
@@ -106,9 +119,7 @@ export class UserLoader extends BaseUserLoader {
         this.userLevels(country),
         this.passes(country, anyAnswer),
         this.svipVideo(country),
-        this.ask<PaymentMethods>('/getPaymentMethods', { country, stripeuid }, anyAnswer).pipe(
-          tap((cards) => this.store.updateStripeCard(cards)),
-        ),
+        this.cards(country, stripeuid),
         this.badges(country),
       ),
     );

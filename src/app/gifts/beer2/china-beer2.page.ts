@@ -2,12 +2,14 @@ import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { TextByLanguage } from '../../core/records/settings';
+import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
@@ -96,7 +98,9 @@ export class ChinaBeer2Page {
   protected readonly places = inject(Places);
 
   protected readonly treats = loading(() =>
-    this.backend.read<TreatPackage[]>('/user/getBeerPackages', { country: this.here.country }),
+    this.backend
+      .read('/user/getBeerPackages', { country: this.here.country })
+      .pipe(map((treats) => soundRecords<TreatPackage>(treats, 'id'))),
   );
 
   protected readonly choosePackage = oneAtATime(async (id: number | string, amount: number) => {

@@ -1,4 +1,5 @@
 import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Observable, catchError, combineLatest, defer, map, of } from 'rxjs';
 import { Edition } from '../../core/edition';
@@ -7,7 +8,9 @@ import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
+import { stillHere } from '../../core/navigation/still-here';
 import { GiftItem, LuckyGiftSection } from '../../core/records/gifts';
+import { soundRecords } from '../../core/records/sound-records';
 import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
 import { GiftCatalogue, isLocked } from '../../shared/gifts/gift-catalogue';
@@ -51,6 +54,7 @@ export class GiftPage implements GiftStage {
   private readonly languages = inject(Languages);
   private readonly translate = inject(TranslateService);
   private readonly places = inject(Places);
+  private readonly isHere = stillHere(inject(Router));
   protected readonly stage = inject(SongOnStage);
 
   private readonly isChina = this.edition.is('china');
@@ -116,10 +120,9 @@ export class GiftPage implements GiftStage {
   /** They stand above the others, so nothing is shown before they are there, or have failed to come. */
   private personalGifts(): Observable<PersonalGift[]> {
     if (this.isChina) return of([]);
-    const asking = () =>
-      this.backend.ask<ApiReply<PersonalGift[]>>('/user/getPersonalizeGift', {}, { patience: 4000 });
+    const asking = () => this.backend.ask<ApiReply>('/user/getPersonalizeGift', {}, { patience: 4000 });
     return defer(asking).pipe(
-      map(({ data }) => data ?? []),
+      map(({ data }) => soundRecords<PersonalGift>(data, 'no')),
       catchError(() => of([])),
     );
   }
@@ -142,7 +145,8 @@ export class GiftPage implements GiftStage {
 
   protected async give(gift: GiftItem, event: Event): Promise<void> {
     const end = await this.giving.give(gift, this, event.currentTarget as Element);
-    if (end === 'empty stage' || end === 'sold out') await this.places.goHome();
+    const isOver = end === 'empty stage' || end === 'sold out';
+    if (isOver && this.isHere()) await this.places.goHome();
     else if (end) this.stage.refresh();
   }
 }

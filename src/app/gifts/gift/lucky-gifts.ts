@@ -8,6 +8,7 @@ import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { LuckyGift, LuckyGiftReceipt, LuckyGiftSection } from '../../core/records/gifts';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { flyGift } from '../../shared/gifts/gift-flight';
@@ -31,7 +32,8 @@ export class LuckyGifts {
   sections(): Observable<LuckyGiftSection[]> {
     return defer(() => this.sso.giftLoader(this.here.country, this.here.location)).pipe(
       timeout(4000),
-      map(({ status, data }) => (status === 'SUCCESS' ? data.filter(({ items }) => items?.length) : [])),
+      map(({ status, data }) => (status === 'SUCCESS' ? soundRecords<LuckyGiftSection>(data, 'items') : [])),
+      map((sections) => sections.filter(({ items }) => items!.length)),
       catchError(() => of([])),
     );
   }

@@ -1,11 +1,14 @@
 import { Injectable, Signal, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, catchError, map, merge, timer } from 'rxjs';
+import { Router } from '@angular/router';
+import { map, merge, timer } from 'rxjs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
+import { stillHere } from '../../core/navigation/still-here';
 import { ChinaSongQueueItem } from '../../core/records/outlet';
+import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Languages } from '../../core/texts/languages';
@@ -53,7 +56,7 @@ export abstract class SongOnStage {
 
 @Injectable()
 export class InternationalSongOnStage extends SongOnStage {
-  private readonly onStage = inject(OutletQueue).onStage.pipe(catchError(() => EMPTY));
+  private readonly onStage = inject(OutletQueue).onStage;
   readonly entry = toSignal(this.onStage);
   readonly isKnown = toSignal(merge(this.onStage, timer(3000)).pipe(map(() => true)), {
     initialValue: false,
@@ -64,7 +67,7 @@ export class InternationalSongOnStage extends SongOnStage {
   private readonly tiers = inject(DataService).franchisestierSubscribe.signal;
   readonly burst = computed(() => {
     const { levels = {}, frequency } = this.tiers() || {};
-    const scores = Object.values(levels).map(({ score }) => score);
+    const scores = soundRecords<{ score: number }>(levels, 'score').map(({ score }) => score);
     return nextBurst({ scores, frequency }, this.sum(), false);
   });
 
@@ -116,11 +119,12 @@ export class ChinaSongOnStage extends SongOnStage {
 
   constructor() {
     super();
+    const isHere = stillHere(inject(Router));
     const places = inject(Places);
-    // There is nobody to cheer for.
+    // There is nobody to cheer for. Whoever has gone on to the shop is left in peace.
     effect(() => {
       const reply = this.reply();
-      if (reply && !(accepted(reply) && reply.data)) void places.goHome();
+      if (reply && !(accepted(reply) && reply.data) && isHere()) void places.goHome();
     });
   }
 

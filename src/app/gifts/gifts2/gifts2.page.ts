@@ -1,5 +1,6 @@
 import { Component, Signal, computed, effect, inject, input, linkedSignal, viewChild } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import {
   EMPTY,
@@ -7,7 +8,6 @@ import {
   catchError,
   combineLatest,
   defer,
-  filter,
   map,
   of,
   scan,
@@ -19,11 +19,13 @@ import { giftTesterId } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
+import { stillHere } from '../../core/navigation/still-here';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { LiveValues } from '../../core/realtime/live-values';
 import { SongQueueItem } from '../../core/records/outlet';
+import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { isLocked } from '../../shared/gifts/gift-catalogue';
@@ -65,6 +67,7 @@ export class Gifts2Page implements OlderStage {
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
   private readonly languages = inject(Languages);
+  private readonly isHere = stillHere(inject(Router));
   private readonly live = inject(LiveValues);
   private readonly translate = inject(TranslateService);
   protected readonly giving = inject(OlderGiving);
@@ -105,19 +108,20 @@ export class Gifts2Page implements OlderStage {
 
   private readonly isTester = computed(() => !!giftTesterId && this.uidOfGuest() === giftTesterId);
   private readonly catalogue = this.follow(this.uidOfGuest, () => {
-    const gifts = this.live.ofCountry<Record<string, RealtimeGiftItem>>(
-      this.isTester() ? 'generalIconTest' : 'generalIcon',
-    );
-    const categories = this.live.ofCountry<Record<string, RealtimeGiftCategory>>('categories');
-    return combineLatest([gifts, categories]);
+    const gifts = this.live.ofCountry(this.isTester() ? 'generalIconTest' : 'generalIcon');
+    return combineLatest([gifts, this.live.ofCountry('categories')]);
   });
   private readonly freeMark = this.follow(this.uidOfGuest, (uid) =>
     this.live.ofCountry<boolean>('freeTrigger', this.here.location, uid),
   );
   protected readonly state = computed(() => (this.isChina || this.catalogue() ? 'there' : 'loading'));
   protected readonly sections = computed(() => {
-    const [gifts, categories] = this.catalogue() ?? [null, null];
-    return giftSections(Object.values(gifts ?? {}), Object.values(categories ?? {}), {
+    const [gifts, categories] = this.catalogue() ?? [];
+    const [items, groups] = [
+      soundRecords<RealtimeGiftItem>(gifts, 'key'),
+      soundRecords<RealtimeGiftCategory>(categories, 'id'),
+    ];
+    return giftSections(items, groups, {
       location: this.here.location,
       svipLevel: this.user().svip_level ?? 0,
       thumbnails: isOn(this.settings().showGiftthumbnail),
@@ -154,16 +158,11 @@ export class Gifts2Page implements OlderStage {
 
   constructor() {
     effect(() => this.counters.begin(this.key()));
-    toObservable(this.item)
-      .pipe(
-        filter((item) => item === null),
-        take(1),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        void this.dialogs.message({ text: 'swal.Song changed' });
-        void this.places.goHome();
-      });
+    effect(() => this.leaveAfter(this.item()));
+  }
+
+  ionViewWillEnter(): void {
+    this.leaveAfter(this.item());
   }
 
   song = () => (this.entry() ? this.key() : '');
@@ -183,6 +182,13 @@ export class Gifts2Page implements OlderStage {
   thanks({ name }: Recipient) {
     const message = name + this.translate.instant('swal.received your gift');
     return { message, position: 'bottom' as const, lasts: 2000, icon: 'gift', color: 'purple' };
+  }
+
+  /** Whoever has gone on to the shop hears that the song is over when they are back. */
+  private leaveAfter(item: SongQueueItem | null | undefined): void {
+    if (item !== null || !this.isHere()) return;
+    void this.dialogs.message({ text: 'swal.Song changed' });
+    void this.places.goHome();
   }
 
   /** In the form and at the price that it goes next. */

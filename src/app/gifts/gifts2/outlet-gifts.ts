@@ -1,5 +1,6 @@
 import { isOn } from '../../core/is-on';
 import { GiftItem } from '../../core/records/gifts';
+import { soundRecords } from '../../core/records/sound-records';
 import { inScript } from '../../core/texts/chinese-script';
 
 /** What a gift, one of its levels or one of its options costs at an outlet. */
@@ -135,7 +136,7 @@ function outletGift(record: RealtimeGiftItem, location: string): OutletGift {
     stockLimit: isLimited(record) ? 1 : 0,
   } as OutletGift;
   const gift = inForm(plain, record, location);
-  const options = isOn(multiplier) ? Object.values(multiplier_list ?? {}) : [];
+  const options = isOn(multiplier) ? soundRecords<GiftOptionRecord>(multiplier_list, 'lvl') : [];
   return {
     ...gift,
     options: options

@@ -10,6 +10,7 @@ import { Field } from '../../ui/field';
 import { Form, Submit } from '../../ui/form';
 import { PageHeader } from '../../ui/page-header';
 import { PhotoField } from '../../ui/photo-field';
+import { Placeholder } from '../../ui/placeholder';
 import { GuildNotice } from '../guild-announcement/guild-notice';
 import { GuildChanges } from '../guild-changes';
 import { OpenGuild } from '../open-guild';
@@ -18,7 +19,7 @@ import { PictureLinks } from '../picture-links';
 /** Writes a notice for the guild, or mends one. */
 @Component({
   selector: 'app-guild-announcement-create',
-  imports: [Field, Form, FormField, IonContent, PageHeader, PhotoField, Submit, TranslatePipe],
+  imports: [Field, Form, FormField, IonContent, PageHeader, PhotoField, Placeholder, Submit, TranslatePipe],
   template: `
     <ui-page-header
       [heading]="(isEdit() ? 'guild.Edit notice' : 'guild.New notice') | translate"
@@ -26,28 +27,36 @@ import { PictureLinks } from '../picture-links';
     />
     <ion-content>
       <form class="column" [uiForm]="fields" [send]="send">
-        <div>
-          <ui-photo-field [label]="'guild.Images' | translate" [formField]="fields.image" />
-          @if (fields.image().value()) {
-            <button type="button" class="link" (click)="delete()">
-              {{ 'guild.Remove photo' | translate }}
+        @if (isEdit() && !loaded.value()) {
+          <ui-placeholder
+            nothing="ui.This is no longer here"
+            [state]="loaded.state()"
+            (again)="loaded.again()"
+          />
+        } @else {
+          <div>
+            <ui-photo-field [label]="'guild.Images' | translate" [formField]="fields.image" />
+            @if (fields.image().value()) {
+              <button type="button" class="link" (click)="delete()">
+                {{ 'guild.Remove photo' | translate }}
+              </button>
+            }
+          </div>
+          <ui-field [label]="'guild.Title' | translate">
+            <input [placeholder]="'guild.Enter Your Title' | translate" [formField]="fields.title" />
+          </ui-field>
+          <ui-field [label]="'guild.Content' | translate">
+            <textarea
+              rows="6"
+              [placeholder]="'guild.Write something ...' | translate"
+              [formField]="fields.description"
+            ></textarea>
+          </ui-field>
+          @if (isEdit() || type() === 'new') {
+            <button uiSubmit class="spot foot">
+              {{ (isEdit() ? 'profile-edit.Update' : 'guild.Publish') | translate }}
             </button>
           }
-        </div>
-        <ui-field [label]="'guild.Title' | translate">
-          <input [placeholder]="'guild.Enter Your Title' | translate" [formField]="fields.title" />
-        </ui-field>
-        <ui-field [label]="'guild.Content' | translate">
-          <textarea
-            rows="6"
-            [placeholder]="'guild.Write something ...' | translate"
-            [formField]="fields.description"
-          ></textarea>
-        </ui-field>
-        @if (isEdit() || type() === 'new') {
-          <button uiSubmit class="spot foot">
-            {{ (isEdit() ? 'profile-edit.Update' : 'guild.Publish') | translate }}
-          </button>
         }
       </form>
     </ion-content>
@@ -65,7 +74,7 @@ export class ChinaGuildAnnouncementCreatePage {
   readonly id = input<string>();
   protected readonly isEdit = computed(() => this.type() === 'edit');
 
-  private readonly loaded = this.open.load<GuildNotice>(
+  protected readonly loaded = this.open.load<GuildNotice>(
     '/user/announcementDetail',
     (no) => ({ no }),
     computed(() => (this.isEdit() ? this.id() : undefined)),

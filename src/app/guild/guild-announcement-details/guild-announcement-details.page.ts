@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { goBack } from '../../core/navigation/go-back';
-import { Places } from '../../core/navigation/places';
 import { routeUrl } from '../../core/navigation/route-url';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -35,7 +34,7 @@ import { may } from '../rights';
           <img [src]="notice.image" alt="" />
         }
         <div class="column">
-          <ui-formatted-text [html]="notice.description ?? ''" (link)="places.follow($event)" />
+          <ui-formatted-text [html]="notice.description ?? ''" />
         </div>
       } @else {
         <div class="column">
@@ -66,7 +65,6 @@ export class ChinaGuildAnnouncementDetailsPage {
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
   private readonly open = inject(OpenGuild);
-  protected readonly places = inject(Places);
 
   readonly id = input<string>();
   protected readonly loaded = this.open.load<GuildNotice>(

@@ -34,7 +34,8 @@ import { PictureLinks } from '../picture-links';
         <ui-field [label]="'guild.An introduction about the guild...' | translate">
           <textarea rows="3" [formField]="fields.description"></textarea>
         </ui-field>
-        <button uiSubmit class="spot foot">{{ 'guild.Save' | translate }}</button>
+        <!-- Sent before the record is there, an empty form would wipe it. -->
+        <button uiSubmit class="spot foot" [busy]="!open.record().no">{{ 'guild.Save' | translate }}</button>
       </form>
     </ion-content>
   `,
@@ -44,7 +45,7 @@ export class ChinaGuildDetailsEditPage {
   private readonly dialogs = inject(Dialogs);
   private readonly links = inject(PictureLinks);
   private readonly nav = inject(NavController);
-  private readonly open = inject(OpenGuild);
+  protected readonly open = inject(OpenGuild);
   private readonly store = inject(ChinaDataService);
 
   /** The number of the guild. */

@@ -2,7 +2,6 @@ import { Component, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { goBack } from '../../core/navigation/go-back';
-import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
@@ -32,7 +31,7 @@ import { timeOf } from '../time-of';
           </div>
         </header>
         <h2>{{ 'guild.Event Details' | translate }}</h2>
-        <ui-formatted-text [html]="award.description ?? ''" (link)="places.follow($event)" />
+        <ui-formatted-text [html]="award.description ?? ''" />
       } @else {
         <ui-placeholder
           nothing="ui.This is no longer here"
@@ -77,7 +76,6 @@ export class ChinaGuildMilestoneDetailsPage {
   private readonly nav = inject(NavController);
   private readonly open = inject(OpenGuild);
   private readonly sheets = inject(Sheets);
-  protected readonly places = inject(Places);
 
   readonly id = input<string>();
   protected readonly loaded = this.open.load<GuildAchievement>(

@@ -85,9 +85,7 @@ export class ChinaGuildMilestonePage {
     void this.nav.navigateForward(routeUrl('china-guild-theme-status', { id }));
   }
 
-  protected showPreview({ url = '', type = '' }: GuildCollectionItem): void {
-    // A gift shows all that there is already.
-    if (type !== 'theme') return;
+  protected showPreview({ url = '' }: GuildCollectionItem): void {
     void this.sheets.open(() => import('./theme-preview').then((m) => m.ThemePreview), { url });
   }
 

@@ -20,7 +20,7 @@ import { StageEntry } from '../../shared/outlet/stage-entry';
 /** How an entry without a singer introduces itself. */
 export interface Emblem {
   icon: string;
-  /** Names the colours in emblem.ts. */
+  /** Names the colours in emblem-icon.ts. */
   tint: 'warm' | 'gold' | 'cool' | 'violet' | 'green';
   title: string;
   line: string;

@@ -7,8 +7,8 @@ import { addIcons } from 'ionicons';
 import { star } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
-import { SongNames } from '../../core/texts/song-names';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
+import { SongWords } from '../../shared/outlet/song-words';
 import { Beat } from '../../ui/beat';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
@@ -25,8 +25,8 @@ import { Picture } from '../../ui/picture';
           @if (entry.card === 'single' && entry.performers[0]; as singer) {
             <ui-picture [src]="singer.picture" [name]="singer.name" />
             <h1>{{ singer.name }} <ui-beat /></h1>
-            <p>{{ names.title(entry.song) }}</p>
-            <p class="second">{{ names.singer(entry.song) }}</p>
+            <p>{{ words.title(entry) }}</p>
+            <p class="second">{{ words.artist(entry) }}</p>
           }
         }
         <h2 id="stars">{{ 'rate-modal.Your stars' | translate }}</h2>
@@ -83,7 +83,7 @@ import { Picture } from '../../ui/picture';
   `,
 })
 export class RateModalPage {
-  protected readonly names = inject(SongNames);
+  protected readonly words = inject(SongWords);
   protected readonly entry = toSignal(inject(OutletQueue).onStage);
   protected readonly close = injectClose(inject(Edition).tab('home'));
   protected readonly levels = [20, 40, 60, 80, 100];

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
-import { Backend, Outcome } from '../../core/http/backend';
+import { Backend, Outcome, reasonOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
@@ -50,7 +50,7 @@ export class CodeEnterPage {
       return this.dialogs.message({
         icon: 'error',
         title: 'swal.Redemption Failed',
-        text: this.reasonOf(outcome),
+        text: this.whyNot(outcome),
       });
     }
     this.code.set('');
@@ -66,8 +66,9 @@ export class CodeEnterPage {
   }
 
   /** Some of the backend's words have a translation; the others are shown as they are. */
-  private reasonOf(outcome: Outcome<Redeemed>): string {
-    const message = outcome.is === 'refused' && outcome.reply.message;
+  private whyNot(outcome: Outcome<Redeemed>): string {
+    if (outcome.is === 'lost') return reasonOf(outcome);
+    const { message } = outcome.reply;
     if (!message) return 'swal.Unknown Error';
     if (message === fullyRedeemed) return 'code-enter.Fully redeemed';
     const key = `swal.${message}`;

@@ -5,7 +5,6 @@ import { newspaperOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { injectClose } from '../../core/overlays/sheets';
-import { openUrl } from '../../device/browser';
 import { Ads } from '../../shared/ads/ads';
 import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
@@ -20,7 +19,7 @@ import { Placeholder } from '../../ui/placeholder';
     <ion-content [scrollEvents]="true" (ionScroll)="scrolled.set($any($event).detail.scrollTop)">
       <div class="column">
         @if (article.value(); as html) {
-          <ui-formatted-text [html]="html" (link)="open($event)" />
+          <ui-formatted-text [html]="html" />
         } @else {
           <ui-placeholder
             icon="newspaper-outline"
@@ -48,9 +47,5 @@ export class NewsInnerHTMLPage {
 
   constructor() {
     addIcons({ newspaperOutline });
-  }
-
-  protected open(address: string): void {
-    void openUrl(address);
   }
 }

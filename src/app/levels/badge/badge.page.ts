@@ -1,9 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
@@ -20,13 +21,13 @@ import { Title, TitleBook } from '../title-book';
 export class BadgePage {
   protected readonly book = inject(TitleBook);
   private readonly sheets = inject(Sheets);
-  private readonly translate = inject(TranslateService);
   protected readonly back = injectClose(inject(Edition).tab('profile'));
 
   protected readonly tab = signal('all');
-  protected readonly tabs = computed(() =>
-    ['all', 'owned'].map((value) => ({ value, label: this.translate.instant(`badge.${value}`) })),
-  );
+  protected readonly tabs = translatedChoices([
+    ['all', 'badge.all'],
+    ['owned', 'badge.owned'],
+  ]);
   protected readonly owned = computed(() => this.book.titles().filter(({ owned }) => owned));
 
   constructor() {

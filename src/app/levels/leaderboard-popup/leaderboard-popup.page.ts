@@ -26,7 +26,7 @@ export class LeaderboardPopupPage {
   protected readonly user = inject(Guest).user;
 
   readonly season = input<string>();
-  readonly type = input('gifter');
+  readonly type = input<string>();
   readonly point = input<string>();
   readonly earn = input<string>();
 

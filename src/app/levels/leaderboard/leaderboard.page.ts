@@ -2,11 +2,11 @@ import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
-import { Languages } from '../../core/texts/languages';
+import { translatedChoices } from '../../core/texts/translated-choices';
 import { Guest } from '../../core/user/guest';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
@@ -82,21 +82,16 @@ import { Boards, OutletBoards } from './outlet-boards';
 export class LeaderboardPage {
   private readonly edition = inject(Edition);
   private readonly country = inject(Guest).country;
-  private readonly language = inject(Languages).current;
   private readonly outlet = inject(OutletBoards);
   private readonly router = inject(Router);
-  private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
 
   readonly type = input<string>();
   protected readonly tab = linkedSignal(() => this.type() || 'supporter');
-  protected readonly tabs = computed(() => {
-    this.language();
-    return [
-      { value: 'supporter', label: this.translate.instant('leaderboard.Top Gifters') },
-      { value: 'singer', label: this.translate.instant('leaderboard.Top Singers') },
-    ];
-  });
+  protected readonly tabs = translatedChoices([
+    ['supporter', 'leaderboard.Top Gifters'],
+    ['singer', 'leaderboard.Top Singers'],
+  ]);
 
   protected readonly boards = loading(() => this.outlet.load());
   protected readonly rows = computed(() => this.boards.value()?.[this.tab() as keyof Boards] ?? []);

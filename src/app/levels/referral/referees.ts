@@ -44,8 +44,7 @@ export class Referees {
     void this.viewTask(referee);
     if (claimed.is !== 'accepted') return this.dialogs.toast({ message: reasonOf(claimed) });
     const rewards = claimed.reply.data ?? [];
-    if (!rewards.length) return;
-    if (this.isChina) return;
+    if (!rewards.length || this.isChina) return;
     const chest = () => import('../../shared/rewards/reward-sheet').then((m) => m.RewardSheet);
     await this.sheets.open(chest, { rewards, wrapped: true });
   });

@@ -1,12 +1,11 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, locationOutline, ticket } from 'ionicons/icons';
 import { catchError, defer, filter, map, of, switchMap } from 'rxjs';
-import { toObservable } from '@angular/core/rxjs-interop';
 import { clawCatalogueUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
@@ -20,12 +19,13 @@ import { UserLoader } from '../../core/user/user-loader';
 import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 import { Gem } from '../../ui/gem';
 import { Picture } from '../../ui/picture';
+import { Point } from '../../ui/point';
 import { ClawScene } from './claw-scene';
 
 /** One play on the machine whose code the guest has scanned, for gems or a token. */
 @Component({
   selector: 'app-claw-machine',
-  imports: [ClawScene, DecimalPipe, Gem, IonIcon, Picture, TranslatePipe],
+  imports: [ClawScene, DecimalPipe, Gem, IonIcon, Picture, Point, TranslatePipe],
   templateUrl: './claw-machine.page.html',
   styleUrl: './claw-machine.page.css',
 })

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mic } from 'ionicons/icons';
-import { EMPTY, catchError, map } from 'rxjs';
+import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
@@ -65,12 +65,7 @@ export class OnstagePage {
 
   private readonly uid = computed(() => this.edition.user.signal().uid);
   /** Undefined until the queue is known. */
-  private readonly stage = toSignal(
-    inject(OutletQueue).onStage.pipe(
-      map((entry) => ({ entry })),
-      catchError(() => EMPTY),
-    ),
-  );
+  private readonly stage = toSignal(inject(OutletQueue).onStage.pipe(map((entry) => ({ entry }))));
   private readonly isMine = computed(() => {
     const { performers = [], card } = this.stage()?.entry ?? {};
     return (this.isChina || card !== 'group') && !!this.uid() && performers[0]?.uid === this.uid();

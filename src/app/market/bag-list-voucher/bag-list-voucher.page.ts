@@ -45,6 +45,6 @@ export class BagListVoucherPage {
   );
 
   protected share(): void {
-    void this.sheets.open(shareCard, { entry: this.entry() }, { size: 'tall' });
+    void this.sheets.open(shareCard, { entry: this.entry() });
   }
 }

@@ -1,3 +1,5 @@
+import { dayMs } from '../../core/days';
+
 /** One thing of the bag to come. Its pages show these samples, and ask no backend. */
 export interface BagEntry {
   id: number;
@@ -16,7 +18,6 @@ export interface BagEntry {
   status?: string;
   /** Of a past entry: "Used" or "Expired". */
   status_type?: string;
-  item_level?: string;
   /** The price, in K POINT. */
   kp?: number;
   sold?: number;
@@ -25,7 +26,7 @@ export interface BagEntry {
   tracking_number?: string;
 }
 
-const daysFromNow = (days: number) => Date.now() + days * 86_400_000;
+const daysFromNow = (days: number) => Date.now() + days * dayMs;
 
 const sample = { id: 1, expiry: daysFromNow(30) };
 const description =
@@ -63,7 +64,6 @@ export const item: BagEntry = {
   description,
   quantity: 1,
   quantity_merge: 100,
-  item_level: 'Epic Item',
 };
 
 export const voucher: BagEntry = {

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -76,13 +75,11 @@ export class Marketplace2Page {
     const { kpoint = 'K POINT', kgem = 'K GEM' } = this.country().currency ?? {};
     return { kpoint, kgem };
   });
-  private readonly words = toSignal(this.translate.onLangChange);
-  protected readonly help = computed(() => {
-    this.words();
-    return ['marketplace.spend', 'marketplace.extend'].map((key): string =>
+  protected readonly help = computed(() =>
+    ['marketplace.spend', 'marketplace.extend'].map((key): string =>
       this.translate.instant(key, this.names()),
-    );
-  });
+    ),
+  );
 
   constructor() {
     addIcons({ constructOutline, helpCircleOutline });

@@ -1,10 +1,8 @@
-import { voucherCode } from '../../core/id-codes';
 import { EditionName } from '../../core/edition';
 import { Redemption, Voucher } from '../../core/records/user';
 
 export interface PastVoucher {
   voucher: Voucher;
-  code: string;
   /** "Used", "Delivered", "Expired", or how far the delivery was. */
   reason: string;
   date: number;
@@ -42,7 +40,7 @@ function past(voucher: Voucher, reason: string): PastVoucher {
   const { date, cancel, expiry } = voucher;
   const dates: Record<string, number | undefined> = { Used: date, Delivered: date, Cancelled: cancel };
   const day = reason in dates ? dates[reason] : expiry;
-  return { voucher, code: voucherCode(voucher.id), reason, date: day ?? 0 };
+  return { voucher, reason, date: day ?? 0 };
 }
 
 /** The word before the date of a past voucher. */

@@ -65,9 +65,6 @@ const labels = {
       grid-template-columns: 1fr auto;
       gap: 10px 0;
     }
-    dt {
-      color: var(--text-2);
-    }
     dd {
       text-align: end;
     }

@@ -11,6 +11,7 @@ import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { oneAtATime } from '../../core/one-at-a-time';
+import { CopiedText } from '../../core/overlays/copied-text';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { Voucher } from '../../core/records/user';
@@ -18,7 +19,6 @@ import { sameId } from '../../core/session/session-store';
 import { DayPipe } from '../../core/texts/day';
 import { UserLoader } from '../../core/user/user-loader';
 import { openUrl } from '../../device/browser';
-import { copyText } from '../../device/clipboard';
 import { injectStaffCode } from '../../shared/rewards/staff-code';
 import { FormattedText } from '../../ui/formatted-text';
 import { PicturePage } from '../../ui/picture-page';
@@ -51,6 +51,7 @@ export class StoragedetailsPage {
   private readonly passes = inject(Passes);
   private readonly redemption = inject(StaffRedemption);
   private readonly showCode = injectStaffCode();
+  protected readonly copied = inject(CopiedText);
   readonly back = injectClose(this.edition.tab('profile'));
 
   readonly voucher_id = input('');
@@ -102,16 +103,6 @@ export class StoragedetailsPage {
         else if (await this.redemption.redeem(voucher)) await this.leave();
     }
   });
-
-  protected async copy(text: string): Promise<void> {
-    await copyText(text);
-    this.dialogs.toast({
-      message: 'swal.copied',
-      icon: 'checkmark-circle',
-      button: 'swal.Dismiss',
-      lasts: 3000,
-    });
-  }
 
   /** Nobody tells the phone when the staff have scanned the code: the bag no longer holds the voucher then. */
   private async showStaff({ userid: uid }: Voucher): Promise<void> {

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { SsoService } from '../../core/account/sso.service';
+import { LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
@@ -12,12 +13,13 @@ import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 import { Plan, Product, planOf } from '../../shared/subscriptions/subscription';
 import { FormattedText } from '../../ui/formatted-text';
+import { Placeholder } from '../../ui/placeholder';
 import { StageLight } from '../../ui/stage-light';
 
 /** Greets a new subscriber. */
 @Component({
   selector: 'app-subscription-success',
-  imports: [FormattedText, IonContent, IonIcon, StageLight, TranslatePipe],
+  imports: [FormattedText, IonContent, IonIcon, Placeholder, StageLight, TranslatePipe],
   template: `
     <ion-content>
       <ui-stage-light slot="fixed" />
@@ -43,6 +45,8 @@ import { StageLight } from '../../ui/stage-light';
           <button type="button" class="spot foot" (click)="places.goHome()">
             {{ 'new_subscription.Okay' | translate }}
           </button>
+        } @else {
+          <ui-placeholder [state]="state()" (again)="greet()" />
         }
       </div>
     </ion-content>
@@ -86,16 +90,22 @@ export class SubscriptionSuccessPage {
   /** Of the notice that has led here. */
   readonly key = input<string>();
   protected readonly plan = signal<Plan | undefined>(undefined);
+  protected readonly state = signal<LoadingState>('loading');
 
   constructor() {
     addIcons({ close });
   }
 
-  async ionViewWillEnter(): Promise<void> {
+  ionViewWillEnter(): void {
+    void this.greet();
+  }
+
+  protected async greet(): Promise<void> {
+    this.state.set('loading');
     const [uid, key, productid] = [this.uid(), this.key(), this.productid()];
     const reply = await this.sso.getSubProduct('MEMBERSHIP', this.here.country).catch(() => undefined);
     // The notice waits for a list that says something.
-    if (reply && (reply.status !== 'SUCCESS' || !reply.data)) return;
+    if (reply && (reply.status !== 'SUCCESS' || !reply.data)) return this.state.set('failed');
     const product = soundRecords<Product>(reply?.data, 'id').find(({ id }) => String(id) === productid);
     this.plan.set(product && planOf(product));
     if (uid && key) await this.database.remove(dbPath('users', uid, 'newsubscriptioninfo', key));

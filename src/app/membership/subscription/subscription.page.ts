@@ -65,8 +65,9 @@ export class SubscriptionPage {
     try {
       const outlet = encodeURIComponent(this.here.location);
       const { res, location } = await this.sso.subscribeProduct(String(id), outlet);
+      if (res.status !== 201 || !location) throw new Error('No page to pay on.');
       uncover();
-      if (res.status === 201 && location) await openUrl(location, () => this.plans.again());
+      await openUrl(location, () => this.plans.again());
     } catch (error) {
       uncover();
       const message = error instanceof HttpErrorResponse ? error.error?.message : undefined;

@@ -68,7 +68,7 @@ export class ChinaRoomdetailPage {
       title: 'swal.Remove user',
       text: 'swal.Are you sure you want to remove this user',
       yes: 'swal.Remove',
-      no: 'Cancel',
+      no: 'swal.cancel',
       grave: true,
     });
     if (agreed && (await this.rooms.remove(member))) this.dialogs.done('swal.User has been removed');

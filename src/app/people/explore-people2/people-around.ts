@@ -51,7 +51,10 @@ import { PersonGrid } from '../person-grid';
       }
     </app-person-grid>
     @if (whole.state() === 'there') {
-      <ui-next-page nothing="explore-people2.no one" [pages]="people" />
+      <ui-next-page
+        [nothing]="keyword().trim() ? 'transfer.No user found' : 'explore-people2.no one'"
+        [pages]="people"
+      />
     } @else {
       <ui-placeholder [state]="whole.state()" (again)="whole.again()" />
     }

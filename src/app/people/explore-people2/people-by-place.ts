@@ -127,20 +127,13 @@ export class PeopleByPlace {
     () => !this.country() && this.gender() === 'All' && this.outlet() === 'All',
   );
 
-  private readonly wanted = computed(() => ({
-    country: this.country(),
-    location: this.outlet(),
-    gender: this.gender(),
-    round: this.round(),
-  }));
   private readonly round = inject(Rounds).now;
+  private readonly wanted = computed(() => {
+    this.round();
+    return { country: this.country(), location: this.outlet(), gender: this.gender() };
+  });
   protected readonly online = pages(
-    (page, { country, location: outlet, gender }) =>
-      this.backend.read<OnlineUserEntry[]>(`/user/getOnlineUsers?page=${page}`, {
-        country,
-        location: outlet,
-        gender,
-      }),
+    (page, wanted) => this.backend.read<OnlineUserEntry[]>(`/user/getOnlineUsers?page=${page}`, wanted),
     20,
     this.wanted,
   );

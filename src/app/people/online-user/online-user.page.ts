@@ -70,7 +70,7 @@ export class OnlineUserPage {
     return this.includeYou() ? people : others;
   });
   protected readonly found = computed(() => {
-    const keyword = this.keyword().toLowerCase();
+    const keyword = this.keyword().trim().toLowerCase();
     return this.onlineList()
       .filter(({ name }) => (name ?? '').toLowerCase().includes(keyword))
       .map((user) => ({ user, available: isAvailable(user, this.verifies(), this.type()) }));

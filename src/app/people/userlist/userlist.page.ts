@@ -31,9 +31,9 @@ import { NearbyUser, nearbyUsers } from '../nearby';
             </button>
           }
         </div>
-        @if (!nearby.others().length) {
+        @if (!found().length) {
           <ui-placeholder
-            nothing="nearby-list.No user nearby"
+            [nothing]="nearby.others().length ? 'transfer.No user found' : 'nearby-list.No user nearby'"
             [state]="nearby.state()"
             (again)="nearby.again()"
           />
@@ -87,7 +87,7 @@ export class UserlistPage {
   /** Stays chosen when a search hides them, or when they leave. */
   protected readonly chosen = signal<[string, NearbyUser] | undefined>(undefined);
   protected readonly found = computed(() => {
-    const keyword = this.keyword().toLowerCase();
+    const keyword = this.keyword().trim().toLowerCase();
     return this.nearby.others().filter(([, { name }]) => (name ?? '').toLowerCase().includes(keyword));
   });
 

@@ -23,6 +23,7 @@ const longText = 20;
         type="button"
         class="face"
         [attr.aria-label]="'chat-profile.Show the picture' | translate"
+        [disabled]="!person().picture"
         (click)="showPicture()"
       >
         <ui-picture [src]="person().picture" [name]="person().name" />
@@ -47,8 +48,8 @@ const longText = 20;
     @if (person().about) {
       <p class="about" [class.two-lines]="!show() && isLong()">{{ person().about }}</p>
     }
-    @if (hasLinks()) {
-      @if (show()) {
+    @if (isLong() || hasLinks()) {
+      @if (show() && hasLinks()) {
         <p class="links">
           <span class="second">{{ 'chat-profile.About me' | translate }}</span>
           @if (person().instagram; as name) {

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -76,10 +76,7 @@ export class PersonalVideosPage {
   protected readonly places = inject(Places);
   protected readonly standing = inject(Standing);
 
-  protected readonly videos = loading(
-    (svip) => this.films.list(svip),
-    computed(() => this.standing.svipLevel()),
-  );
+  protected readonly videos = loading((svip) => this.films.list(svip), this.standing.svipLevel);
 
   constructor() {
     addIcons({ filmOutline, play });

@@ -1,6 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { Observable, map, of } from 'rxjs';
 import { isOn } from '../../core/is-on';
+import { soundRecords } from '../../core/records/sound-records';
 import { UserLevelEntry } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Contributor, Person, linkOf } from '../person/person';
@@ -62,17 +63,18 @@ export class ChinaProfile extends OwnProfile {
       badge: current?.decoration?.svip_badge ?? current?.svip_badge,
     };
   });
+
   records(): Observable<SongCard[]> {
     if (this.known.records?.length) return of(this.known.records);
     return this.ask<ChinaTopHistoryEntry[]>('/user/getTOP3Histories').pipe(
-      map((records) => (this.known.records = chinaSongCards(records ?? [], this.names))),
+      map((records) => (this.known.records = chinaSongCards(soundRecords(records), this.names))),
     );
   }
 
   contributors(): Observable<Contributor[]> {
     if (this.known.contributors?.length) return of(this.known.contributors);
     return this.ask<Contributor[]>('/user/getTopContributor').pipe(
-      map((all) => (this.known.contributors = all ?? [])),
+      map((all) => (this.known.contributors = soundRecords(all))),
     );
   }
 

@@ -3,6 +3,7 @@ import { Observable, map } from 'rxjs';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { FollowEntry } from '../../core/records/people';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Follows } from '../../shared/people/follows';
 import { Contributor, Counts, Person, linkOf } from '../person/person';
@@ -63,6 +64,7 @@ export class InternationalProfile extends OwnProfile {
     ...progress(this.user().svip_total_kgem, this.user().svip_next_level_kgem),
     badge: this.user().svip_badge,
   }));
+
   constructor() {
     super();
     // Loads whom the guest follows.
@@ -71,14 +73,14 @@ export class InternationalProfile extends OwnProfile {
 
   records(): Observable<SongCard[]> {
     return this.ask<PerformanceRecordEntry[]>('/api/usertop3history2').pipe(
-      map((records) => songCards(records ?? [], this.names)),
+      map((records) => songCards(soundRecords(records), this.names)),
     );
   }
 
   contributors(): Observable<Contributor[]> {
-    return this.ask<Record<string, Contributor>>('/api/getmytopcontri').pipe(
+    return this.ask<unknown>('/api/getmytopcontri').pipe(
       map((all) =>
-        Object.values(all ?? {})
+        soundRecords<Contributor>(all)
           .sort((a, b) => b.total - a.total)
           .slice(0, 20),
       ),

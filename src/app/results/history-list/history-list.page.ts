@@ -6,6 +6,7 @@ import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
+import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 import { SongNames } from '../../core/texts/song-names';
 import { SongCardList } from '../../shared/songs/song-card-list';
@@ -13,7 +14,7 @@ import { SongCard } from '../../shared/songs/song-cards';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { businessDay } from './business-day';
-import { DailyPerformanceEntry, TonightCard, tonight } from './tonight';
+import { TonightCard, tonight } from './tonight';
 
 /** What has been sung at the outlet tonight. */
 @Component({
@@ -42,11 +43,11 @@ export class HistoryListPage {
 
   protected readonly sung = loading(() =>
     this.backend
-      .read<DailyPerformanceEntry[] | undefined>('/api/branchdailyhistory2', {
+      .read<unknown>('/api/branchdailyhistory2', {
         location: this.here.location,
         date: businessDay(new Date()),
       })
-      .pipe(map((entries) => tonight(entries ?? [], this.names))),
+      .pipe(map((entries) => tonight(soundRecords(entries), this.names))),
   );
 
   protected checkHis(card: SongCard): void {

@@ -1,7 +1,7 @@
 import { Singer, SongCard, SongReader, groupOf, songLine } from '../../shared/songs/song-cards';
 
 /** A song of the night, as the outlet's list has it. */
-export interface DailyPerformanceEntry {
+interface DailyPerformanceEntry {
   date: number;
   song: string;
   type: string;

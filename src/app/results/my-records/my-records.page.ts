@@ -11,6 +11,7 @@ import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { DayPipe } from '../../core/texts/day';
@@ -60,12 +61,12 @@ export class MyRecordsPage {
 
   protected readonly recorded = loading(
     () =>
-      this.backend
-        .read<PersonalHistoryEntry[] | undefined>('/api/getPersonalHistory', { country: this.here.country })
-        .pipe(
-          map((history) => (history ?? []).filter(({ recorded }) => recorded === 1)),
-          map((history) => songDays(history, this.names)),
+      this.backend.read<unknown>('/api/getPersonalHistory', { country: this.here.country }).pipe(
+        map((history) =>
+          soundRecords<PersonalHistoryEntry>(history).filter(({ recorded }) => recorded === 1),
         ),
+        map((history) => songDays(history, this.names)),
+      ),
     this.guest.uid,
   );
   protected readonly keyword = signal('');

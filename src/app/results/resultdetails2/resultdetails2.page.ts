@@ -3,7 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
+import { Backend, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -54,6 +54,8 @@ export class Resultdetails2Page {
     if (text === undefined) return;
     if (!text.trim()) return this.dialogs.message({ icon: 'error', title: 'swal.Please say something' });
     const gifter = rewardList.map(({ uid }) => uid);
-    await this.backend.send('/api/sayThankYou', { gifter, text });
+    const outcome = await this.backend.send('/api/sayThankYou', { gifter, text }, { verdict: 'optional' });
+    if (outcome.is === 'accepted') this.dialogs.done('resultdetails2.Your thanks have been sent');
+    else this.dialogs.toast({ message: reasonOf(outcome) });
   });
 }

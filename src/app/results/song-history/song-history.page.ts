@@ -11,20 +11,14 @@ import { Backend } from '../../core/http/backend';
 import { pages } from '../../core/http/pages';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
+import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 import { DayPipe } from '../../core/texts/day';
 import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
 import { NextPage } from '../../ui/next-page';
 import { PageHeader } from '../../ui/page-header';
-import {
-  PersonalHistoryEntry,
-  SongDay,
-  SongHistoryGroup,
-  SungSong,
-  chinaSongDays,
-  songDays,
-} from '../../shared/songs/song-days';
+import { SongDay, SungSong, chinaSongDays, songDays } from '../../shared/songs/song-days';
 
 /** All that the guest has sung, day by day. */
 @Component({
@@ -125,11 +119,11 @@ export class SongHistoryPage {
   private load(page: number): Observable<SongDay[]> {
     const body = { country: this.here.country };
     if (!this.isChina) {
-      const history = this.backend.read<PersonalHistoryEntry[]>('/api/getPersonalHistory', body);
-      return history.pipe(map((all) => songDays(all ?? [], this.names)));
+      const history = this.backend.read<unknown>('/api/getPersonalHistory', body);
+      return history.pipe(map((all) => songDays(soundRecords(all), this.names)));
     }
     const path = `/user/getPersonalSongHistories?page=${page}`;
-    const days = this.backend.read<SongHistoryGroup[]>(path, body, { verdict: 'needed' });
-    return days.pipe(map((all) => chinaSongDays(all ?? [], this.names)));
+    const days = this.backend.read<unknown>(path, body, { verdict: 'needed' });
+    return days.pipe(map((all) => chinaSongDays(soundRecords(all), this.names)));
   }
 }

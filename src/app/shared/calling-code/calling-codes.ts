@@ -29,5 +29,5 @@ export function callingCodeOf(countryCode: string): string | undefined {
 
 /** Whether a row shows what is looked for: in its name, its calling code or its two letters. */
 export function matches({ country, code, countryCode }: CountryCodeEntry, keyword: string): boolean {
-  return (country + code + countryCode).toLowerCase().includes(keyword.toLowerCase());
+  return (country + code + countryCode).toLowerCase().includes(keyword.trim().toLowerCase());
 }

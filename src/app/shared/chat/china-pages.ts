@@ -1,5 +1,5 @@
 import { Observable, catchError, map, of, throwError } from 'rxjs';
-import { ApiReply, Verdict, accepted } from '../../core/http/api-reply';
+import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Page } from './timeline';
 
@@ -14,10 +14,9 @@ export function chinaPage<M>(
   path: string,
   body: object,
   page: number,
-  verdict: Verdict = 'ignored',
 ): Observable<Page<M>> {
   const nothing = (isLast: boolean): Page<M> => ({ messages: [], isLast });
-  return backend.readReply<ApiReply<M[]>>(`${path}?page=${page}`, body, { verdict }).pipe(
+  return backend.readReply<ApiReply<M[]>>(`${path}?page=${page}`, body, { verdict: 'ignored' }).pipe(
     map((reply) => {
       if (!accepted(reply)) return nothing(false);
       const { data = [] } = reply;

@@ -2,6 +2,7 @@ import { Observable, map, of } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { ChatRoomRow } from '../../core/records/chat';
+import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { sameId } from '../../core/session/session-store';
@@ -23,5 +24,5 @@ export function findRoom(
   const place = { keyword: '', ...here.place() };
   return backend
     .refreshReply<ListReply>('/user/getAllPrivateChatRooms?page=0', place)
-    .pipe(map(({ privateChatrooms = [] }) => own(privateChatrooms)));
+    .pipe(map(({ privateChatrooms }) => own(soundRecords<ChatRoomRow>(privateChatrooms))));
 }

@@ -104,7 +104,9 @@ export class MessageList<M extends ChatRecord> {
         }
         this.look();
       };
-      if (rows.length) afterNextRender({ write: settle }, { injector: this.injector });
+      // A first page may have had nothing to show: then the next one is wanted at once.
+      if (rows.length || this.timeline().state() === 'there')
+        afterNextRender({ write: settle }, { injector: this.injector });
     });
     afterNextRender(() => {
       // The keyboard takes room, and pictures need some when they have loaded.
@@ -139,8 +141,9 @@ export class MessageList<M extends ChatRecord> {
     if (scrollTop < this.lastTop || !this.isAtEnd()) this.measure();
     this.lastTop = scrollTop;
     const limit = list.getBoundingClientRect().bottom - seenPart;
+    // One that is listed no longer has nothing to be seen.
     const isBelow = (key: number) =>
-      list.querySelector(`[data-key="${key}"]`)!.getBoundingClientRect().top > limit;
+      (list.querySelector(`[data-key="${key}"]`)?.getBoundingClientRect().top ?? 0) > limit;
     if (this.unseen().length) this.unseen.update((keys) => keys.filter(isBelow));
     if (scrollTop < clientHeight * 0.3) void this.timeline().older();
   }

@@ -166,6 +166,8 @@ export class Timeline<M extends ChatRecord> {
     if (this.progress() === 'loading') return;
     try {
       const latest = await firstValueFrom(this.source.load(0, 0));
+      // An older page that is on its way belongs to the list as it stands now.
+      await this.loading;
       // An answer that says nothing takes nothing away.
       if (!latest.messages.length) return;
       const isListed = (message: M) =>

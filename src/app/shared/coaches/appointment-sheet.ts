@@ -4,6 +4,7 @@ import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
+import { SheetHead } from '../../ui/sheet-head';
 import { Appointment } from './appointment';
 import { AppointmentCard } from './appointment-card';
 import { Appointments } from './appointments';
@@ -11,10 +12,10 @@ import { Appointments } from './appointments';
 /** The sessions to come. */
 @Component({
   selector: 'app-appointment-sheet',
-  imports: [AppointmentCard, TranslatePipe],
+  imports: [AppointmentCard, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
-      <h2>{{ 'angel.Vocal Coach Session' | translate }}</h2>
+      <ui-sheet-head [heading]="'angel.Vocal Coach Session' | translate" (closed)="close()" />
       @for (one of appointments.all(); track one.id) {
         <app-appointment-card [appointment]="one" [picture]="partnerOf(one)" (scan)="scanQR()" />
       }

@@ -2,6 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
+import { soundRecords } from '../../core/records/sound-records';
 import { Guest } from '../../core/user/guest';
 import { Appointment, upcoming } from './appointment';
 
@@ -17,9 +18,8 @@ export class Appointments {
   async load(partner?: string): Promise<void> {
     const { uid } = await firstValueFrom(this.guest.known$);
     const about = partner ? { angel_id: partner, user_id: uid } : {};
-    const reply = await this.backend
-      .ask<ApiReply<Appointment[]>>('/getAngelAppointment', about)
-      .catch(() => undefined);
-    if (reply) this.all.set(accepted(reply) ? upcoming(reply.data ?? [], uid, partner) : []);
+    const reply = await this.backend.ask<ApiReply>('/getAngelAppointment', about).catch(() => undefined);
+    const sessions = accepted(reply) ? soundRecords<Appointment>(reply?.data, 'id') : [];
+    if (reply) this.all.set(upcoming(sessions, uid, partner));
   }
 }

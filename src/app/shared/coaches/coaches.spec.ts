@@ -1,5 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
 import { Coaches } from './coaches';
 
@@ -21,6 +22,21 @@ describe('the heart of a coach', () => {
     const second = await next();
     expect([second.request.method, second.request.body]).toEqual(['DELETE', { angel_id: 'c7' }]);
     second.flush({ success: 1 });
+  });
+
+  it('stays when the list is loaded anew before the backend has answered', async () => {
+    const coaches = TestBed.inject(Coaches);
+    const done = coaches.toggle(coach);
+    const first = await next();
+    const listed = firstValueFrom(coaches.search('me'));
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ url }) => url.endsWith('/searchAngels'))
+      .flush({ success: 1, data: [coach] });
+    const [again] = await listed;
+    first.flush({ success: 1 });
+    await done;
+    expect(coaches.isLiked(again)).toBe(true);
+    TestBed.inject(HttpTestingController).verify();
   });
 
   it('is as before when the backend has not taken it', async () => {

@@ -85,7 +85,10 @@ export class Coaches {
   }
 
   private known(all: AngelListEntry[], viewer: string | undefined): AngelListEntry[] {
-    this.wishes.set({});
+    // What the backend has not heard of yet is not in its list either.
+    this.wishes.update((wishes) =>
+      Object.fromEntries(Object.entries(wishes).filter(([uid]) => this.onTheirWay.has(uid))),
+    );
     return all.filter(({ angel_uid }) => angel_uid !== viewer);
   }
 

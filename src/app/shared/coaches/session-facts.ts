@@ -26,9 +26,6 @@ import { Gem } from '../../ui/gem';
       grid-template-columns: auto 1fr;
       gap: 3px 16px;
     }
-    dt {
-      color: var(--text-2);
-    }
     dd {
       font-weight: 600;
     }

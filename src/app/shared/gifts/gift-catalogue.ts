@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, concat, defer, filter, ignoreElements, tap } from 'rxjs';
+import { Observable, concat, defer, filter, ignoreElements, map, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { GiftCategory, GiftItem } from '../../core/records/gifts';
+import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 
 /** The gifts of the outlet where the guest is. They are loaded once and then held for every page. */
@@ -27,7 +28,8 @@ export class GiftCatalogue {
 
   load(): Observable<GiftCategory[]> {
     const path = this.edition.is('china') ? '/user/readGift' : '/user/getGift';
-    return this.backend.read<GiftCategory[]>(path, {}, { here: true }).pipe(
+    return this.backend.read(path, {}, { here: true }).pipe(
+      map((categories) => soundRecords<GiftCategory>(categories, 'gift_list')),
       tap((categories) => {
         this.heldFor = this.here.location;
         this.edition.store.updateGift(categories);

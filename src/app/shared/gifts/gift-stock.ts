@@ -26,9 +26,9 @@ export class GiftStock {
   }
 
   private async lessOne(gift: string): Promise<'taken' | 'sold out' | 'lost'> {
-    const path = this.here.ofCountry('generalIcon', gift, 'outlets', this.here.location, 'stock');
     const change = (left: number | null) => (left && left > 0 ? left - 1 : null);
     try {
+      const path = this.here.ofCountry('generalIcon', gift, 'outlets', this.here.location, 'stock');
       const { committed, value } = await answerOf(this.database.transaction<number>(path, change));
       if (!committed) return 'lost';
       return value === null ? 'sold out' : 'taken';

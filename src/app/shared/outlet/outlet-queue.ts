@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, defer, distinctUntilChanged, map, of, shareReplay } from 'rxjs';
+import { EMPTY, Observable, catchError, defer, distinctUntilChanged, map, of, shareReplay } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { RealtimeDatabase, Selection } from '../../core/realtime/database';
 import { ChinaSongQueueItem, SongQueueItem } from '../../core/records/outlet';
@@ -9,7 +9,7 @@ import { Here } from '../../core/session/here';
 import { StageEntry, chinaStageEntry, stageEntry } from './stage-entry';
 import { Languages } from '../../core/texts/languages';
 
-/** The live song queue of the outlet where the guest is, the same for both editions. */
+/** The live song queue of the outlet where the guest is, the same for both editions. One that cannot be read never comes. */
 @Injectable({ providedIn: 'root' })
 export class OutletQueue {
   private readonly edition = inject(Edition);
@@ -19,12 +19,16 @@ export class OutletQueue {
   private readonly chinaData = inject(ChinaDataService);
 
   /** In the order of the queue, the entry on stage first. An entry that has not changed is the same object again. */
-  readonly entries = this.queue().pipe(shareReplay({ bufferSize: 1, refCount: true }));
+  readonly entries = this.queue().pipe(
+    shareReplay({ bufferSize: 1, refCount: true }),
+    catchError(() => EMPTY),
+  );
 
   /** The entry on stage; it costs a phone no more than that one entry. */
   readonly onStage: Observable<StageEntry | undefined> = this.queue({ first: 1 }).pipe(
     map(([first]) => first),
     distinctUntilChanged(),
+    catchError(() => EMPTY),
   );
 
   private queue(selection?: Selection): Observable<StageEntry[]> {

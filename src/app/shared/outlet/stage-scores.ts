@@ -1,6 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, Observable, catchError, distinctUntilChanged, map, of, startWith, switchMap } from 'rxjs';
+import { Observable, distinctUntilChanged, map, of, startWith, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { LiveValues } from '../../core/realtime/live-values';
@@ -34,7 +34,7 @@ export class StageScores {
     return isOn(settings) || Object(settings).selfMarks === true;
   });
 
-  private readonly entry = toSignal(this.queue.onStage.pipe(catchError(() => EMPTY)));
+  private readonly entry = toSignal(this.queue.onStage);
   private readonly mark = toSignal(this.ofOutlet<{ marks?: number }>('currentMark'));
   /** By uid. A new song begins without any. */
   private readonly scores = toSignal(
@@ -44,7 +44,6 @@ export class StageScores {
       switchMap((key) =>
         key ? this.ofOutlet<Record<string, SingerScore>>('SongScore', key, 'singers') : of(null),
       ),
-      catchError(() => EMPTY),
     ),
   );
   private readonly chinaMarks = inject(ChinaDataService).currentMarks.signal;

@@ -85,6 +85,7 @@ import { TypedCard } from './typed-card';
 })
 export class CardSheet {
   private readonly checkout = inject(Checkout);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly desk = inject(PaymentDesk);
   private readonly dialogs = inject(Dialogs);
   private readonly isChina = inject(Edition).is('china');
@@ -114,7 +115,7 @@ export class CardSheet {
 
   constructor() {
     afterNextRender(() => void this.show());
-    inject(DestroyRef).onDestroy(() => this.card()?.remove());
+    this.destroyRef.onDestroy(() => this.card()?.remove());
   }
 
   protected saveCard(savecard: boolean): void {
@@ -135,9 +136,13 @@ export class CardSheet {
       (host) => host.nativeElement,
     );
     try {
-      this.card.set(await this.vendors[this.vendor()].type({ number, expiry, code }));
+      const card = await this.vendors[this.vendor()].type({ number, expiry, code });
+      if (this.destroyRef.destroyed) card.remove();
+      else this.card.set(card);
     } catch (error) {
       console.warn('The card fields did not load.', error);
+      // Whoever has put the sheet away by then wants to hear no more of it.
+      if (this.destroyRef.destroyed) return;
       await this.close();
       await this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
     }

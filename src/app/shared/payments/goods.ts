@@ -1,5 +1,5 @@
 import { WritableSignal } from '@angular/core';
-import { Switch, TextByLanguage } from '../../core/records/settings';
+import { TextByLanguage } from '../../core/records/settings';
 import { moneyText } from '../../core/texts/figures';
 import { Gateways, Purchase, Receipt, withTax } from './purchase';
 import { PackageVoucher, RewardTile, rewardTiles } from './rewards';
@@ -55,7 +55,6 @@ export interface ChinaTopupPackage {
   amount?: number;
   amount_ori?: number;
   currency?: string;
-  gotdiscount?: Switch;
   picture?: string;
   decoration?: {
     picture?: string;

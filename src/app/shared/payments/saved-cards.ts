@@ -2,6 +2,7 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { soundRecords } from '../../core/records/sound-records';
 import { PaymentCard } from '../../core/records/user';
 import { Here } from '../../core/session/here';
 
@@ -48,9 +49,10 @@ export class SavedCards {
     for (const vendor of vendors) {
       const path = paths[vendor];
       if (!path) continue;
-      this.backend.refresh<CardRecord[]>(path).subscribe((cards) => {
+      this.backend.refresh(path).subscribe((list) => {
         const others = this.loaded().filter((card) => card.vendor !== vendor);
-        this.loaded.set([...others, ...cards.map((card) => fromList(vendor, card))]);
+        const cards = soundRecords<CardRecord>(list, 'id').map((card) => fromList(vendor, card));
+        this.loaded.set([...others, ...cards]);
       });
     }
   }

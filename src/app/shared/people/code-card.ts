@@ -1,5 +1,7 @@
-import { Component, input, resource } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { defer } from 'rxjs';
+import { loading } from '../../core/http/loading';
 import { qrPicture } from '../../device/qr-picture';
 import { Picture } from '../../ui/picture';
 
@@ -69,8 +71,8 @@ export class CodeCard {
   readonly holder = input.required<CodeHolder>();
   /** What the code says; none is drawn without it. */
   readonly text = input<string>();
-  protected readonly picture = resource({
-    params: () => this.text() || undefined,
-    loader: ({ params }) => qrPicture(params),
-  });
+  protected readonly picture = loading(
+    (text: string) => defer(() => qrPicture(text)),
+    computed(() => this.text() || undefined),
+  );
 }

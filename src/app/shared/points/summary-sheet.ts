@@ -27,7 +27,7 @@ export interface SummaryRow {
           <p class="second">{{ heading | translate }}</p>
         }
       </ui-sheet-head>
-      <dl>
+      <dl class="pairs">
         @for (row of rows()(); track $index) {
           <div [class]="row.look" [class.ends]="row.ends">
             <dt>{{ row.label | translate: row.values }}{{ row.note }}</dt>
@@ -41,23 +41,6 @@ export interface SummaryRow {
     </div>
   `,
   styles: `
-    dl {
-      display: grid;
-      gap: 12px;
-    }
-    div:has(> dt) {
-      display: flex;
-      justify-content: space-between;
-      gap: 16px;
-    }
-    dt {
-      color: var(--text-2);
-    }
-    dd {
-      font-weight: 600;
-      text-align: end;
-      overflow-wrap: anywhere;
-    }
     .less dd {
       color: var(--accent);
     }

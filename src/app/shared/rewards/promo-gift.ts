@@ -8,6 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
 import { playEffect } from '../../ui/svga-film';
 import { ChestBox } from './chest-box';
 
@@ -63,9 +64,12 @@ export class PromoGift {
   private readonly canvas = viewChild<ElementRef<HTMLCanvasElement>>('canvas');
 
   constructor() {
-    afterRenderEffect(() => {
+    afterRenderEffect((onCleanup) => {
       const canvas = this.canvas()?.nativeElement;
-      if (canvas) this.play(canvas, untracked(this.isTapped)).catch((error) => this.standIn(error));
+      if (!canvas) return;
+      const show = new Subscription();
+      onCleanup(() => show.unsubscribe());
+      this.play(canvas, untracked(this.isTapped), show).catch((error) => this.standIn(error));
     });
   }
 
@@ -74,13 +78,14 @@ export class PromoGift {
     this.isMissing.set(true);
   }
 
-  private async play(canvas: HTMLCanvasElement, opens: boolean): Promise<void> {
+  private async play(canvas: HTMLCanvasElement, opens: boolean, show: Subscription): Promise<void> {
     const address = `assets/svga/promo_gift_${opens ? 'open' : 'loop'}.svga`;
-    const film = await playEffect(address, canvas, () => canvas.isConnected, !opens);
+    const film = await playEffect(address, canvas, () => !show.closed, !opens);
+    if (!film) return;
+    show.add(film.stop);
     this.isThere.set(true);
-    if (!opens || !film) return;
+    if (!opens) return;
     await film.ended;
-    film.stop();
     this.opened.emit();
   }
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { FriendshipChest } from '../../core/records/people';
+import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 
@@ -15,8 +16,9 @@ export class WaitingChests {
   load(): Observable<FriendshipChest[]> {
     const body = { ...this.here.place(), language: this.languages.current() };
     const isWaiting = ({ status, expiry }: FriendshipChest) => status === 'Pending' && expiry > Date.now();
-    return this.backend
-      .refresh<FriendshipChest[]>('/user/getFriendshipList', body, { verdict: 'needed' })
-      .pipe(map((chests) => chests.filter(isWaiting).toSorted((a, b) => a.expiry - b.expiry)));
+    return this.backend.refresh('/user/getFriendshipList', body, { verdict: 'needed' }).pipe(
+      map((chests) => soundRecords<FriendshipChest>(chests).filter(isWaiting)),
+      map((chests) => chests.toSorted((a, b) => a.expiry - b.expiry)),
+    );
   }
 }

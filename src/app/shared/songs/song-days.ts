@@ -1,4 +1,4 @@
-import { startOfDay } from 'date-fns';
+import { byDay } from '../../core/records/by-day';
 import { SongReader, songLine } from './song-cards';
 
 /** What the guest has sung on one day. */
@@ -47,24 +47,19 @@ export interface SongHistoryGroup {
 
 /** The latest day first, and in each the latest song. */
 export function songDays(history: PersonalHistoryEntry[], names: SongReader): SongDay<Recording>[] {
-  const days: SongDay<Recording>[] = [];
-  for (const entry of [...history].sort((a, b) => b.date - a.date)) {
-    const date = startOfDay(entry.date).getTime();
-    if (days.at(-1)?.date !== date) days.push({ date, songs: [] });
-    days.at(-1)!.songs.push({
-      key: entry.firebase_key,
-      type: entry.type,
-      song: songLine(entry, names),
-      title: entry.song_name || names.title(entry.song),
-      singer: entry.singer_name || names.singer(entry.song),
-      date: entry.date,
-      time: entry.date,
-      marks: entry.marks ?? 0,
-      recorded: entry.recorded === 1,
-      location: entry.location ?? '',
-    });
-  }
-  return days;
+  const recording = (entry: PersonalHistoryEntry): Recording => ({
+    key: entry.firebase_key,
+    type: entry.type,
+    song: songLine(entry, names),
+    title: entry.song_name || names.title(entry.song),
+    singer: entry.singer_name || names.singer(entry.song),
+    date: entry.date,
+    time: entry.date,
+    marks: entry.marks ?? 0,
+    recorded: entry.recorded === 1,
+    location: entry.location ?? '',
+  });
+  return byDay(history).map(({ date, records }) => ({ date, songs: records.map(recording) }));
 }
 
 export function chinaSongDays(groups: SongHistoryGroup[], names: SongReader): SongDay[] {

@@ -2,6 +2,7 @@ import { isOn } from '../../core/is-on';
 import { CountrySettings, VipMembershipTier } from '../../core/records/settings';
 import { SpecialSongPrice } from '../../core/records/outlet';
 import { UserInfo } from '../../core/records/user';
+import { membershipOf } from '../subscriptions/membership';
 
 /** What a song costs in K GEM, in happy hour and otherwise. */
 export interface PricePair {
@@ -41,7 +42,7 @@ interface Situation {
 /** The first rule that fits sets the price; undefined while what it needs is not known. */
 export function songPricing(situation: Situation, now: number): Pricing | undefined {
   const { type, gslot, outlet, user, tiers, settings, expressPasses, unlimited } = situation;
-  const tier = tierOf(user, tiers, now);
+  const { tier, isMember } = membershipOf(user, tiers, now);
   if (!tier) return undefined;
   if (gslot) return flat(settings.gslot?.price);
   if (type === 'vip') return flat(expressPasses > 0 ? 0 : tier.changesong);
@@ -53,20 +54,8 @@ export function songPricing(situation: Situation, now: number): Pricing | undefi
   if (unlimited === undefined) return undefined;
   if (unlimited) return { ...unlimited, rule: { text: 'song-queue.Unlimited Singing Pass' } };
   const price = tier.authority?.songprice?.[outlet];
-  if (!price || tier.id === noMembership) return price;
+  if (!price || !isMember) return price;
   return { ...price, rule: { text: 'song-queue.{{tier}} price', values: { tier: tier.id.toUpperCase() } } };
-}
-
-const noMembership = 'nomembership';
-
-/** The membership that holds now; without one there is a tier for everybody else. */
-function tierOf(
-  { vip_key, vip_expiry = 0 }: UserInfo,
-  tiers: VipMembershipTier[],
-  now: number,
-): VipMembershipTier | undefined {
-  const own = now < vip_expiry ? tiers.find(({ id }) => id === vip_key) : undefined;
-  return own ?? tiers.find(({ id }) => id === noMembership);
 }
 
 function singsFree({ svip_level = 0 }: UserInfo, settings: CountrySettings): boolean {

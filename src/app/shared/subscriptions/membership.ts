@@ -3,13 +3,13 @@ import { UserInfo } from '../../core/records/user';
 
 const none = 'nomembership';
 
-/** The guest's tier of VIP membership; a membership that has run out is none. */
+/** The guest's tier of VIP membership; without one that holds now there is a tier for everybody else. */
 export function membershipOf(
-  { vip_key = none, vip_expiry = 0 }: UserInfo,
+  { vip_key, vip_expiry = 0 }: UserInfo,
   tiers: VipMembershipTier[],
   now: number,
 ): { tier?: VipMembershipTier; name: string; isMember: boolean } {
-  const key = now < vip_expiry ? vip_key : none;
-  const tier = tiers.find(({ id }) => id === key);
+  const own = now < vip_expiry ? tiers.find(({ id }) => id === vip_key) : undefined;
+  const tier = own ?? tiers.find(({ id }) => id === none);
   return { tier, name: tier?.name ?? '', isMember: !!tier && tier.id !== none };
 }

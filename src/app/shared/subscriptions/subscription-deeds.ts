@@ -4,6 +4,7 @@ import { Backend } from '../../core/http/backend';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Subscribed, isClaimable } from './subscription';
@@ -31,7 +32,7 @@ export class SubscriptionDeeds {
     this.data.updateNewSub(Date.now());
     if (reply?.status !== 'SUCCESS') return this.tell('swal.Please try again later', 'danger');
     this.countGiftSlots();
-    const rewards = (reply.data as SubscriptionReward[]).map(shownReward);
+    const rewards = soundRecords<SubscriptionReward>(reply.data, 'key').map(shownReward);
     await this.sheets.open(() => import('./rewards-sheet').then((m) => m.RewardsSheet), { rewards });
   });
 

@@ -5,6 +5,7 @@ import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
 import { SsoReply } from '../../core/http/api-reply';
 import { Rounds } from '../../core/http/rounds';
+import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import {
@@ -68,7 +69,7 @@ export async function plansOf(sso: SsoService, country: string): Promise<Plan[]>
   return listOf<Product>(await sso.getSubProduct('MEMBERSHIP', country)).map(planOf);
 }
 
-function listOf<T>({ status, data }: SsoReply<unknown>): T[] {
+function listOf<T extends object>({ status, data }: SsoReply<unknown>): T[] {
   if (status !== 'SUCCESS' || !Array.isArray(data)) throw new Error('Refused.');
-  return data;
+  return soundRecords<T>(data);
 }

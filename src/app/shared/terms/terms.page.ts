@@ -1,13 +1,11 @@
-import { Component, ElementRef, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap } from 'rxjs';
 import { supportEmail } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
-import { goBack } from '../../core/navigation/go-back';
-import { openUrl } from '../../device/browser';
+import { injectClose } from '../../core/overlays/sheets';
 import { Check } from '../../ui/check';
 import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
@@ -43,8 +41,8 @@ const chinaDeletion: Frame = {
 export class TermsPage {
   private readonly edition = inject(Edition);
   private readonly texts = inject(TermsTexts);
-  private readonly nav = inject(NavController);
-  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  /** As a sheet, it hands back whether the user agreed. */
+  readonly close = injectClose<boolean>();
 
   /** Another value, as an address may bring it, shows nothing. */
   readonly type = input(undefined, { transform: (type?: string) => termsTypes.find((one) => one === type) });
@@ -59,15 +57,4 @@ export class TermsPage {
     toObservable(this.type).pipe(switchMap((type) => (type ? this.texts.text(type) : of('')))),
     { initialValue: '' },
   );
-
-  /** As a modal, it hands back whether the user agreed. */
-  protected close(agreed?: boolean): void {
-    const modal = this.host.closest('ion-modal');
-    if (modal) void modal.dismiss(agreed || undefined);
-    else void goBack(this.nav, '');
-  }
-
-  protected open(address: string): void {
-    void openUrl(address);
-  }
 }

@@ -66,7 +66,8 @@ export class ChinaDuets extends DuetRequests {
       return;
     }
     const { reply } = outcome;
-    if (isRequest(reply.data)) this.current.set(reply.data);
+    // One that was announced meanwhile is open, and its answer brings this one again.
+    if (isRequest(reply.data) && !this.current()) this.current.set(reply.data);
     if (isOn(reply.deleted)) {
       const message = 'swal.The invitation had been canceled or expired';
       this.dialogs.toast({

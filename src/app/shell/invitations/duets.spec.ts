@@ -86,6 +86,12 @@ describe('duet requests that the backend holds', () => {
     await answered;
     expect(duets.current()?.id).toBe(2);
     expect(toast).toHaveBeenCalledOnce();
+
+    const again = duets.answer(duets.current()!, true);
+    announce(4);
+    reply('/user/updateInvitation', { success: 1, data: { id: 3, name: 'Lin' } });
+    await again;
+    expect(duets.current()?.id).toBe(4);
   });
 
   it('come back when the answer is refused or lost', async () => {

@@ -1,15 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { apiBaseUrl, realtimeBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../../core/account/token.service';
-import { storedCountry } from '../../core/edition';
+import { regions, storedCountry, storedRegion } from '../../core/edition';
 import { isUndecided } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { DataService } from '../../core/session/data.service';
-import { storedText } from '../../device/storage';
 
-const international = '国际版';
-const china = '中国版';
-const storedChoice = storedText('currentRegion', international);
+const { international, china } = regions;
 
 /** An answer that takes longer counts as none. */
 const limit = 5_000;
@@ -23,7 +20,7 @@ export class EditionChoice {
 
   /** Settles the edition for this launch. The international one needs no answer to start. */
   async settle(): Promise<void> {
-    const chosen = storedChoice.read();
+    const chosen = storedRegion.read();
     // A page opened by its address may ask before the answer is here.
     this.data.isInternational = chosen !== china;
     const open = this.isOpen(chosen);
@@ -43,7 +40,7 @@ export class EditionChoice {
       // A dead spot must not take a signed-in guest out of the edition that the session belongs to.
       if (chosen === china && this.tokens.hasSession && isUndecided(error)) return true;
     }
-    storedChoice.forget();
+    storedRegion.forget();
     return false;
   }
 

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Injectable, inject, injectAsync, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import {
   EMPTY,
@@ -19,7 +19,7 @@ import {
   timer,
 } from 'rxjs';
 import { TokenService } from '../../core/account/token.service';
-import type { Message } from '../../core/overlays/dialogs';
+import { Dialogs, Message } from '../../core/overlays/dialogs';
 import { routeUrl } from '../../core/navigation/route-url';
 import { Edition } from '../../core/edition';
 import { DataService } from '../../core/session/data.service';
@@ -58,7 +58,7 @@ export class Launch {
   private readonly sessions = inject(SessionStart);
   private readonly data = inject(DataService);
   private readonly edition = inject(Edition);
-  private readonly dialogs = injectAsync(() => import('../../core/overlays/dialogs').then((m) => m.Dialogs));
+  private readonly dialogs = inject(Dialogs);
 
   readonly state = signal<LaunchState>({ name: 'starting' });
   /** The start page asks to be led on. */
@@ -100,7 +100,7 @@ export class Launch {
       case 'failed':
         return this.nextTry(pauses[state.tries - 1]);
       case 'signIn':
-        if (state.notice) void this.say(notices[state.notice]);
+        if (state.notice) void this.dialogs.message(notices[state.notice]);
         return state.isOpen ? EMPTY : from(this.open(this.tokens.signInRoute())).pipe(ignoreElements());
       case 'signingIn':
         return timer(signInLimit).pipe(map(() => ({ name: 'failed', trouble: 'unanswered' })));
@@ -160,9 +160,5 @@ export class Launch {
   /** The page comes up first. */
   private serveUser(): Observable<unknown> {
     return timer(pageComesUpMs).pipe(tap(() => this.sessions.serveUser()));
-  }
-
-  private async say(message: Message): Promise<void> {
-    await (await this.dialogs()).message(message);
   }
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject, injectAsync } from '@angular/core';
 import { filter, startWith } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { keepPageUnderKeyboard } from '../../device/keyboard';
 import { connection$ } from '../../device/network';
 import { darkStatusBar, limitTextZoom, lockPortrait } from '../../device/screen';
@@ -12,7 +13,7 @@ import { afterwardsMs } from './first-page';
 export class PhoneSetUp {
   private readonly edition = inject(Edition);
   private readonly wayBack = inject(WayBack);
-  private readonly dialogs = injectAsync(() => import('../../core/overlays/dialogs').then((m) => m.Dialogs));
+  private readonly dialogs = inject(Dialogs);
   private readonly push = injectAsync(() =>
     import('../../core/notices/fcm.service').then((m) => m.FcmService),
   );
@@ -28,17 +29,16 @@ export class PhoneSetUp {
         startWith(navigator.onLine),
         filter((isConnected) => !isConnected),
       )
-      .subscribe(() => void this.tellOffline());
+      .subscribe(() => this.tellOffline());
     setTimeout(() => {
       // Without a network, there would be no code to say so.
-      void this.dialogs();
+      void import('../../core/overlays/dialog-parts');
       void this.followNews();
     }, afterwardsMs);
   }
 
-  private async tellOffline(): Promise<void> {
-    const dialogs = await this.dialogs();
-    dialogs.toast({ message: 'swal.Internet connection error', position: 'top', color: 'light' });
+  private tellOffline(): void {
+    this.dialogs.toast({ message: 'swal.Internet connection error', position: 'top', color: 'light' });
   }
 
   private async followNews(): Promise<void> {

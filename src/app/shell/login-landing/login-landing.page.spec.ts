@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
+import { SignOut } from '../../core/session/sign-out';
 import { Launch } from '../launch/launch';
 import { LaunchState } from '../launch/launch-state';
 import { LoginLandingPage } from './login-landing.page';
@@ -36,7 +37,11 @@ describe('the start page', () => {
       const asked = vi.fn();
       tryAgain.subscribe(asked);
       TestBed.configureTestingModule({
-        providers: [provideTranslateService(), { provide: Launch, useValue: { state, tryAgain } }],
+        providers: [
+          provideTranslateService(),
+          { provide: Launch, useValue: { state, tryAgain } },
+          { provide: SignOut, useValue: {} },
+        ],
       });
       TestBed.createComponent(LoginLandingPage);
       state.set(then);

@@ -1,5 +1,6 @@
-import { Component, OnDestroy, computed, effect, inject, injectAsync, signal } from '@angular/core';
+import { Component, OnDestroy, computed, effect, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SignOut } from '../../core/session/sign-out';
 import { CalmTap } from '../../ui/calm-tap';
 import { Launch } from '../launch/launch';
 
@@ -19,7 +20,7 @@ const over = ['signIn', 'form', 'verification', 'arrived'];
 })
 export class LoginLandingPage implements OnDestroy {
   private readonly launch = inject(Launch);
-  private readonly signOut = injectAsync(() => import('../../core/session/sign-out').then((m) => m.SignOut));
+  private readonly signOut = inject(SignOut);
 
   protected readonly failedLogin = signal(false);
   protected readonly trouble = computed(() => {
@@ -44,8 +45,8 @@ export class LoginLandingPage implements OnDestroy {
     this.timers.forEach(clearTimeout);
   }
 
-  async relogin(): Promise<void> {
-    (await this.signOut()).now();
+  protected relogin(): void {
+    this.signOut.now();
   }
 
   protected tryAgain(): void {

@@ -10,7 +10,6 @@ import { SheetHead } from '../../ui/sheet-head';
   selector: 'app-report-sheet',
   imports: [ChipField, SheetHead, TranslatePipe],
   templateUrl: './report-sheet.html',
-  styleUrl: './report-sheet.css',
 })
 export class ReportSheet {
   readonly close = injectClose<string>();

@@ -25,17 +25,13 @@ import { GuestOnStage } from './guest-on-stage';
 export class SingingBar {
   protected readonly stage = inject(GuestOnStage);
   private readonly edition = inject(Edition);
-  private readonly location = inject(Here).location;
+  private readonly here = inject(Here);
   private readonly settings = this.edition.store.outletSettings.signal;
-  private readonly outlets = this.edition.store.franchisesInfo.signal;
 
   protected readonly isChina = this.edition.is('china');
   /** The player takes more commands than the pitch. */
   protected readonly isLed = computed(() => !!this.settings().karviobox);
-  protected readonly hasPanel = computed(() => {
-    const here = this.outlets().find(({ id }) => id === this.location);
-    return !this.isChina && isOn(here?.pitchControl);
-  });
+  protected readonly hasPanel = computed(() => !this.isChina && isOn(this.here.outlet()?.pitchControl));
 
   constructor() {
     addIcons({ chevronDown, flagOutline, gift, mic });

@@ -35,12 +35,14 @@ export class TabsPage {
   protected readonly open = signal('');
   protected readonly taps = signal(0);
   protected readonly bar = computed((): Tab[] => {
-    const earns = isOn(this.country().sing_2_earn);
+    const country = this.country();
+    const second: Tab = isOn(country.sing_2_earn)
+      ? { path: 'singearn', label: 'tabs.Earn', icon: 'trophy' }
+      : { path: 'singearn', label: 'tabs.Store', icon: 'bag' };
     return [
       { path: 'home', label: 'tabs.Home', icon: 'home' },
-      earns
-        ? { path: 'singearn', label: 'tabs.Earn', icon: 'trophy' }
-        : { path: 'singearn', label: 'tabs.Store', icon: 'bag' },
+      // Nobody knows which it is before the country's settings are there.
+      ...(Object.keys(country).length ? [second] : []),
       { path: 'chat', label: 'tabs.Chats', icon: 'chatbubbles' },
       { path: 'profile', label: 'tabs.Profile', icon: 'person' },
     ];

@@ -19,6 +19,8 @@ interface FlashRecord {
 
 const sheet = () => import('../../top-up/flashdeal/flashdeal');
 
+const isOpen = ({ date_end }: FlashRecord) => date_end > Date.now();
+
 /** Deals of the shop that come to the guest by themselves. International edition. */
 @Injectable()
 export class FlashDeals {
@@ -26,24 +28,25 @@ export class FlashDeals {
   private readonly places = inject(Places);
   private readonly popUps = inject(PopUps);
   private readonly sheets = inject(Sheets);
+  private latest?: FlashRecord | null;
   private shown?: Overlay<DealWish | undefined>;
 
   follow(): Observable<unknown> {
     return this.live.ofCountry<FlashRecord>('topUpPackageFlash').pipe(
-      // Another deal takes the place of the one that is shown.
-      tap(() => this.shown?.close()),
-      filter((deal) => !!deal?.popup && deal.date_end > Date.now()),
+      // Another deal takes the place of the one that is shown, or waits for its turn.
+      tap((deal) => {
+        this.latest = deal;
+        this.shown?.close();
+      }),
+      filter((deal) => !!deal?.popup && isOpen(deal)),
       tap((deal) => this.popUps.add(() => this.show(deal!), sheet)),
     );
   }
 
-  private async show({
-    title = '',
-    date_end,
-    countdown,
-    flashdeal_list: list = [],
-  }: FlashRecord): Promise<void> {
+  private async show(deal: FlashRecord): Promise<void> {
     const { Flashdeal } = await sheet();
+    if (deal !== this.latest || !isOpen(deal)) return;
+    const { title = '', date_end, countdown, flashdeal_list: list = [] } = deal;
     this.shown = this.sheets.show(Flashdeal, { title, date_end, list, countDown: countdown });
     const wish = await this.shown.closed;
     if (wish?.mode === 'path') void this.places.open('package2');

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { Edition } from '../../core/edition';
@@ -8,6 +8,7 @@ import { pastEntrance } from '../../core/navigation/past-entrance';
 /** What opens by itself over the tabs of a visit: one after another, each once the last has closed. */
 @Injectable()
 export class PopUps {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly router = inject(Router);
   private readonly tabs = `/${inject(Edition).path('tabs')}/`;
   private last: Promise<unknown> = Promise.resolve();
@@ -20,7 +21,8 @@ export class PopUps {
       await loaded;
       // Whoever books a song is not held up.
       await firstValueFrom(pastEntrance(this.router).pipe(filter((path) => path.startsWith(this.tabs))));
-      await open();
+      // The guest may have come to the tabs of another outlet.
+      if (!this.destroyRef.destroyed) await open();
     });
     this.last = opened.catch((error) => console.warn('A pop-up did not open.', loggable(error)));
   }

@@ -6,8 +6,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { RealtimeDatabase } from '../../core/realtime/database';
+import { Sheets } from '../../core/overlays/sheets';
 import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
+import { Flashdeal } from '../../top-up/flashdeal/flashdeal';
+import { FlashDeals } from './flash-deals';
 import { PopUps } from './pop-ups';
 import { SongResults } from './song-results';
 
@@ -17,6 +20,7 @@ class AnyPage {}
 describe('the news of a visit', () => {
   let database: FakeDatabase;
   const navigateForward = vi.fn((url: string) => TestBed.inject(Router).navigateByUrl(url));
+  const show = vi.fn(() => ({ close: vi.fn(), closed: new Promise(() => {}) }));
   const go = (url: string) => TestBed.inject(Router).navigateByUrl(url);
   const answer = (path: string, reply: object) =>
     TestBed.inject(HttpTestingController)
@@ -33,6 +37,8 @@ describe('the news of a visit', () => {
         provideRouter(pages.map((path) => ({ path, component: AnyPage }))),
         { provide: NavController, useValue: { navigateForward } },
         { provide: RealtimeDatabase, useValue: database },
+        { provide: Sheets, useValue: { show } },
+        FlashDeals,
         PopUps,
         SongResults,
       ],
@@ -55,6 +61,20 @@ describe('the news of a visit', () => {
     expect(opened).toEqual(['notice']);
     await go('tabs/home');
     await vi.waitFor(() => expect(opened).toEqual(['notice', 'gift']));
+  });
+
+  it('shows only the flash deal that holds when its turn has come', async () => {
+    const deal = { title: 'First', popup: 1, date_end: Date.now() + 60_000 };
+    const place = 'countries/malaysia/topUpPackageFlash';
+    await go('song-list');
+    const following = TestBed.inject(FlashDeals).follow().subscribe();
+    await database.set(place, deal);
+    await database.set(place, { ...deal, title: 'Second' });
+    await go('tabs/home');
+    await vi.waitFor(() => expect(show).toHaveBeenCalled());
+    await go('tabs/home?again');
+    expect(show).toHaveBeenCalledExactlyOnceWith(Flashdeal, expect.objectContaining({ title: 'Second' }));
+    following.unsubscribe();
   });
 
   it('shows each result once its page can open, and a new level once', async () => {

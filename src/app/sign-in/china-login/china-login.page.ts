@@ -98,8 +98,7 @@ export class ChinaLoginPage {
   async sendCode(): Promise<void> {
     if (this.signIn.busy()) return;
     const reply = await this.signIn.ask('/user/sendLoginCode', { type: 'sms', ...this.recipient() });
-    const sent = reply && (reply.success === undefined || accepted(reply));
-    if (!sent) return this.signIn.tellFailure();
+    if (!reply || !accepted(reply, 'optional')) return this.signIn.tellFailure();
     this.answered = undefined;
     this.clearCode();
     this.countdown.start();

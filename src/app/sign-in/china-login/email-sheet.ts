@@ -42,18 +42,6 @@ import { ChinaSignIn, SignInReply } from './china-sign-in';
     </form>
   `,
   styles: `
-    .or {
-      display: flex;
-      align-items: center;
-      gap: 14px;
-      color: var(--text-3);
-    }
-    .or::before,
-    .or::after {
-      content: '';
-      flex: 1;
-      border-top: 1px solid var(--line);
-    }
     .second {
       text-align: center;
     }

@@ -108,5 +108,5 @@ export class LoginSignupPage implements OnInit {
 }
 
 function readMode(mode = 'login'): keyof typeof modes {
-  return mode in modes ? (mode as keyof typeof modes) : 'forgot';
+  return Object.hasOwn(modes, mode) ? (mode as keyof typeof modes) : 'forgot';
 }

@@ -1,10 +1,11 @@
-import { Component, computed, effect, inject, resource, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { FormField, form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { createPipe } from 'imask';
 import { Edition } from '../../core/edition';
+import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -108,11 +109,14 @@ export class ApplyForm2Page {
     };
   });
 
-  protected readonly states = resource({ loader: () => this.localities.states() });
-  protected readonly cities = resource({
-    params: () => this.states.value()?.find(({ name }) => name === this.draft().state),
-    loader: ({ params }) => this.localities.citiesOf(params),
-  });
+  protected readonly states = loading(
+    (country: string) => this.localities.statesOf(country),
+    this.localities.country,
+  ).value;
+  protected readonly cities = loading(
+    (state) => this.localities.citiesOf(state),
+    computed(() => this.states()?.find(({ name }) => name === this.draft().state)),
+  ).value;
 
   constructor() {
     // A city belongs to its state.

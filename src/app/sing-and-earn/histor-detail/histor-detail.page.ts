@@ -25,7 +25,7 @@ interface Line {
       <div class="sheet">
         <ui-sheet-head [heading]="kinds[entry.type] ?? entry.type | translate" (closed)="close()" />
         <p class="sum figures" [class.more]="moved() > 0">{{ amount() }}</p>
-        <dl>
+        <dl class="pairs">
           @for (line of lines(); track line.label) {
             <div>
               <dt>{{ line.label | translate }}</dt>
@@ -46,23 +46,6 @@ interface Line {
     }
     .more {
       color: var(--done);
-    }
-    dl {
-      display: grid;
-      gap: 14px;
-    }
-    dl div {
-      display: flex;
-      justify-content: space-between;
-      gap: 16px;
-    }
-    dt {
-      color: var(--text-2);
-    }
-    dd {
-      font-weight: 600;
-      text-align: end;
-      overflow-wrap: anywhere;
     }
   `,
 })

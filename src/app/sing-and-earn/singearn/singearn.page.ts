@@ -112,12 +112,10 @@ export class SingearnPage {
   protected readonly openApplication = oneAtATime(async () => {
     if (!this.isChina && this.isAccepted() && this.seen() === null) {
       const path = dbPath('users', this.uid() ?? '', 'kyc_verified', this.edition.country());
-      try {
-        await this.database.set(path, true);
-      } catch (error) {
-        console.warn('The answer to the application counts as unread.', error);
-        return;
-      }
+      // Without a network this ends when there is one again: nobody waits for it.
+      this.database
+        .set(path, true)
+        .catch((error) => console.warn('The answer to the application counts as unread.', error));
     }
     await this.places.open('apply-kstar');
   });

@@ -1,11 +1,13 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { FormField, form, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
+import { stillHere } from '../../core/navigation/still-here';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { SongRequests } from '../../shared/songs/song-requests';
 import { Field } from '../../ui/field';
@@ -37,6 +39,7 @@ export class AsksongPage {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
   private readonly requests = inject(SongRequests);
+  private readonly router = inject(Router);
 
   /** What the guest has looked for in vain. */
   readonly keyword = input('', { transform: (keyword?: string) => keyword ?? '' });
@@ -52,6 +55,7 @@ export class AsksongPage {
     const [path, more] = isChina
       ? ['/user/newSongRequest', {}]
       : ['/api/newSongRequest', { category: '', additionalRemark: '' }];
+    const isHere = stillHere(this.router);
     const outcome = await this.backend.send(path, { ...this.wanted(), ...more }, { repeats: true });
     if (outcome.is === 'refused') {
       const reason = isChina && outcome.reply.message;
@@ -61,7 +65,7 @@ export class AsksongPage {
     // The list of wishes, from which the guest may have come, shows the new one.
     if (isChina && outcome.is === 'accepted')
       this.requests.load().subscribe({ error: () => console.warn('The wishes did not load.') });
-    await this.back();
+    if (isHere()) await this.back();
     if (outcome.is === 'lost') {
       void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
       return;

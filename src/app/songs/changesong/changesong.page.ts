@@ -41,6 +41,7 @@ export class ChangesongPage extends LibrarySearchPage {
   protected override readonly djSongs = computed(() =>
     this.type() === 'djsong' ? (this.party.value() ?? []) : undefined,
   );
+  protected override readonly partyState = this.party.state;
   protected readonly sources = [...this.librarySources, this.party];
   protected override readonly isSingle = true;
   protected override readonly price = computed(() => {

@@ -1,9 +1,11 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { translate } from '@ngx-translate/core';
+import { map } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { stillHere } from '../../core/navigation/still-here';
+import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ChinaSongCategory, ChinaSongEntry } from '../../core/records/songs';
 import { SongPreview } from '../../shared/songs/song-preview';
@@ -33,11 +35,9 @@ export class ChinaSongListPage extends SongSearchPage {
 
   private readonly recommended = loading(
     (type) =>
-      this.backend.read<ChinaSongCategory[]>(
-        '/user/getSongsRecommended',
-        { type },
-        { here: true, verdict: 'needed' },
-      ),
+      this.backend
+        .read('/user/getSongsRecommended', { type }, { here: true, verdict: 'needed' })
+        .pipe(map((shelves) => soundRecords<ChinaSongCategory>(shelves, 'id'))),
     this.type,
   );
   protected readonly shelves = computed((): SongShelf[] | undefined =>

@@ -23,7 +23,7 @@ export abstract class LibrarySearchPage extends SongSearchPage {
     this.outlet.whiteList() ? this.outlet.recognise(this.sung.value() ?? []) : [],
   );
   private readonly recommended = libraryShelves(
-    computed(() => (this.outlet.isLimited() ? undefined : (true as const))),
+    computed(() => (this.outlet.isLimited() || this.djSongs() ? undefined : (true as const))),
   );
   protected readonly shelves = computed((): SongShelf[] | undefined => {
     if (!this.outlet.isLimited()) return this.recommended.value();

@@ -12,7 +12,7 @@ import {
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Edition } from '../../core/edition';
-import { Loading } from '../../core/http/loading';
+import { Loading, LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { friendName } from '../../shared/people/friend-name';
 import { SongPreview } from '../../shared/songs/song-preview';
@@ -80,6 +80,8 @@ export abstract class SongSearchPage implements SongSource {
     if (this.sources.some(({ state }) => state() === 'failed')) return 'failed';
     return this.shelves() ? 'there' : 'loading';
   });
+  /** How far the party songs are. */
+  protected readonly partyState: Signal<LoadingState> = this.browsing;
   /** There is nothing to browse in. */
   protected readonly isBare = computed(
     () => ![this.recent.shown(), this.history(), this.shelves() ?? []].some(({ length }) => length),

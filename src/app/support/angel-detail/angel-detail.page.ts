@@ -4,9 +4,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbles, personOutline } from 'ionicons/icons';
-import { catchError, defer, map, of } from 'rxjs';
+import { defer, map } from 'rxjs';
 import { apiBaseUrl, assetBaseUrl } from '../../../environments/environment';
-import { Backend } from '../../core/http/backend';
+import { Backend, noneIfRefused } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
@@ -84,8 +84,8 @@ export class AngelDetailPage {
           `${apiBaseUrl}/checkAngelInfo?uid=${encodeURIComponent(uid)}`,
         ),
       ).pipe(
-        map(({ angel }) => angel ?? {}),
-        catchError(() => of<AngelInfo>({})),
+        map(({ angel }) => angel),
+        noneIfRefused(),
       ),
     this.uid,
   );

@@ -5,7 +5,7 @@ import { interval, take } from 'rxjs';
 import { injectClose } from '../../core/overlays/sheets';
 import { AdItem } from '../../core/records/ads';
 import { Check } from '../../ui/check';
-import { storedRest } from './shop-ad';
+import { isResting, setResting } from './shop-ad';
 
 const seconds = 30;
 
@@ -17,10 +17,12 @@ const seconds = 30;
     <div class="sheet">
       <header>
         <span class="figures second" role="timer">{{ left() > 1 ? left() + 's' : '' }}</span>
-        <button type="button" class="link" (click)="skip()">{{ 'ads.skip' | translate }}</button>
+        <button type="button" class="link" (click)="close()">{{ 'ads.skip' | translate }}</button>
       </header>
       <img [src]="ad().url" alt="" />
-      <ui-check [(value)]="rests">{{ "ads.Don't show anymore" | translate }}</ui-check>
+      <ui-check [value]="rests" (valueChange)="setResting($event)">{{
+        "ads.Don't show anymore" | translate
+      }}</ui-check>
     </div>
   `,
   styles: `
@@ -42,7 +44,8 @@ export class AdSheet {
 
   private readonly passed = signal(0);
   protected readonly left = computed(() => seconds - this.passed());
-  protected readonly rests = signal(false);
+  protected readonly rests = isResting();
+  protected readonly setResting = setResting;
 
   constructor() {
     interval(1000)
@@ -51,11 +54,5 @@ export class AdSheet {
         next: (second) => this.passed.set(second + 1),
         complete: () => void this.close(),
       });
-  }
-
-  protected skip(): void {
-    if (this.rests()) storedRest.write(String(Date.now()));
-    else storedRest.forget();
-    void this.close();
   }
 }

@@ -1,10 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { Dialogs } from '../../core/overlays/dialogs';
+import { CopiedText } from '../../core/overlays/copied-text';
 import { DataService } from '../../core/session/data.service';
 import { Guest } from '../../core/user/guest';
-import { copyText } from '../../device/clipboard';
 import { CodeCard } from '../../shared/people/code-card';
 
 /** The guest's own code: staff scan it and take cash. */
@@ -15,7 +14,9 @@ import { CodeCard } from '../../shared/people/code-card';
     <app-code-card [holder]="who()" [text]="uid()">
       <p class="second">{{ 'qrcode.showqr' | translate }}</p>
     </app-code-card>
-    <button type="button" class="quiet" (click)="copy()">{{ 'qrcode.Copy UID' | translate }}</button>
+    <button type="button" class="quiet" (click)="copied.copy(uid() ?? '')">
+      {{ 'qrcode.Copy UID' | translate }}
+    </button>
   `,
   styles: `
     :host {
@@ -25,7 +26,7 @@ import { CodeCard } from '../../shared/people/code-card';
   `,
 })
 export class MyCode {
-  private readonly dialogs = inject(Dialogs);
+  protected readonly copied = inject(CopiedText);
   private readonly guest = inject(Guest);
   private readonly isChina = inject(Edition).is('china');
   private readonly account = inject(DataService).SSOuserInfo.signal;
@@ -36,15 +37,4 @@ export class MyCode {
     return this.isChina ? this.guest.user() : { name, picture, email };
   });
   protected readonly uid = this.guest.uid;
-
-  protected async copy(): Promise<void> {
-    await copyText(this.guest.uid() ?? '');
-    this.dialogs.toast({
-      message: 'swal.copied',
-      icon: 'checkmark-circle',
-      position: 'bottom',
-      lasts: 3000,
-      button: 'swal.Dismiss',
-    });
-  }
 }

@@ -12,7 +12,6 @@ import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { stillHere } from '../../core/navigation/still-here';
 import { Sheets } from '../../core/overlays/sheets';
-import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { Goods } from '../../shared/payments/goods';
 import { MembershipOffer } from '../../shared/subscriptions/membership-offer';
@@ -58,7 +57,6 @@ type Tab = (typeof tabs)[number];
 export class Package2Page {
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
-  private readonly language = inject(Languages).current;
   private readonly router = inject(Router);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
@@ -74,7 +72,6 @@ export class Package2Page {
   private readonly unit = computed(() => (this.isChina && this.guest.country().currency?.kgem) || 'K GEM');
 
   protected readonly choices = computed(() => {
-    this.language();
     const labels = { package: 'package2.Packages', cash: 'package2.By Cash', transfer: 'package2.Transfer' };
     return tabs
       .filter((tab) => tab !== 'transfer' || isOn(this.guest.country().allowTransfer))

@@ -10,7 +10,13 @@ import { storedText } from '../../device/storage';
 import { Ads } from '../../shared/ads/ads';
 
 /** When the guest last wanted no more of it for a day. */
-export const storedRest = storedText('pAds');
+const storedRest = storedText('pAds');
+export const isResting = () => Number(storedRest.read()) + dayMs > Date.now();
+
+export function setResting(wanted: boolean): void {
+  if (wanted) storedRest.write(String(Date.now()));
+  else storedRest.forget();
+}
 
 /** An advertisement that belongs to this page. It opens once by itself, unless the guest has had enough of it today. */
 @Injectable()
@@ -21,7 +27,7 @@ export class ShopAd {
 
   constructor() {
     const page = inject(Router).url;
-    const rests = Number(storedRest.read()) + dayMs > Date.now();
+    const rests = isResting();
     inject(Ads)
       .of(page)
       .pipe(

@@ -38,8 +38,7 @@ export class Coaching {
       return false;
     }
     const country = this.edition.country();
-    const uid = encodeURIComponent(angel_id);
-    const coach = await this.sso.getPlayerInfo(uid, country).catch(() => undefined);
+    const coach = await this.sso.getPlayerInfo(String(angel_id), country).catch(() => undefined);
     if (coach?.status === 'SUCCESS') {
       const message = this.translate.instant('angel.Starting', { name: coach.data.firstName });
       this.dialogs.toast({ message, position: 'bottom', color: 'success', icon: 'checkmark-circle' });

@@ -2,7 +2,7 @@ import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { from, map } from 'rxjs';
-import { Backend, answerOf } from '../../core/http/backend';
+import { Backend, answerOf, noneIfRefused } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -32,11 +32,13 @@ export class InternationalDesk extends TransferDesk {
   );
   override readonly lookup = loading(
     (userid: string) =>
-      this.backend.read<TransferReceiver>(
-        '/api/getProfile',
-        { from: '15', userid, country: this.here.country },
-        { verdict: 'needed' },
-      ),
+      this.backend
+        .read<TransferReceiver>(
+          '/api/getProfile',
+          { from: '15', userid, country: this.here.country },
+          { verdict: 'needed' },
+        )
+        .pipe(noneIfRefused()),
     this.uid,
   );
 

@@ -1,9 +1,11 @@
-import { Component, inject, input, resource } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline, lockClosedOutline } from 'ionicons/icons';
+import { defer } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { Guest } from '../../core/user/guest';
 import { qrPicture } from '../../device/qr-picture';
@@ -95,10 +97,10 @@ export class Verification {
   readonly eligibility = input.required<SingEarnEligibility>();
 
   /** Staff scan it to let the singer begin. China. */
-  protected readonly code = resource({
-    params: () => (this.isChina && Number(this.eligibility().s2e) === 0 && this.guest.uid()) || undefined,
-    loader: ({ params }) => qrPicture(params, 1),
-  });
+  protected readonly code = loading(
+    (uid: string) => defer(() => qrPicture(uid, 1)),
+    computed(() => (this.isChina && Number(this.eligibility().s2e) === 0 && this.guest.uid()) || undefined),
+  );
 
   protected readonly terms = withdrawalTerms();
 

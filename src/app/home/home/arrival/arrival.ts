@@ -31,7 +31,7 @@ export class Arrival {
       .known$.pipe(takeUntilDestroyed())
       .subscribe((user) => {
         if (!user.phone_number) this.askForNumber();
-        this.presence.meetOthers(user);
+        this.presence.meetOthers();
         this.presence.recordHomeGround(user);
         this.helper.getAllRewardList();
         this.checkIn();

@@ -4,11 +4,10 @@ import { filter, switchMap } from 'rxjs';
 import { Backend } from '../../../core/http/backend';
 import { Rounds } from '../../../core/http/rounds';
 import { LiveEventService } from '../../../core/realtime/live-event.service';
-import { OnlineUserEntry } from '../../../core/records/people';
-import { soundRecords } from '../../../core/records/sound-records';
 import { UserInfo } from '../../../core/records/user';
 import { DataService } from '../../../core/session/data.service';
 import { Here } from '../../../core/session/here';
+import { GuestsHere } from '../../../shared/people/guests-here';
 import { Incognito } from '../../../shared/people/incognito';
 
 /** Shows the guest among those who are at the outlet, and the others to the guest. International edition. */
@@ -17,6 +16,7 @@ export class Presence {
   private readonly backend = inject(Backend);
   private readonly data = inject(DataService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly guests = inject(GuestsHere);
   private readonly here = inject(Here);
   private readonly incognito = inject(Incognito);
   private readonly liveEvents = inject(LiveEventService);
@@ -33,15 +33,9 @@ export class Presence {
       .subscribe();
   }
 
-  meetOthers({ uid }: UserInfo): void {
+  meetOthers(): void {
     const { location } = this.here;
-    this.backend
-      .refresh('/api/getonlineuserbybranch', { location_id: location }, { verdict: 'ignored' })
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((people) => {
-        const others = soundRecords<OnlineUserEntry>(people, 'uid').filter((person) => person.uid !== uid);
-        this.data.updateOnline(Object.fromEntries(others.map((person) => [person.uid, person])));
-      });
+    this.guests.meetOthers().pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
     // Each new connection has to be told the topics.
     this.liveEvents.isConnected$.pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef)).subscribe(() => {
       this.liveEvents.subscribe('OUTLET', `/karvio/outlet/${location}`);

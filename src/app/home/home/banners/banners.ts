@@ -5,6 +5,7 @@ import { map, take } from 'rxjs';
 import { Rounds } from '../../../core/http/rounds';
 import { LiveValues } from '../../../core/realtime/live-values';
 import { Places } from '../../../core/navigation/places';
+import { soundRecords } from '../../../core/records/sound-records';
 import { MembershipOffer } from '../../../shared/subscriptions/membership-offer';
 
 interface Feature {
@@ -28,8 +29,10 @@ export class Banners {
 
   protected readonly features = toSignal(
     inject(Rounds)
-      .each(() => this.live.ofCountry<Record<string, Feature>>('new_feature_banner').pipe(take(1)))
-      .pipe(map((banners) => Object.values(banners ?? {}).filter(({ status }) => status === true))),
+      .each(() => this.live.ofCountry('new_feature_banner').pipe(take(1)))
+      .pipe(
+        map((banners) => soundRecords<Feature>(banners, 'picture').filter(({ status }) => status === true)),
+      ),
   );
 
   protected readonly offer = this.membership.look;

@@ -2,6 +2,7 @@ import { Injectable, Signal, computed, effect, inject, signal, untracked } from 
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { from, map, of, startWith, switchMap } from 'rxjs';
 import { SsoService } from '../../../core/account/sso.service';
+import { storedUid } from '../../../core/account/stored-tokens';
 import { loading } from '../../../core/http/loading';
 import { RealtimeDatabase, serverTime } from '../../../core/realtime/database';
 import { LiveEventService } from '../../../core/realtime/live-event.service';
@@ -40,7 +41,7 @@ export class Battle {
 
   readonly boss = computed(() => this.game.value()?.npc);
   readonly skills = computed(() => skillsOf(this.game.value()?.skills));
-  private readonly participant = this.follow<Participant>('participant', this.guest.uid() ?? '');
+  private readonly participant = this.follow<Participant>('participant', storedUid.read());
   private readonly challenge = this.follow<number>('challengeCount');
   private readonly status = this.follow<string>('status');
   private readonly isOver = this.follow<boolean>('defeated');

@@ -52,7 +52,7 @@ export class GiftSlots {
       .subscribe((state) => this.keep(state));
     this.data.gslotExpirySubscribe
       .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => this.expiry.set(Date.now() + dayMs));
+      .subscribe((earned) => this.expiry.set(earned + dayMs));
   }
 
   private keep(state: GslotState): void {

@@ -3,15 +3,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { injectClose } from '../../../core/overlays/sheets';
 import { ChestChat } from '../../../shared/chat/chest-chat';
 import { FriendshipRows } from '../../../shared/rewards/friendship-rows';
+import { SheetHead } from '../../../ui/sheet-head';
 import { Friendships } from './friendships';
 
 /** The chests that wait, each with the friend in whose chat it opens. */
 @Component({
   selector: 'app-friendship-sheet',
-  imports: [FriendshipRows, TranslatePipe],
+  imports: [FriendshipRows, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
-      <h2>{{ 'friendship.friendship unlocked' | translate }}</h2>
+      <ui-sheet-head [heading]="'friendship.friendship unlocked' | translate" (closed)="close()" />
       <app-friendship-rows
         [chests]="friendships.chests()"
         [tiers]="friendships.tiers()"
@@ -29,7 +30,7 @@ import { Friendships } from './friendships';
 })
 export class FriendshipSheet {
   private readonly chats = inject(ChestChat);
-  private readonly close = injectClose();
+  protected readonly close = injectClose();
   protected readonly friendships = inject(Friendships);
 
   protected async chat(uid: string): Promise<void> {

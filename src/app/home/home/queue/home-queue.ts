@@ -1,6 +1,5 @@
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, catchError } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { OutletQueue } from '../../../shared/outlet/outlet-queue';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
@@ -20,7 +19,7 @@ export interface QueueRow {
 export class HomeQueue {
   private readonly international = inject(Edition).is('international');
   private readonly guest = inject(Guest);
-  private readonly entries = toSignal(inject(OutletQueue).entries.pipe(catchError(() => EMPTY)));
+  private readonly entries = toSignal(inject(OutletQueue).entries);
 
   /** Undefined until the queue has arrived. */
   readonly length = computed(() => this.entries()?.length);

@@ -8,15 +8,17 @@ import { Backend } from '../../../core/http/backend';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
+import { lacksGems, tooFewGems } from './lacks-gems';
 
 const pauseSeconds = 3;
 
-type Sent = 'yes' | 'no' | 'perhaps' | 'sensitive';
+type Sent = 'yes' | 'no' | 'perhaps' | 'sensitive' | 'unpaid';
 
 const faults = {
   no: 'swal.Something Went Wrong',
   perhaps: 'home2.Your words may be on the screen already',
   sensitive: 'swal.Unable to send, sensitive words involved',
+  unpaid: tooFewGems,
 };
 
 /** What a guest writes onto the outlet's screen, line after line. */
@@ -63,7 +65,7 @@ export class ScreenText {
     const message = { outletCode: this.here.location, messageType, messagePayload };
     return this.sso.sendText(message).then(
       ({ status }) => (status === 'SUCCESS' ? 'yes' : 'no'),
-      (error) => (isLost(error) ? 'perhaps' : 'no'),
+      (error) => (isLost(error) ? 'perhaps' : lacksGems(error.error?.message) ? 'unpaid' : 'no'),
     );
   }
 

@@ -12,9 +12,7 @@ import { DataService } from '../../../core/session/data.service';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
 import { whyUnpaid } from '../../../shared/payments/tell-unpaid';
-
-/** What the core service says when a guest has too few gems, and how the guest is told. */
-const tooFew = 'Insufficient KGEM';
+import { lacksGems, tooFewGems } from './lacks-gems';
 
 interface WishPrice {
   value: number;
@@ -57,9 +55,6 @@ export class Wishes {
       this.text.set('');
       return this.dialogs.message({ icon: 'success', title: 'home2.Request Sent' });
     }
-    const title = String(fault).includes(tooFew)
-      ? 'home2.Insufficient KGEM. Please top up to continue'
-      : fault;
-    await this.dialogs.message({ icon: 'error', title });
+    await this.dialogs.message({ icon: 'error', title: lacksGems(fault) ? tooFewGems : fault });
   }
 }

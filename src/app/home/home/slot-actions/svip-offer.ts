@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
 import { Gem } from '../../../ui/gem';
@@ -9,46 +9,30 @@ import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
 import { injectClose } from '../../../core/overlays/sheets';
 
-/** What an SVIP may do, and the K GEM that it takes to become one. */
-const offers = {
-  express: {
-    emblem: emblems['express'],
-    title: 'home2.express',
-    line: 'home2.oh no',
-    gems: 10_000,
-    prize: 'home2.enjoy',
-  },
-  topLevel: {
-    emblem: emblems['svip'],
-    title: 'home2.wonder',
-    line: undefined,
-    gems: 300_000,
-    prize: 'home2.enjoy svip 5',
-  },
-};
+/** The K GEM that it takes to become an SVIP. */
+const firstLevel = 10_000;
 
-/** For a guest who wants what only SVIPs get. */
+/** For a guest who wants an express slot, which only SVIPs get. */
 @Component({
   selector: 'app-svip-offer',
   imports: [DecimalPipe, EmblemIcon, Gem, TranslatePipe],
   template: `
     <div class="sheet">
-      <app-emblem-icon [emblem]="offer().emblem" />
-      <h2>{{ offer().title | translate }}</h2>
-      @if (offer().line; as line) {
-        <p class="second">{{ line | translate }}</p>
-      }
+      <app-emblem-icon [emblem]="emblem" />
+      <h2>{{ 'home2.express' | translate }}</h2>
+      <p class="second">{{ 'home2.oh no' | translate }}</p>
       <p class="price">
         {{ 'home2.top up' | translate }}
         <strong class="figures">
           <ui-gem /> {{ missing() | number: '1.0-1' }} {{ country().currency?.kgem ?? 'K GEM' }}
         </strong>
-        {{ offer().prize | translate }}
+        {{ 'home2.enjoy' | translate }}
       </p>
       <button type="button" class="spot" (click)="topUp()">{{ 'home2.top up now' | translate }}</button>
       <button type="button" class="link" (click)="leaveFor('svip-benefits')">
         {{ 'home2.what is SVIP' | translate }}
       </button>
+      <button type="button" class="link" (click)="close()">{{ 'home2.Close' | translate }}</button>
     </div>
   `,
   styles: `
@@ -77,15 +61,14 @@ const offers = {
 export class SvipOffer {
   private readonly isChina = inject(Edition).is('china');
   private readonly places = inject(Places);
-  private readonly close = injectClose();
+  protected readonly close = injectClose();
   private readonly user = inject(Guest).user;
   protected readonly country = inject(Guest).country;
 
-  readonly about = input<keyof typeof offers>('express');
-  protected readonly offer = computed(() => offers[this.about()]);
+  protected readonly emblem = emblems['express'];
   protected readonly missing = computed(() => {
     const { svip, svip_total_kgem = 0 } = this.user();
-    return Math.max(0, this.offer().gems - (svip?.svip_total_kgem ?? svip_total_kgem));
+    return Math.max(0, firstLevel - (svip?.svip_total_kgem ?? svip_total_kgem));
   });
 
   protected topUp(): Promise<void> {

@@ -22,7 +22,7 @@ import { GiftTile } from '../../../ui/gift-tile';
         {{ gift.name }}
       </button>
     } @empty {
-      @if (catalogue.state() === 'loading') {
+      @if (loaded.state() === 'loading') {
         <i></i>
       }
     }
@@ -57,10 +57,10 @@ export class GiftStrip implements GiftStage {
 
   readonly entry = input.required<StageEntry>();
 
-  private readonly gifting = inject(GiftCatalogue);
-  protected readonly catalogue = loading(() => this.gifting.load());
+  private readonly catalogue = inject(GiftCatalogue);
+  protected readonly loaded = loading(() => this.catalogue.load());
   private readonly level = computed(() => this.user().svip_level);
-  private readonly chosen = computed(() => recommended(this.catalogue.value() ?? [], this.level()));
+  private readonly chosen = computed(() => recommended(this.loaded.value() ?? [], this.level()));
   protected readonly gifts = computed(() => this.chosen().map((gift) => this.counters.shown(gift)));
 
   readonly letsStopAsking = true;

@@ -3,15 +3,18 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, of, switchMap } from 'rxjs';
 import { HomeQueue } from '../queue/home-queue';
 import { LiveValues } from '../../../core/realtime/live-values';
-import { storedText } from '../../../device/storage';
+import { storedUid } from '../../../core/account/stored-tokens';
+import { soundRecords } from '../../../core/records/sound-records';
 
 interface Draw {
   /** The draw's entry in the queue. */
   id?: string;
-  participants?: { uuid?: string }[];
+  participants?: Participant[];
 }
 
-const ownId = storedText('KR_USER_ID');
+interface Participant {
+  uuid: string;
+}
 
 /** Whether the guest takes part in the draw on stage. */
 @Injectable()
@@ -26,14 +29,12 @@ export class LuckyDraw {
   );
 
   private hasJoined(key: string) {
-    const uid = ownId.read();
+    const uid = storedUid.read();
+    const isOwn = ({ uuid }: Participant) => uuid === uid;
     return this.live
       .ofOutlet<Draw>('currentDraw')
       .pipe(
-        map(
-          (draw) =>
-            draw?.id === key && Object.values(draw.participants ?? {}).some(({ uuid }) => uuid === uid),
-        ),
+        map((draw) => draw?.id === key && soundRecords<Participant>(draw.participants, 'uuid').some(isOwn)),
       );
   }
 }

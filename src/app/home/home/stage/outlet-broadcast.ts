@@ -6,6 +6,7 @@ import { Edition } from '../../../core/edition';
 import { Backend } from '../../../core/http/backend';
 import { Rounds } from '../../../core/http/rounds';
 import { isOn } from '../../../core/is-on';
+import { Dialogs } from '../../../core/overlays/dialogs';
 import { Broadcast } from '../../../core/records/settings';
 import { Guest } from '../../../core/user/guest';
 import { Outlet } from '../outlet';
@@ -23,6 +24,7 @@ interface Source {
 @Injectable()
 export class OutletBroadcast {
   private readonly backend = inject(Backend);
+  private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly record = inject(Outlet).record;
@@ -76,7 +78,10 @@ export class OutletBroadcast {
     player.onplay = () => this.playing.set(true);
     player.onpause = () => this.playing.set(false);
     // A player that has failed once never plays again.
-    player.onerror = () => this.end();
+    player.onerror = () => {
+      this.end();
+      this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+    };
     return player;
   }
 

@@ -140,7 +140,7 @@ describe('the international stage', () => {
 
   it('tells a guest that they are in the draw on stage, not in an earlier one', async () => {
     const joined = "home2.You're in the draw";
-    await database.set(`${outlet}/currentDraw`, { id: 'k0', participants: [{ uuid: 'me' }] });
+    await database.set(`${outlet}/currentDraw`, { id: 'k0', participants: [null, { uuid: 'me' }] });
     await database.set(`${outlet}/SongList/k1`, { type: 'luckydraw' });
     const { settle } = await show();
     expect(await settle()).not.toContain(joined);

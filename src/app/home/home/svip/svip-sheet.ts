@@ -18,7 +18,7 @@ import { injectClose } from '../../../core/overlays/sheets';
   styleUrl: './svip-sheet.css',
 })
 export class SvipSheet {
-  private readonly close = injectClose();
+  protected readonly close = injectClose();
   private readonly places = inject(Places);
   protected readonly standing = inject(Standing);
 

@@ -2,7 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, translate } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { Backend } from '../../../core/http/backend';
@@ -13,6 +13,7 @@ import { TextByLanguage } from '../../../core/records/settings';
 import { soundRecords } from '../../../core/records/sound-records';
 import { inLanguage } from '../../../core/texts/by-language';
 import { Languages } from '../../../core/texts/languages';
+import { translatedChoices } from '../../../core/texts/translated-choices';
 import { ChoiceChips } from '../../../ui/choice-chips';
 import { Gem } from '../../../ui/gem';
 import { PageHeader } from '../../../ui/page-header';
@@ -69,19 +70,13 @@ export class TopupLeaderboardPage {
   protected readonly period = signal('month');
   protected readonly tab = computed(() => (this.country() === 'all' ? 'All' : 'Country'));
 
-  private readonly words = {
-    all: translate('topup-leaderboard.all'),
-    country: translate('topup-leaderboard.country'),
-    month: translate('topup-leaderboard.month'),
-    ever: translate('topup-leaderboard.all time'),
-  };
-  protected readonly tabs = computed(() => [
-    { value: 'All', label: this.words.all() },
-    { value: 'Country', label: this.words.country() },
+  protected readonly tabs = translatedChoices([
+    ['All', 'topup-leaderboard.all'],
+    ['Country', 'topup-leaderboard.country'],
   ]);
-  protected readonly periods = computed(() => [
-    { value: 'month', label: this.words.month() },
-    { value: 'all', label: this.words.ever() },
+  protected readonly periods = translatedChoices([
+    ['month', 'topup-leaderboard.month'],
+    ['all', 'topup-leaderboard.all time'],
   ]);
 
   /** The answer to an earlier choice never replaces that to the latest one. */

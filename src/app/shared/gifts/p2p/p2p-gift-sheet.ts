@@ -27,9 +27,7 @@ export interface SentP2pGift {
 
 const quantities = [1, 5, 10, 20, 30].map((count) => ({ value: String(count), label: `x${count}` }));
 
-/**
- * A gift from one guest to another, wherever they are. Closes with what was sent, or with nothing. International edition.
- */
+/** A gift from one guest to another, wherever they are. International edition. */
 @Component({
   selector: 'app-p2p-gift-sheet',
   imports: [Balance, DecimalPipe, Gem, IonIcon, Picture, Placeholder, Segment, TranslatePipe],
@@ -47,7 +45,9 @@ export class P2pGiftSheet {
   readonly to = input.required<{ uid: string; name?: string; picture?: string }>();
   /** What the guest has begun to write. */
   readonly text = input('');
-  readonly close = injectClose<SentP2pGift>();
+  /** Hears of the gift, also when the guest has put the sheet away by then. */
+  readonly sent = input<(sent: SentP2pGift) => void>();
+  readonly close = injectClose();
 
   protected readonly list = loading(() =>
     this.backend.read<P2pGiftItem[]>('/api/getP2PGiftList', { country: this.here.country }),
@@ -75,6 +75,7 @@ export class P2pGiftSheet {
 
   protected async send(): Promise<void> {
     const gift = this.gift();
+    if (this.sending()) return;
     if (!gift) return this.tell('P2P.warn_msg_1', 'warning');
     const [qty, message] = [Number(this.quantity()), this.message()];
     this.sending.set(true);
@@ -86,8 +87,9 @@ export class P2pGiftSheet {
       return tellUnpaid(outcome, this.dialogs, { message: 'P2P.err_msg', position: 'bottom' });
     }
     this.tell('P2P.success_msg', 'success');
+    this.sent()?.({ gift, qty, message });
     // The gift is seen on its way.
-    setTimeout(() => void this.close({ gift, qty, message }), 1500);
+    setTimeout(() => void this.close(), 1500);
   }
 
   protected async topUp(): Promise<void> {

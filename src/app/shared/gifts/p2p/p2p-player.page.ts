@@ -25,6 +25,7 @@ import { isNative } from '../../../device/platform';
 import { CalmTap } from '../../../ui/calm-tap';
 import { Picture } from '../../../ui/picture';
 import { Placeholder } from '../../../ui/placeholder';
+import { Point } from '../../../ui/point';
 import { playEffect } from '../../../ui/svga-film';
 import { P2pGiftEntry } from './p2p-gift';
 
@@ -37,7 +38,7 @@ const rounded = new Intl.NumberFormat('en-IN', { maximumSignificantDigits: 3 });
 /** Shows gifts that the guest has got, one after the other, each with its animation and what it is worth. */
 @Component({
   selector: 'app-p2p-player',
-  imports: [CalmTap, DecimalPipe, IonIcon, Picture, Placeholder, TranslatePipe],
+  imports: [CalmTap, DecimalPipe, IonIcon, Picture, Placeholder, Point, TranslatePipe],
   templateUrl: './p2p-player.page.html',
   styleUrl: './p2p-player.page.css',
 })

@@ -1,0 +1,12 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { pages } from './pages';
+
+it('a list ends with a page that is not full, and with an answer that has none', () => {
+  const answers = [['Moon', 'Star'], null];
+  const list = TestBed.runInInjectionContext(() => pages<string>((page) => of(answers[page]), 2));
+  TestBed.tick();
+  expect([list.items(), list.hasMore()]).toEqual([['Moon', 'Star'], true]);
+  list.more();
+  expect([list.items(), list.hasMore(), list.state()]).toEqual([['Moon', 'Star'], false, 'there']);
+});

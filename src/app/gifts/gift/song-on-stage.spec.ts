@@ -1,0 +1,33 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { appProviders } from '../../../testing/app-providers';
+import { Places } from '../../core/navigation/places';
+import { DataService } from '../../core/session/data.service';
+import { StageScores } from '../../shared/outlet/stage-scores';
+import { ChinaSongOnStage } from './song-on-stage';
+
+it.each([
+  ['is sent home', '/china-gift', 1],
+  ['who pays for gems in the shop stays there', '/china-package2', 0],
+])('when the stage is empty, a guest %s', (_, url, times) => {
+  const [goHome, router] = [vi.fn(), { url: '/china-gift' }];
+  TestBed.configureTestingModule({
+    providers: [
+      appProviders,
+      StageScores,
+      ChinaSongOnStage,
+      { provide: Places, useValue: { goHome } },
+      { provide: Router, useValue: router },
+    ],
+  });
+  TestBed.inject(DataService).isInternational = false;
+  TestBed.inject(ChinaSongOnStage);
+  TestBed.tick();
+  router.url = url;
+  TestBed.inject(HttpTestingController)
+    .expectOne((request) => request.url.endsWith('/user/getCurrentSong'))
+    .flush({ success: 1 });
+  TestBed.tick();
+  expect(goHome).toHaveBeenCalledTimes(times);
+});
