@@ -124,11 +124,11 @@ for (const address of ['/no-such-page', '/tabs/home?name=%E0%A4%A'])
   });
 
 test('a link to the songs leads a guest who is at no outlet to the check-in first', async ({ page }) => {
-  for (const [session, edition] of [
-    [await services.sessionOf('my-01'), ''],
-    [await services.chinaSessionOf('cn-01'), 'china-'],
-  ] as const) {
-    await store(page, session);
+  for (const [who, edition] of [
+    ['my-01', ''],
+    ['cn-01', 'china-'],
+  ]) {
+    await store(page, await services.sessionOf(who));
     await page.goto(`/${edition}song-list?type=sing`);
     await expect(page).toHaveURL(`/${edition}landing`);
   }
