@@ -47,9 +47,9 @@ test('the staff redeem a voucher with their passcode; a wrong one can be typed a
   await openAtOutlet(page, 'sg-01', 'Quay Nine');
   // The passes stand above the vouchers: until they are there, nothing can slip under the thumb.
   await services.order('POST /api/getSingingPass', { hold: true }, 9);
-  const vouchers = page.waitForResponse('**/api/getAllVoucher');
-  await page.goto('/marketplacereward');
-  await (await vouchers).finished();
+  // Home has asked for them, too, and may leave before its answer is whole.
+  await page.goto('/marketplacereward', { waitUntil: 'commit' });
+  await (await page.waitForResponse('**/api/getAllVoucher')).finished();
   await page.evaluate(
     () => new Promise((painted) => requestAnimationFrame(() => requestAnimationFrame(painted))),
   );
