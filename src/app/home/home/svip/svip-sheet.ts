@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,13 +6,14 @@ import { trophy } from 'ionicons/icons';
 import { Standing } from '../../../shared/people/standing';
 import { OwnSvip } from '../../../shared/people/svip-place';
 import { Places } from '../../../core/navigation/places';
+import { DayPipe } from '../../../core/texts/day';
 import { shortNumber } from '../../../core/texts/figures';
 import { injectClose } from '../../../core/overlays/sheets';
 
 /** An SVIP's level and the way to the next; for others, what the levels are. China edition. */
 @Component({
   selector: 'app-svip-sheet',
-  imports: [DatePipe, IonIcon, TranslatePipe],
+  imports: [DayPipe, IonIcon, TranslatePipe],
   templateUrl: './svip-sheet.html',
   styleUrl: './svip-sheet.css',
 })
