@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ElementRef, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, DestroyRef, ElementRef, effect, inject, input } from '@angular/core';
 import { Pages } from '../core/http/pages';
 import { Placeholder } from './placeholder';
 
@@ -27,18 +27,22 @@ export class NextPage {
   readonly pages = input.required<Pages<unknown>>();
   readonly nothing = input('ui.Nothing here yet');
 
-  private readonly isNear = signal(false);
-
   constructor() {
+    const end = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const observer = new IntersectionObserver(
-      (seen) => this.isNear.set(seen.some(({ isIntersecting }) => isIntersecting)),
+      (seen) => {
+        // A page that has failed is asked for by its button.
+        if (this.pages().state() === 'there' && seen.at(-1)!.isIntersecting) this.pages().more();
+      },
       { rootMargin: '400px' },
     );
-    observer.observe(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
     inject(DestroyRef).onDestroy(() => observer.disconnect());
-    // A page that has failed is asked for by its button.
+    // Observed anew with each page: whether the end is still near shows once the new rows are drawn.
     effect(() => {
-      if (this.isNear() && this.pages().state() === 'there') untracked(() => this.pages().more());
+      const { items, state } = this.pages();
+      if (!items() || state() !== 'there') return;
+      observer.disconnect();
+      observer.observe(end);
     });
   }
 }

@@ -13,7 +13,7 @@ import { Here } from '../../core/session/here';
 import { ChatRoomRow } from '../../core/records/chat';
 import { sameId } from '../../core/session/session-store';
 import { chinaPage } from '../../shared/chat/china-pages';
-import { findRoom } from '../../shared/chat/find-room';
+import { findRoom } from '../find-room';
 import { openedRoom } from '../../shared/chat/opened-room';
 import { sayIfSensitive } from '../../shared/chat/sensitive-words';
 import { Page, Timeline } from '../../shared/chat/timeline';

@@ -3,7 +3,7 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Places } from '../../core/navigation/places';
 import { Gem } from '../../ui/gem';
-import { AppointmentBanner } from '../../shared/coaches/appointment-banner';
+import { AppointmentBanner } from '../appointment-banner';
 import { Coaching } from './coaching';
 import { Conversation } from './conversation';
 import { DurationPipe } from '../../shared/coaches/duration';

@@ -21,7 +21,7 @@ import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
-import { AppointmentBanner } from '../../shared/coaches/appointment-banner';
+import { AppointmentBanner } from '../appointment-banner';
 import { Appointments } from '../../shared/coaches/appointments';
 import { ChatList } from './chat-list';
 import { ChatRow } from './chat-row';

@@ -6,7 +6,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
-import { findRoom } from '../../shared/chat/find-room';
+import { findRoom } from '../find-room';
 import { saidOk } from '../../shared/chat/said-ok';
 import { sayIfSensitive } from '../../shared/chat/sensitive-words';
 import { Details, sidesOf } from '../details';

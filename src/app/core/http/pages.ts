@@ -1,6 +1,6 @@
 import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { Observable, Subscription, delay, filter, map, shareReplay } from 'rxjs';
+import { Observable, Subscription, filter, map, shareReplay } from 'rxjs';
 import { connection$ } from '../../device/network';
 import { loggable } from './api-reply';
 import { LoadingState } from './loading';
@@ -81,8 +81,6 @@ export function inPages<T, About>(read: (about: About) => Observable<T[]>, size 
   let whole: Observable<T[]>;
   return (page: number, about: About): Observable<T[]> => {
     if (!page) whole = read(about).pipe(shareReplay(1));
-    const rows = whole.pipe(map((all) => all.slice(page * size, (page + 1) * size)));
-    // What is there has to be drawn before the end of the list is seen to be near again.
-    return page ? rows.pipe(delay(100)) : rows;
+    return whole.pipe(map((all) => all.slice(page * size, (page + 1) * size)));
   };
 }

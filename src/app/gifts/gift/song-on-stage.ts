@@ -12,7 +12,7 @@ import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Languages } from '../../core/texts/languages';
-import { Milestones, nextBurst } from '../../shared/gifts/bursts';
+import { Milestones, nextBurst } from '../bursts';
 import { everybody, isForAll } from '../../shared/gifts/recipients';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageEntry, chinaStageEntry } from '../../shared/outlet/stage-entry';

@@ -1,4 +1,4 @@
-import { Recording, SongDay } from '../../shared/songs/song-days';
+import { Recording, SongDay } from '../song-days';
 
 /** What has the keyword in its title or in its singer's name; days without any are left out. */
 export function matching(days: SongDay<Recording>[], keyword: string): SongDay<Recording>[] {

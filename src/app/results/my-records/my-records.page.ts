@@ -17,7 +17,7 @@ import { Here } from '../../core/session/here';
 import { DayPipe } from '../../core/texts/day';
 import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
-import { PersonalHistoryEntry, Recording, songDays } from '../../shared/songs/song-days';
+import { PersonalHistoryEntry, Recording, songDays } from '../song-days';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';

@@ -18,7 +18,7 @@ import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
 import { NextPage } from '../../ui/next-page';
 import { PageHeader } from '../../ui/page-header';
-import { SongDay, SungSong, chinaSongDays, songDays } from '../../shared/songs/song-days';
+import { SongDay, SungSong, chinaSongDays, songDays } from '../song-days';
 
 /** All that the guest has sung, day by day. */
 @Component({

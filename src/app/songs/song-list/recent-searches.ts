@@ -1,22 +1,26 @@
-import { signal } from '@angular/core';
+import { inject, signal } from '@angular/core';
+import { Guest } from '../../core/user/guest';
 import { storedRecord } from '../../device/storage';
 
 export interface RecentSearch {
   search: string;
   /** In milliseconds. */
   date: number;
+  /** Whose search it is; older ones don't tell. */
+  uid?: string;
 }
 
 const stored = storedRecord<RecentSearch[]>('KsearchHistory', [], Array.isArray);
 const shownAtMost = 8;
 
-/** What the guest has looked for lately; all song pages share the list. */
+/** What the guest has looked for lately; all song pages share the list. The next guest of the phone does not see it. */
 export class RecentSearches {
+  private readonly uid = inject(Guest).uid();
   readonly shown = signal(
     newest(
       stored
         .read()
-        .filter((entry) => typeof entry?.search === 'string')
+        .filter((entry) => typeof entry?.search === 'string' && [undefined, this.uid].includes(entry.uid))
         .reverse(),
     ),
   );
@@ -25,7 +29,7 @@ export class RecentSearches {
   add(search: string, date = Date.now()): void {
     const plain = (text: string) => text.trim().toLowerCase();
     if (this.shown().some((recent) => plain(recent.search) === plain(search))) return;
-    const all = [...this.shown(), { search, date }];
+    const all = [...this.shown(), { search, date, uid: this.uid }];
     stored.write(all);
     this.shown.set(newest(all));
   }

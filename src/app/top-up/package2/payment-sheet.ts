@@ -10,7 +10,7 @@ import { Goods, gemsWith, purchaseOf } from '../../shared/payments/goods';
 import { MethodList } from '../../shared/payments/method-list';
 import { PaymentDesk } from '../../shared/payments/payment-desk';
 import { ReceiptFields } from '../../shared/payments/receipt-fields';
-import { RewardTiles } from '../../shared/payments/reward-tiles';
+import { RewardTiles } from '../reward-tiles';
 import { WalletButtons } from '../../shared/payments/wallet-buttons';
 import { Terms } from '../../shared/terms/terms';
 import { Field } from '../../ui/field';

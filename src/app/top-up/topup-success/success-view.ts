@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isOn } from '../../core/is-on';
 import { Guest } from '../../core/user/guest';
-import { RewardTiles } from '../../shared/payments/reward-tiles';
+import { RewardTiles } from '../reward-tiles';
 import { RewardTile } from '../../shared/payments/rewards';
 import { Gem } from '../../ui/gem';
 import { StageLight } from '../../ui/stage-light';

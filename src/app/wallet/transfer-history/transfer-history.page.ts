@@ -18,7 +18,7 @@ import { Guest } from '../../core/user/guest';
 import { blocksOf } from '../../shared/points/day-pages';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-import { againWith } from '../../core/http/again-with';
+import { againWith } from '../again-with';
 import { DayList, DayRow } from '../../ui/day-list';
 
 interface TransferRecord {

@@ -10,7 +10,7 @@ import { sameId } from '../../core/session/session-store';
 import { Languages } from '../../core/texts/languages';
 import { blocksOf } from '../../shared/points/day-pages';
 import { Placeholder } from '../../ui/placeholder';
-import { againWith } from '../../core/http/again-with';
+import { againWith } from '../again-with';
 import { DayList, DayRow } from '../../ui/day-list';
 import { GemRecord, merged } from './gem-records';
 

@@ -9,7 +9,7 @@ import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { Guest } from '../../core/user/guest';
 import { qrPicture } from '../../device/qr-picture';
-import { SingEarnEligibility } from '../../shared/points/eligibility';
+import { SingEarnEligibility } from '../eligibility';
 import { withdrawalTerms } from '../../shared/points/withdrawal-terms';
 import { FormattedText } from '../../ui/formatted-text';
 

@@ -12,7 +12,7 @@ import { goBack } from '../../core/navigation/go-back';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Guest } from '../../core/user/guest';
-import { Eligibility } from '../../shared/points/eligibility';
+import { Eligibility } from '../eligibility';
 import { PointPackage } from '../../shared/points/point-package';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';

@@ -6,7 +6,7 @@ import { GiftItem } from '../../../core/records/gifts';
 import { GiftCatalogue } from '../../../shared/gifts/gift-catalogue';
 import { GiftStage, Giving, giving } from '../../../shared/gifts/giving';
 import { Recipient, wholeStage } from '../../../shared/gifts/recipients';
-import { recommended } from '../../../shared/gifts/recommended';
+import { recommended } from './recommended';
 import { TierCounters } from '../../../shared/gifts/tier-counters';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { GiftTile } from '../../../ui/gift-tile';

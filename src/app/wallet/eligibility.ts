@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
+import { Edition } from '../core/edition';
+import { Backend } from '../core/http/backend';
 
 /** How far a singer has come in the programme that pays singers. */
 export interface SingEarnEligibility {

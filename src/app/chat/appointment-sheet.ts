@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Places } from '../../core/navigation/places';
-import { injectClose } from '../../core/overlays/sheets';
-import { sameId } from '../../core/session/session-store';
-import { Guest } from '../../core/user/guest';
-import { SheetHead } from '../../ui/sheet-head';
-import { Appointment } from './appointment';
-import { AppointmentCard } from './appointment-card';
-import { Appointments } from './appointments';
+import { Places } from '../core/navigation/places';
+import { injectClose } from '../core/overlays/sheets';
+import { sameId } from '../core/session/session-store';
+import { Guest } from '../core/user/guest';
+import { SheetHead } from '../ui/sheet-head';
+import { Appointment } from '../shared/coaches/appointment';
+import { AppointmentCard } from '../shared/coaches/appointment-card';
+import { Appointments } from '../shared/coaches/appointments';
 
 /** The sessions to come. */
 @Component({

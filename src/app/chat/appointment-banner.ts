@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
-import { Sheets } from '../../core/overlays/sheets';
-import { Appointments } from './appointments';
+import { Sheets } from '../core/overlays/sheets';
+import { Appointments } from '../shared/coaches/appointments';
 
 /** Reminds of the coach sessions to come, as long as there are any. */
 @Component({

@@ -1,5 +1,5 @@
-import { byDay } from '../../core/records/by-day';
-import { SongReader, songLine } from './song-cards';
+import { byDay } from '../core/records/by-day';
+import { SongReader, songLine } from '../shared/songs/song-cards';
 
 /** What the guest has sung on one day. */
 export interface SongDay<Song = SungSong> {

@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { flash, mic, star } from 'ionicons/icons';
-import { Gem } from '../../ui/gem';
-import { RewardTile } from './rewards';
+import { Gem } from '../ui/gem';
+import { RewardTile } from '../shared/payments/rewards';
 
 /** What comes with the gems, side by side. */
 @Component({

@@ -1,6 +1,6 @@
-import { isOn } from '../../core/is-on';
-import { GiftCategory, GiftItem } from '../../core/records/gifts';
-import { isLocked } from './gift-catalogue';
+import { isOn } from '../../../core/is-on';
+import { GiftCategory, GiftItem } from '../../../core/records/gifts';
+import { isLocked } from '../../../shared/gifts/gift-catalogue';
 
 const most = 4;
 

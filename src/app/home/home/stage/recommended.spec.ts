@@ -1,4 +1,4 @@
-import { GiftItem } from '../../core/records/gifts';
+import { GiftItem } from '../../../core/records/gifts';
 import { recommended } from './recommended';
 
 const gift = (name: string, kc: number, more: Partial<GiftItem> = {}): GiftItem => {

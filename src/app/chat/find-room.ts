@@ -1,11 +1,11 @@
 import { Observable, map, of } from 'rxjs';
-import { ApiReply } from '../../core/http/api-reply';
-import { Backend } from '../../core/http/backend';
-import { ChatRoomRow } from '../../core/records/chat';
-import { soundRecords } from '../../core/records/sound-records';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { Here } from '../../core/session/here';
-import { sameId } from '../../core/session/session-store';
+import { ApiReply } from '../core/http/api-reply';
+import { Backend } from '../core/http/backend';
+import { ChatRoomRow } from '../core/records/chat';
+import { soundRecords } from '../core/records/sound-records';
+import { ChinaDataService } from '../core/session/china-data.service';
+import { Here } from '../core/session/here';
+import { sameId } from '../core/session/session-store';
 
 interface ListReply extends ApiReply {
   privateChatrooms?: ChatRoomRow[];
