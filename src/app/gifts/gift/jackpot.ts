@@ -35,6 +35,7 @@ const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve,
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       align-content: center;
       justify-items: center;
       padding: 0 var(--side) 12vh;
