@@ -2,6 +2,7 @@ import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
+import { reasonOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -98,16 +99,17 @@ export class ChinaRoomEditPage {
     if (!agreed) return;
     const { no, vipseat } = this.room();
     const changes = { ...draft, gender: draft.gender || 'Both', vipseat: vipseat || 'Normal Seating', no };
-    const { is } = await this.rooms.change('/api/updatepartyroom', changes, 'swal.Please wait');
-    if (is === 'accepted') {
+    const outcome = await this.rooms.change('/api/updatepartyroom', changes, 'swal.Please wait');
+    if (outcome.is === 'accepted') {
       this.dialogs.done('swal.Update Party Room Successfully');
       return this.places.back();
     }
+    if (outcome.is === 'lost') return this.dialogs.message({ icon: 'error', text: reasonOf(outcome) });
     void this.dialogs.message({
       icon: 'error',
       title: 'swal.Something Went Wrong',
       text: 'swal.Please try again later',
-      lasts: is === 'refused' ? 3000 : undefined,
+      lasts: 3000,
     });
   });
 

@@ -6,7 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, earth, ellipseOutline } from 'ionicons/icons';
-import { Backend } from '../../core/http/backend';
+import { Backend, Outcome, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -84,19 +84,19 @@ export class ChinaRoomSelectListPage {
     if (!(await this.agrees('swal.Do you want to share to global chat'))) return;
     const message = { ...this.message(), sendby: this.guest.uid(), country: this.country() || 'china' };
     const uncover = this.dialogs.load('swal.Loading...');
-    const { is } = await saidOk(this.backend.send('/api/insergcmessage', message, { verdict: 'ignored' }));
+    const sent = await saidOk(this.backend.send('/api/insergcmessage', message, { verdict: 'ignored' }));
     await uncover();
-    this.tell(is === 'accepted');
+    this.tell(sent);
   });
 
   protected readonly share = oneAtATime(async () => {
     if (!(await this.agrees('swal.Do you want to share to private chat'))) return;
     const messages = this.chosen().map(({ chat_id: chatid }) => ({ ...this.message(), chatid }));
     const uncover = this.dialogs.load('swal.Loading...');
-    const { is } = await this.backend.send('/api/insertbulkcontent', messages);
+    const sent = await this.backend.send('/api/insertbulkcontent', messages);
     await uncover();
-    this.tell(is === 'accepted');
-    if (is === 'accepted') await this.close();
+    this.tell(sent);
+    if (sent.is === 'accepted') await this.close();
   });
 
   constructor() {
@@ -132,8 +132,9 @@ export class ChinaRoomSelectListPage {
     return this.dialogs.confirm({ ...question, yes: 'swal.Share', no: 'swal.cancel' });
   }
 
-  private tell(isDone: boolean): void {
-    if (isDone) this.dialogs.done('swal.Successfully shared to chat');
+  private tell(outcome: Outcome<object>): void {
+    if (outcome.is === 'accepted') this.dialogs.done('swal.Successfully shared to chat');
+    else if (outcome.is === 'lost') void this.dialogs.message({ icon: 'error', text: reasonOf(outcome) });
     else void this.dialogs.message({ icon: 'error', ...fault, lasts: 2000 });
   }
 }
