@@ -1,4 +1,5 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -6,6 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
+import { stillHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { GuildRoleAuthority } from '../../core/records/guild';
@@ -30,6 +32,7 @@ export class ChinaGuildMembersInfoPage {
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
   private readonly open = inject(OpenGuild);
+  private readonly router = inject(Router);
   private readonly store = inject(ChinaDataService);
 
   protected readonly permissions = permissions;
@@ -60,10 +63,11 @@ export class ChinaGuildMembersInfoPage {
     const authority = [...this.working(), ...this.loaded().slice(shown)];
     const { no, name, description, photo } = guild;
     const body = { no, name, description, photo, authority: JSON.stringify(authority) };
+    const isHere = stillHere(this.router);
     if (!(await this.changes.send('/user/GuildUpdateDetail', body))) return;
     this.store.updateGuildDetails({ ...this.open.record(), authority });
     await this.dialogs.message({ icon: 'success', title: 'swal.Success' });
-    await this.back();
+    if (isHere()) await this.back();
   });
 
   protected back(): Promise<void> {

@@ -1,10 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { FormField, form, maxLength, minLength, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
+import { stillHere } from '../../core/navigation/still-here';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Here } from '../../core/session/here';
 import { translatedChoices } from '../../core/texts/translated-choices';
@@ -50,6 +52,7 @@ export class ChatreportPage {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
+  private readonly router = inject(Router);
   private readonly isChina = inject(Edition).is('china');
   protected readonly places = inject(Places);
 
@@ -71,6 +74,7 @@ export class ChatreportPage {
   });
 
   protected readonly submit = async () => {
+    const isHere = stillHere(this.router);
     const { reason, words, photos: picture } = this.report();
     const [category, description] = this.isChina
       ? ['report_category', 'report_description']
@@ -90,7 +94,7 @@ export class ChatreportPage {
       void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
       return;
     }
-    await this.places.back();
+    if (isHere()) await this.places.back();
     this.dialogs.toast({
       message: 'swal.Submitted',
       icon: 'checkmark-circle',

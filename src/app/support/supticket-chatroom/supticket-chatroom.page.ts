@@ -1,9 +1,11 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defer, map, of } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
+import { stillHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { injectClose } from '../../core/overlays/sheets';
 import { sameId } from '../../core/session/session-store';
@@ -32,6 +34,7 @@ export class SupticketChatroomPage {
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
   private readonly tickets = inject(Tickets);
   private readonly list = this.edition.path('supticket');
   /** The messages have no times that would tell of a pause. */
@@ -75,7 +78,8 @@ export class SupticketChatroomPage {
   });
 
   protected readonly endChat = oneAtATime(async () => {
-    if (await this.tickets.end(this.id()))
+    const isHere = stillHere(this.router);
+    if ((await this.tickets.end(this.id())) && isHere())
       await this.nav.navigateRoot(this.list, { animationDirection: 'back' });
   });
 
