@@ -5,6 +5,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
+import { isUndecided } from '../../core/http/api-reply';
+import { reasonOf } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -113,7 +115,9 @@ export class GuestBindPage implements OnInit {
       this.data.updateGuestOpt(true);
       await this.back();
     } catch (error) {
-      const title = refusalOf(error).message || 'swal.An error occurred';
+      const title = isUndecided(error)
+        ? reasonOf({ is: 'lost' })
+        : refusalOf(error).message || 'swal.An error occurred';
       void this.dialogs.message({ icon: 'error', firm: true, title });
     } finally {
       uncover();
