@@ -92,6 +92,17 @@ test('a card is typed, declined, accepted and kept; the kept one pays after a qu
   await answer(page, 'Remove this card?', 'Remove');
   await answer(page, 'The card is removed', 'OK');
   await expect(kept).toHaveCount(0);
+
+  await page.route('**/api/deleteStripeCard', async (route) => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  const cards = page.locator('.saved');
+  const before = await cards.count();
+  await cards.last().getByRole('button', { name: 'Remove this card' }).tap();
+  await answer(page, 'Remove this card?', 'Remove');
+  await answer(page, 'it may be done already');
+  await expect(cards).toHaveCount(before - 1);
 });
 
 test('a card may have paid although no answer came, and the guest is not told to pay again', async ({

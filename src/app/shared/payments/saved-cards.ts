@@ -1,10 +1,11 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
+import { Backend, Outcome, reasonOf } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { soundRecords } from '../../core/records/sound-records';
 import { PaymentCard } from '../../core/records/user';
 import { Here } from '../../core/session/here';
+import { Payer } from './payer';
 
 export type CardVendor = 'gly' | 'kPay' | 'tapPay' | 'stripe';
 
@@ -38,6 +39,7 @@ export class SavedCards {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
+  private readonly payer = inject(Payer);
 
   private readonly loaded = signal<SavedCard[]>([]);
   private readonly stored = this.edition.store.cardNumbers.signal;
@@ -67,40 +69,37 @@ export class SavedCards {
     });
     if (!agreed) return;
     const isChina = ownOrders && this.edition.is('china');
-    const gone = await (card.vendor === 'stripe'
-      ? this.removeStored(card, isChina)
-      : this.removeListed(card, isChina));
-    await this.dialogs.message(
-      gone
-        ? { icon: 'success', title: 'swal.Deleted sucessfully' }
-        : { icon: 'error', title: 'swal.Something Went Wrong' },
-    );
+    const isStored = card.vendor === 'stripe';
+    const outcome = await (isStored ? this.removeStored(card, isChina) : this.removeListed(card, isChina));
+    if (outcome.is === 'accepted')
+      return this.dialogs.message({ icon: 'success', title: 'swal.Deleted sucessfully' });
+    // The backend knows whether the card is gone.
+    if (isStored) this.payer.reload();
+    else this.load([card.vendor], ownOrders);
+    await this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
   }
 
-  private async removeListed(card: SavedCard, isChina: boolean): Promise<boolean> {
+  private async removeListed(card: SavedCard, isChina: boolean): Promise<Outcome<object>> {
     const path = isChina ? '/user/deleteGlyCard' : '/api/deleteCC';
-    const { is } = await this.backend.send(
-      path,
-      { id: card.token['id'] },
-      { verdict: 'optional', cover: true },
-    );
-    if (is === 'accepted') this.loaded.update((cards) => cards.filter((other) => other !== card));
-    return is === 'accepted';
+    const about = { id: card.token['id'] };
+    const outcome = await this.backend.send(path, about, { verdict: 'optional', cover: true });
+    if (outcome.is === 'accepted') this.loaded.update((cards) => cards.filter((other) => other !== card));
+    return outcome;
   }
 
   /** All copies of the card go; those of other cards stay in the store, to be found when their turn comes. */
-  private async removeStored(card: SavedCard, isChina: boolean): Promise<boolean> {
+  private async removeStored(card: SavedCard, isChina: boolean): Promise<Outcome<object>> {
     const isCopy = (other: PaymentCard) => kindOf(other) === card.id;
     const ids = this.stored()
       .filter(isCopy)
       .map(({ stripeCardId }) => stripeCardId);
     const { country } = this.here;
-    const { is } = await (isChina
+    const outcome = await (isChina
       ? this.backend.send('/user/deleteStripeCard', { cardIds: ids, country }, { cover: true })
       : this.backend.send('/api/deleteStripeCard', { ids, country }, { verdict: 'optional', cover: true }));
-    if (is !== 'accepted') return false;
-    this.edition.store.removeStripeCard(this.stored().filter((other) => !isCopy(other)));
-    return true;
+    if (outcome.is === 'accepted')
+      this.edition.store.removeStripeCard(this.stored().filter((other) => !isCopy(other)));
+    return outcome;
   }
 }
 
