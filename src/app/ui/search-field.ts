@@ -1,4 +1,4 @@
-import { Component, input, model, output } from '@angular/core';
+import { Component, input, linkedSignal, model, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -35,7 +35,7 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
       autocomplete="off"
       [placeholder]="placeholder()"
       [attr.aria-label]="placeholder()"
-      [value]="value()"
+      [value]="typed()"
       (input)="type($event, field.value)"
       (compositionend)="take(field.value)"
       (keydown.enter)="submit($event, field)"
@@ -91,6 +91,8 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
 export class SearchField {
   readonly value = model('');
   readonly placeholder = input('');
+  /** As it stands in the field, where the next word may follow a blank. */
+  protected readonly typed = linkedSignal(() => this.value());
   /** Makes the magnifying glass a button of that name. */
   readonly action = input('');
   /** The guest wants to see what was found: by that button or the keyboard's own. */
@@ -107,6 +109,7 @@ export class SearchField {
   /** Without the blank that keyboards put behind a whole word: no name ends with one. */
   protected take(text: string): void {
     this.value.set(text.trim());
+    this.typed.set(text);
   }
 
   protected submit(key: Event, field: HTMLInputElement): void {
