@@ -79,8 +79,7 @@ export abstract class OutletChat {
     this.isResting.set(false);
     // Elsewhere the text stands in the chat, and says so itself.
     if (isChecked) this.text.update((text) => text || msg);
-    if (isChecked || type === 'bigtext')
-      this.dialogs.toast({ message: reasonOf(outcome), position: 'bottom' });
+    if (isChecked || type === 'bigtext') this.dialogs.toast({ message: reasonOf(outcome) });
   }
 
   /** What the guest has just paid for. */

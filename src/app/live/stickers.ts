@@ -73,7 +73,7 @@ export class Stickers {
     if (this.isChina && !song) return;
     const outcome = await (this.isChina ? this.toSingers(sticker) : this.toStage(sticker));
     if (outcome.is === 'accepted') this.chat.addSticker(sticker.sticker);
-    else tellUnpaid(outcome, this.dialogs, { position: 'bottom' });
+    else tellUnpaid(outcome, this.dialogs);
   }
 
   private ofChina(): Observable<Catalogue> {

@@ -57,7 +57,7 @@ export class Passes {
   });
 
   scanMachine(): void {
-    this.dialogs.toast({ message: 'claw-machine.Scan QR', position: 'bottom', color: 'light' });
+    this.dialogs.toast({ message: 'claw-machine.Scan QR', color: 'light' });
     void this.places.open('qrscan');
   }
 

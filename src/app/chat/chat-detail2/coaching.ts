@@ -98,13 +98,12 @@ export class Coaching {
       picture: partner?.picture,
     });
     if (outcome.is !== 'accepted') {
-      this.dialogs.toast({ message: reasonOf(outcome), position: 'bottom' });
+      this.dialogs.toast({ message: reasonOf(outcome) });
       return false;
     }
     void this.agree(outcome.reply.appointment_id, 'angel', 'accepted');
     this.dialogs.toast({
       message: 'angel.Your invitation has been sent',
-      position: 'bottom',
       icon: 'checkmark-circle',
     });
     return true;
@@ -113,12 +112,12 @@ export class Coaching {
   /** Whoever accepts pays. The card changes when the backend tells both. */
   async answer({ appointment_id, time }: Invitation, status: 'accepted' | 'rejected'): Promise<void> {
     if (time <= this.conversation.now()) {
-      this.dialogs.toast({ message: 'angel.Expired', position: 'bottom', color: 'warning' });
+      this.dialogs.toast({ message: 'angel.Expired', color: 'warning' });
       return;
     }
     const outcome = await this.agree(appointment_id, 'user', status);
     if (outcome.is === 'accepted') await this.appointments.load(this.partnerUid());
-    else this.dialogs.toast({ message: reasonOf(outcome), position: 'bottom' });
+    else this.dialogs.toast({ message: reasonOf(outcome) });
   }
 
   private agree(appointmentId: unknown, agreementType: 'angel' | 'user', status: string) {

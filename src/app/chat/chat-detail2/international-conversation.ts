@@ -58,7 +58,7 @@ export class InternationalConversation extends Conversation {
   ).pipe(
     tap((now) => (this.clockLead = now - Date.now())),
     catchError((error) => {
-      this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
+      this.dialogs.toast({ message: 'swal.Something Went Wrong' });
       return throwError(() => error);
     }),
   );

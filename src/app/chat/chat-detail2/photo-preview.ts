@@ -52,7 +52,7 @@ export class PhotoPreview {
     // Whoever has cancelled meanwhile does not want it sent.
     if (this.destroyRef.destroyed) return;
     this.isSending.set(false);
-    if (!stored) return this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
+    if (!stored) return this.dialogs.toast({ message: 'swal.Something Went Wrong' });
     this.conversation.text.set('');
     void this.conversation.write({ type: 'image', msg, picture: stored.link }, false);
     await this.close();

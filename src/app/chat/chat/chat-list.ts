@@ -43,7 +43,7 @@ export abstract class ChatList {
   /** Whether the backend has changed a conversation; the guest is told when it has not. */
   protected async isDone(path: string, wish: object): Promise<boolean> {
     const { is } = await this.backend.send(path, wish, { repeats: true });
-    if (is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
+    if (is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong' });
     return is === 'accepted';
   }
 

@@ -105,7 +105,6 @@ export class InternationalChats extends ChatList {
     this.dialogs.toast({
       message: 'swal.refresh to update list',
       icon: 'refresh-circle',
-      position: 'bottom',
       lasts: 3000,
       button: 'swal.Refresh',
       act: () => void this.again(),

@@ -30,7 +30,7 @@ export abstract class RoomSettings {
     this.set(name, isOn);
     if (await this.store(name)) return;
     this.set(name, !isOn);
-    this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
+    this.dialogs.toast({ message: 'swal.Something Went Wrong' });
   }
 
   private set(name: RoomSwitch, isOn: boolean): void {

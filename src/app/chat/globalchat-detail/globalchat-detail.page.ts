@@ -96,7 +96,7 @@ export class GlobalchatDetailPage {
     };
     const asked = this.backend.send('/api/insergcmessage', message, { verdict: 'ignored' });
     if ((await saidOk(asked)).is === 'accepted') this.text.set('');
-    else this.dialogs.toast({ message: 'chat.Not sent', position: 'bottom' });
+    else this.dialogs.toast({ message: 'chat.Not sent' });
     this.isSending.set(false);
   }
 

@@ -43,6 +43,6 @@ export class Reports {
     const outcome = await this.backend.send('/user/reportUser', body, { verdict: 'optional', repeats: true });
     if (outcome.is === 'accepted')
       await this.dialogs.message({ icon: 'success', title: 'swal.Report user successfully' });
-    else this.dialogs.toast({ message: reasonOf(outcome), position: 'bottom' });
+    else this.dialogs.toast({ message: reasonOf(outcome) });
   }
 }

@@ -25,7 +25,7 @@ export class FirstMessage {
   async send(chatid: string, msg: string): Promise<boolean> {
     const outcome = await (this.edition.is('china') ? this.inChina(chatid, msg) : this.abroad(chatid, msg));
     if (outcome.is === 'accepted') return true;
-    this.dialogs.toast({ message: reasonOf(outcome), position: 'bottom' });
+    this.dialogs.toast({ message: reasonOf(outcome) });
     sayIfSensitive(outcome, this.dialogs);
     return false;
   }

@@ -136,7 +136,7 @@ class AuthInterceptor {
   }
 
   private show(message: string, lasts: number): void {
-    this.dialogs.toast({ message, lasts, position: 'bottom', color: 'danger' });
+    this.dialogs.toast({ message, lasts, color: 'danger' });
   }
 }
 

@@ -181,7 +181,7 @@ export class Gifts2Page implements OlderStage {
 
   thanks({ name }: Recipient) {
     const message = name + this.translate.instant('swal.received your gift');
-    return { message, position: 'bottom' as const, lasts: 2000, icon: 'gift', color: 'purple' };
+    return { message, lasts: 2000, icon: 'gift', color: 'purple' };
   }
 
   /** Whoever has gone on to the shop hears that the song is over when they are back. */

@@ -73,7 +73,6 @@ export class SubscriptionPage {
       const message = error instanceof HttpErrorResponse ? error.error?.message : undefined;
       this.dialogs.toast({
         message: message || 'swal.Something Went Wrong',
-        position: 'bottom',
         color: 'danger',
       });
     }

@@ -69,6 +69,6 @@ export class RecordingPlayer {
   protected fail(): void {
     this.source.set(undefined);
     this.link = undefined;
-    this.dialogs.toast({ message: noSound, position: 'bottom', color: 'danger' });
+    this.dialogs.toast({ message: noSound, color: 'danger' });
   }
 }

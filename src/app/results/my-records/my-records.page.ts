@@ -144,7 +144,7 @@ export class MyRecordsPage {
 
   protected tellSilence(): void {
     this.isPlaying.set(false);
-    this.dialogs.toast({ message: noSound, position: 'bottom', color: 'danger' });
+    this.dialogs.toast({ message: noSound, color: 'danger' });
   }
 }
 

@@ -18,8 +18,7 @@ export class CardPictures {
 
   async save(card: HTMLElement, drawing?: Drawing): Promise<void> {
     const saved = await this.picture(card, drawing, (url) => savePicture(url, `${Date.now()}.png`));
-    if (saved === 'saved')
-      this.dialogs.toast({ message: 'swal.Image Saved', position: 'bottom', color: 'light' });
+    if (saved === 'saved') this.dialogs.toast({ message: 'swal.Image Saved', color: 'light' });
     if (saved === 'album made') await this.dialogs.message({ icon: 'success', title: 'swal.Image Saved' });
   }
 

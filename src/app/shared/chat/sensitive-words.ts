@@ -5,5 +5,5 @@ import { Dialogs } from '../../core/overlays/dialogs';
 export function sayIfSensitive(outcome: Outcome<{ sensitive?: number }>, dialogs: Dialogs): void {
   if (outcome.is !== 'refused' || outcome.reply.sensitive !== 1) return;
   const message = 'swal.Unable to send, sensitive words involved';
-  dialogs.toast({ message, position: 'bottom', color: 'light' });
+  dialogs.toast({ message, color: 'light' });
 }

@@ -78,7 +78,7 @@ export class Coaches {
       if (await this.store(uid, wanted)) stored = wanted;
       else {
         this.wish(uid, stored);
-        this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom' });
+        this.dialogs.toast({ message: 'swal.Something Went Wrong' });
       }
     }
     this.onTheirWay.delete(uid);

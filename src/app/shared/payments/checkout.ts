@@ -73,7 +73,7 @@ export class Checkout {
     if (isSound) return true;
     receipt.update((typed) => ({ ...typed, missing: true }));
     const message = email ? 'swal.Invalid email format' : 'swal.Please fill in your Email Address';
-    this.dialogs.toast({ message, color: 'danger', position: 'bottom' });
+    this.dialogs.toast({ message, color: 'danger' });
     return false;
   }
 

@@ -42,7 +42,7 @@ export class InstantTopup {
    * there is none, in a browser, the hosted payment page takes its place.
    */
   async pay(way: 'wallet' | 'page', price: number, action: string, data: unknown): Promise<boolean> {
-    this.dialogs.toast({ message: 'topup.Oh no! Insufficient Balance', position: 'bottom', color: 'danger' });
+    this.dialogs.toast({ message: 'topup.Oh no! Insufficient Balance', color: 'danger' });
     const keep = (id: string) => {
       const record: InstantTopupAction = {
         action,

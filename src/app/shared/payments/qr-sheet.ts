@@ -52,9 +52,9 @@ export class QrSheet {
     this.saving.set(true);
     try {
       await savePicture(this.picture(), `${Date.now()}.png`);
-      this.dialogs.toast({ message: 'swal.Image Saved', position: 'bottom', icon: 'checkmark-circle' });
+      this.dialogs.toast({ message: 'swal.Image Saved', icon: 'checkmark-circle' });
     } catch {
-      this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom', color: 'danger' });
+      this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });
     } finally {
       this.saving.set(false);
     }

@@ -89,6 +89,6 @@ export class Follows {
   }
 
   private async tell(message: string): Promise<void> {
-    this.dialogs.toast({ message, icon: 'checkmark-circle', position: 'bottom' });
+    this.dialogs.toast({ message, icon: 'checkmark-circle' });
   }
 }

@@ -39,7 +39,7 @@ export class SongPreview {
     } catch {
       if (this.audio !== audio) return;
       this.stop();
-      this.dialogs.toast({ message: 'song-list.This song cannot be played now', position: 'bottom' });
+      this.dialogs.toast({ message: 'song-list.This song cannot be played now' });
     }
   }
 

@@ -71,6 +71,6 @@ export class SubscriptionDeeds {
   }
 
   private tell(message: string, color: string): void {
-    this.dialogs.toast({ message, position: 'bottom', color });
+    this.dialogs.toast({ message, color });
   }
 }

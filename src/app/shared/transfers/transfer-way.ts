@@ -48,6 +48,6 @@ export class TransferWay {
   }
 
   warn(message: string): void {
-    this.dialogs.toast({ message, position: 'bottom', color: 'danger' });
+    this.dialogs.toast({ message, color: 'danger' });
   }
 }

@@ -73,7 +73,6 @@ export class ChinaDuets extends DuetRequests {
       this.dialogs.toast({
         message,
         color: 'purple',
-        position: 'bottom',
         lasts: 3000,
         button: 'swal.Dismiss',
       });

@@ -85,7 +85,7 @@ export class EmailSheet {
   protected signUp(): void {
     void this.close();
     const message = 'china-login.Please Sign Up with your phone number.';
-    this.dialogs.toast({ message, position: 'bottom', color: 'light' });
+    this.dialogs.toast({ message, color: 'light' });
   }
 
   private ask(login: object, waiting?: string): Promise<SignInReply | undefined> {

@@ -34,14 +34,14 @@ export class Coaching {
       { cover: true },
     );
     if (begun.is !== 'accepted') {
-      tellUnpaid(begun, this.dialogs, { position: 'bottom' });
+      tellUnpaid(begun, this.dialogs);
       return false;
     }
     const country = this.edition.country();
     const coach = await this.sso.getPlayerInfo(String(angel_id), country).catch(() => undefined);
     if (coach?.status === 'SUCCESS') {
       const message = this.translate.instant('angel.Starting', { name: coach.data.firstName });
-      this.dialogs.toast({ message, position: 'bottom', color: 'success', icon: 'checkmark-circle' });
+      this.dialogs.toast({ message, color: 'success', icon: 'checkmark-circle' });
     }
     return false;
   }

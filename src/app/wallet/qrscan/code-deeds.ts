@@ -98,7 +98,7 @@ export class CodeDeeds {
   }
 
   private tellFailure<T>(outcome: T): T {
-    this.dialogs.toast({ message: 'swal.Something Went Wrong', position: 'bottom', color: 'danger' });
+    this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });
     return outcome;
   }
 }

@@ -58,7 +58,7 @@ export class ScreenText {
   private tell(sent: Sent, text: string): void {
     if (sent === 'yes') return;
     if (sent !== 'sensitive' && !this.text()) this.text.set(text);
-    this.dialogs.toast({ message: faults[sent], position: 'bottom', lasts: 3000 });
+    this.dialogs.toast({ message: faults[sent], lasts: 3000 });
   }
 
   private async toScreen(messagePayload: string, messageType: string): Promise<Sent> {

@@ -39,7 +39,7 @@ export function injectCancelSong() {
       ? await request('/user/cancelSong', { key: entry.key })
       : await request('/user/cancelSongQueueing', { firebase_key: entry.key });
     if (outcome.is === 'accepted' || (outcome.is === 'lost' && (await isGone(entry))))
-      dialogs.toast({ message: 'swal.Song cancelled', icon: 'checkmark-circle', position: 'bottom' });
+      dialogs.toast({ message: 'swal.Song cancelled', icon: 'checkmark-circle' });
     else void dialogs.message({ icon: 'error', title: reasonOf(outcome) });
   };
 }

@@ -84,7 +84,7 @@ export class P2pGiftSheet {
     const outcome = await this.backend.send('/api/newP2pGift2', body);
     if (outcome.is !== 'accepted') {
       this.sending.set(false);
-      return tellUnpaid(outcome, this.dialogs, { message: 'P2P.err_msg', position: 'bottom' });
+      return tellUnpaid(outcome, this.dialogs, { message: 'P2P.err_msg' });
     }
     this.tell('P2P.success_msg', 'success');
     this.sent()?.({ gift, qty, message });
@@ -98,6 +98,6 @@ export class P2pGiftSheet {
   }
 
   private tell(message: string, color: string): void {
-    this.dialogs.toast({ message, color, position: 'bottom' });
+    this.dialogs.toast({ message, color });
   }
 }
