@@ -92,6 +92,7 @@ const sections = [
     }
     article {
       --sign: 1.5rem;
+      --edge: -6px;
       display: grid;
       grid-template-columns: 56px 1fr auto;
       gap: 14px;

@@ -53,8 +53,8 @@ const signs: Record<string, string | undefined> = {
     }
     b {
       position: absolute;
-      right: 8px;
-      bottom: 6px;
+      right: var(--edge, 8px);
+      bottom: var(--edge, 6px);
       padding: 1px 8px;
       border-radius: 999px;
       background: var(--room);

@@ -44,6 +44,7 @@ import { voucher } from '../bag-list/samples';
   styles: `
     .row {
       --sign: 2rem;
+      --edge: -6px;
       display: flex;
       align-items: center;
       gap: 14px;
