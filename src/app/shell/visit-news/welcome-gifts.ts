@@ -5,6 +5,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { Here } from '../../core/session/here';
+import { UserLoader } from '../../core/user/user-loader';
 import { PopUps } from './pop-ups';
 
 const sheet = () => import('../../shared/rewards/welcome-gift').then((m) => m.WelcomeGift);
@@ -16,6 +17,7 @@ export class WelcomeGifts {
   private readonly here = inject(Here);
   private readonly popUps = inject(PopUps);
   private readonly sheets = inject(Sheets);
+  private readonly user = inject(UserLoader);
 
   follow(uid: string): Observable<unknown> {
     const gift = dbPath('users', uid, 'bonuspoint', this.here.country);
@@ -26,7 +28,10 @@ export class WelcomeGifts {
           // The guest may have taken it on another phone meanwhile.
           const gems = await this.database.get<number>(gift);
           const claim = () => answerOf(this.database.remove(gift));
-          if (gems !== null) await this.sheets.open(sheet, { gems, claim });
+          if (gems === null) return;
+          await this.sheets.open(sheet, { gems, claim });
+          // They were granted while the phone was still on its way into its room, where changes are told.
+          this.user.getUserInfo(this.here.country);
         }, sheet),
       ),
     );
