@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { debounceTime, firstValueFrom, merge, skip, switchMap, tap } from 'rxjs';
+import { rowsThatCame } from '../../core/http/answers';
 import { ApiReply, accepted, loggable } from '../../core/http/api-reply';
 import { LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
@@ -97,7 +98,7 @@ export class ChinaChats extends ChatList {
     const { privateChatrooms: rows = [] } = reply;
     this.update(page ? [...this.all(), ...rows] : rows);
     this.state.set('there');
-    this.isComplete.set(rows.length < pageSize);
+    this.isComplete.set(rowsThatCame(rows) < pageSize);
   }
 
   open({ chatId, unread }: ListedChat): void {

@@ -18,6 +18,7 @@ import { connection$ } from '../../device/network';
 import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { Here } from '../session/here';
+import { withoutNulls } from './answers';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
@@ -169,6 +170,7 @@ export class Backend {
         first: patience,
         with: () => throwError(() => new HttpErrorResponse({ url, statusText: tooLate })),
       }),
+      map((response) => response.clone({ body: withoutNulls(response.body) as T })),
     );
   }
 }

@@ -3,8 +3,8 @@ import { of } from 'rxjs';
 import { pages } from './pages';
 
 it('a list ends with a page that is not full, and with an answer that has none', () => {
-  const answers = [['Moon', 'Star'], null];
-  const list = TestBed.runInInjectionContext(() => pages<string>((page) => of(answers[page]), 2));
+  const answers = [['Moon', 'Star'], undefined];
+  const list = TestBed.runInInjectionContext(() => pages((page) => of(answers[page]), { size: 2 }));
   TestBed.tick();
   expect([list.items(), list.hasMore()]).toEqual([['Moon', 'Star'], true]);
   list.more();

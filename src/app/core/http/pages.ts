@@ -2,6 +2,7 @@ import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Observable, Subscription, filter, map, shareReplay } from 'rxjs';
 import { connection$ } from '../../device/network';
+import { rowsThatCame } from './answers';
 import { loggable } from './api-reply';
 import { LoadingState } from './loading';
 
@@ -16,14 +17,25 @@ export interface Pages<T> {
   more(): void;
 }
 
+interface PageOptions<Row, T, About> {
+  size?: number;
+  /** Begins anew when it changes. */
+  about?: Signal<About>;
+  /** What becomes of the rows of a page. */
+  read?(rows: Row[]): T[];
+}
+
 /**
- * Loads the first page at once and the others as they are wanted, one at a time. A page with fewer rows than `size` is
- * the last, and so is an answer without any. Begins anew when `about` changes.
+ * Loads the first page at once and the others as they are wanted, one at a time. A page that came with fewer rows than
+ * `size` is the last, and so is an answer without any.
  */
-export function pages<T, About = true>(
-  load: (page: number, about: About) => Observable<T[] | null | undefined>,
-  size = 20,
-  about: Signal<About> = signal(true as About),
+export function pages<Row, T = Row, About = true>(
+  load: (page: number, about: About) => Observable<Row[] | undefined>,
+  {
+    size = 20,
+    about = signal(true as About),
+    read = (rows) => rows as unknown[] as T[],
+  }: PageOptions<Row, T, About> = {},
 ): Pages<T> {
   const items = signal<T[]>([]);
   const state = signal<LoadingState>('loading');
@@ -34,11 +46,10 @@ export function pages<T, About = true>(
   const ask = () => {
     state.set('loading');
     running = load(page, about()).subscribe({
-      next: (answer) => {
-        const rows = answer ?? [];
+      next: (rows = []) => {
         page++;
-        items.update((all) => [...all, ...rows]);
-        hasMore.set(rows.length >= size);
+        items.update((all) => [...all, ...read(rows)]);
+        hasMore.set(rowsThatCame(rows) >= size);
         state.set('there');
       },
       error: (error) => {

@@ -7,6 +7,7 @@ import { Backend } from '../../core/http/backend';
 import { inPages, pages } from '../../core/http/pages';
 import { goBack } from '../../core/navigation/go-back';
 import { OnlineUserEntry } from '../../core/records/people';
+import { soundRecords } from '../../core/records/sound-records';
 import { Guest } from '../../core/user/guest';
 import { GuestsHere } from '../../shared/people/guests-here';
 import { NextPage } from '../../ui/next-page';
@@ -77,8 +78,7 @@ export class ExplorePeoplePage {
       this.isChina
         ? this.backend.read<OnlineUserEntry[]>(`/user/getOnlineUsers?page=${page}`, place)
         : this.around(page, { outlet }),
-    20,
-    this.place,
+    { about: this.place, read: (people) => soundRecords<OnlineUserEntry>(people, 'uid') },
   );
 
   protected back(): Promise<void> {

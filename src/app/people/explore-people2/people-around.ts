@@ -97,8 +97,7 @@ export class PeopleAround {
   });
   protected readonly people = pages(
     inPages((found: OnlineUserEntry[]) => of(found)),
-    20,
-    this.found,
+    { about: this.found },
   );
 
   constructor() {

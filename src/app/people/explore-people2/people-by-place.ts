@@ -7,6 +7,7 @@ import { Rounds } from '../../core/http/rounds';
 import { isOn } from '../../core/is-on';
 import { storedCountry } from '../../core/edition';
 import { OnlineUserEntry } from '../../core/records/people';
+import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
@@ -134,8 +135,7 @@ export class PeopleByPlace {
   });
   protected readonly online = pages(
     (page, wanted) => this.backend.read<OnlineUserEntry[]>(`/user/getOnlineUsers?page=${page}`, wanted),
-    20,
-    this.wanted,
+    { about: this.wanted, read: (people) => soundRecords<OnlineUserEntry>(people, 'uid') },
   );
   /** People move while the guest looks through the pages. */
   protected readonly people = computed(() => [

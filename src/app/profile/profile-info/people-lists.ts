@@ -47,7 +47,7 @@ export class PeopleLists {
       read(userid).pipe(
         map((rows) => soundRecords<FollowEntry>(rows).flatMap(kind === 'fan' ? fanIn : followedIn)),
       );
-    return pages(inPages(people), 20, this.uid);
+    return pages(inPages(people), { about: this.uid });
   }
 
   private ofStore(kind: FollowKind): Observable<FollowEntry[]> {
@@ -57,18 +57,17 @@ export class PeopleLists {
   private given(kind: GiftKind): Pages<Contributor> {
     const path = giftPaths[this.edition.name][kind];
     const read = (address: string, body: object) =>
-      this.backend
-        .read<Giver[]>(address, body, { verdict: 'needed' })
-        .pipe(
-          map((rows) =>
-            soundRecords<Giver>(rows).map((row) => ({ ...row, receiveruid: row.receiveruid ?? row.uid })),
-          ),
-        );
-    if (this.isChina) return pages((page) => read(`${path}?page=${page}`, { country: 'china' }));
+      this.backend.read<Giver[]>(address, body, { verdict: 'needed' });
+    if (this.isChina)
+      return pages((page) => read(`${path}?page=${page}`, { country: 'china' }), { read: givers });
     const whole = (uid: string) =>
       read(path, { uid, country: this.here.country }).pipe(
-        map((rows) => rows.sort((a, b) => b.total - a.total)),
+        map((rows) => givers(rows).sort((a, b) => b.total - a.total)),
       );
-    return pages(inPages(whole), 20, this.uid);
+    return pages(inPages(whole), { about: this.uid });
   }
+}
+
+function givers(rows: Giver[]): Contributor[] {
+  return soundRecords<Giver>(rows).map((row) => ({ ...row, receiveruid: row.receiveruid ?? row.uid }));
 }

@@ -5,9 +5,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mic, star } from 'ionicons/icons';
-import { Observable, map } from 'rxjs';
+import { Observable } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
+import { Backend, Reading } from '../../core/http/backend';
 import { pages } from '../../core/http/pages';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
@@ -18,7 +18,7 @@ import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
 import { NextPage } from '../../ui/next-page';
 import { PageHeader } from '../../ui/page-header';
-import { SongDay, SungSong, chinaSongDays, songDays } from '../song-days';
+import { SungSong, chinaSongDays, songDays } from '../song-days';
 
 /** All that the guest has sung, day by day. */
 @Component({
@@ -104,7 +104,14 @@ export class SongHistoryPage {
   readonly close = injectClose(inject(Edition).tab('home'));
 
   /** The international backend sends all of it at once. */
-  protected readonly days = pages((page) => this.load(page), this.isChina ? 20 : Infinity);
+  protected readonly days = this.isChina
+    ? pages((page) => this.load(`/user/getPersonalSongHistories?page=${page}`, { verdict: 'needed' }), {
+        read: (days) => chinaSongDays(soundRecords(days), this.names),
+      })
+    : pages(() => this.load('/api/getPersonalHistory'), {
+        size: Infinity,
+        read: (songs) => songDays(soundRecords(songs), this.names),
+      });
 
   constructor() {
     addIcons({ mic, star });
@@ -116,14 +123,7 @@ export class SongHistoryPage {
     await this.places.open('history-perform', { key, uid: this.guest.uid(), type });
   }
 
-  private load(page: number): Observable<SongDay[]> {
-    const body = { country: this.here.country };
-    if (!this.isChina) {
-      const history = this.backend.read<unknown>('/api/getPersonalHistory', body);
-      return history.pipe(map((all) => songDays(soundRecords(all), this.names)));
-    }
-    const path = `/user/getPersonalSongHistories?page=${page}`;
-    const days = this.backend.read<unknown>(path, body, { verdict: 'needed' });
-    return days.pipe(map((all) => chinaSongDays(soundRecords(all), this.names)));
+  private load(path: string, reading?: Reading): Observable<unknown[]> {
+    return this.backend.read(path, { country: this.here.country }, reading);
   }
 }

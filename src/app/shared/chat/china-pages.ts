@@ -1,4 +1,5 @@
 import { Observable, catchError, map, of, throwError } from 'rxjs';
+import { rowsThatCame } from '../../core/http/answers';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Page } from './timeline';
@@ -20,7 +21,7 @@ export function chinaPage<M>(
     map((reply) => {
       if (!accepted(reply)) return nothing(false);
       const { data = [] } = reply;
-      return { messages: data, isLast: data.length < pageSize };
+      return { messages: data, isLast: rowsThatCame(data) < pageSize };
     }),
     catchError((error) => (page ? of(nothing(true)) : throwError(() => error))),
   );

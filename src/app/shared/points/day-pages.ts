@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { Pages, pages } from '../../core/http/pages';
 import { soundRecords } from '../../core/records/sound-records';
@@ -16,11 +15,8 @@ interface MovementDay {
 export function dayPages(path: string, size: number): Pages<MovementDay> {
   const backend = inject(Backend);
   return pages(
-    (page) =>
-      backend
-        .read<unknown>(`${path}?page=${page}`, { country: 'china' }, { verdict: 'needed' })
-        .pipe(map((days) => soundRecords<MovementDay>(days, 'transaction_date', 'records'))),
-    size,
+    (page) => backend.read<unknown[]>(`${path}?page=${page}`, { country: 'china' }, { verdict: 'needed' }),
+    { size, read: (days) => soundRecords<MovementDay>(days, 'transaction_date', 'records') },
   );
 }
 
