@@ -1,7 +1,6 @@
 import { Signal, computed, inject } from '@angular/core';
 import { defer, map } from 'rxjs';
 import { Edition } from '../core/edition';
-import { answerOf } from '../core/http/backend';
 import { loading } from '../core/http/loading';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { ChinaDataService } from '../core/session/china-data.service';
@@ -27,7 +26,7 @@ export function changePrices(location: Signal<string>): Signal<ChangePrices> {
   const read = (outlet: string) =>
     defer(() => {
       const record = here.ofCountry('outlets', outlet, 'specialSongPrice');
-      return answerOf(database.get<{ changesong?: number; djsong?: number }>(record));
+      return database.get<{ changesong?: number; djsong?: number }>(record);
     }).pipe(map((prices) => ({ change: prices?.changesong, djsong: prices?.djsong })));
   const prices = loading(
     read,

@@ -1,6 +1,5 @@
 import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { defer, map } from 'rxjs';
-import { answerOf } from '../core/http/backend';
 import { Loading, loading } from '../core/http/loading';
 import { isOn } from '../core/is-on';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -74,7 +73,7 @@ export class OutletSongs {
   private read(location: string) {
     return defer(() => {
       const path = this.here.ofCountry('outlets', location, 'white_list');
-      return answerOf(this.database.getChildren<WhitelistEntry>(path));
+      return this.database.getChildren<WhitelistEntry>(path);
     }).pipe(
       map((children) => {
         const newestFirst = children

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { songPicture } from '../../environments/environment';
 import { loggable } from '../core/http/api-reply';
-import { answerOf } from '../core/http/backend';
 import { Places } from '../core/navigation/places';
 import { stillHere } from '../core/navigation/still-here';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -90,7 +89,7 @@ export class SongBooking {
 
   private async songsHeld(location: string): Promise<number> {
     const path = this.here.ofCountry('outlets', location, 'SongList');
-    const queue = await answerOf(this.database.getChildren<SongQueueItem>(path));
+    const queue = await this.database.getChildren<SongQueueItem>(path);
     return songsInQueue(
       queue.map(({ value }) => value),
       this.data.userInfo.value.uid ?? '',

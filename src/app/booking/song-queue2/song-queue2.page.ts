@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, defer, of } from 'rxjs';
-import { answerOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -60,7 +59,7 @@ export class SongQueue2Page extends BookingPage {
     ),
   );
   private readonly unlimited = loading(
-    (uid) => defer(() => answerOf(this.checkIfUnlimited(uid))).pipe(catchError(() => of(null))),
+    (uid) => defer(() => this.checkIfUnlimited(uid)).pipe(catchError(() => of(null))),
     computed(() => this.user().uid || undefined),
   );
 

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { distinctUntilChanged, filter, firstValueFrom, map, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -71,7 +71,7 @@ export class SongrequestPage {
     await this.database.set(dbPath(...entry, 'status'), status);
     setTimeout(async () => {
       // One that was sent anew meanwhile stays.
-      const now = await this.database.get<DuetInvitation>(dbPath(...entry));
+      const now = await firstValueFrom(this.database.value<DuetInvitation>(dbPath(...entry)));
       if (now?.date === date) await this.database.remove(dbPath(...entry));
     }, readingTime);
   }

@@ -1,6 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Edition } from '../../core/edition';
-import { answerOf } from '../../core/http/backend';
 import { loggable } from '../../core/http/api-reply';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
@@ -32,7 +31,7 @@ export class Starters {
     const isOffered = this.edition.store.appSettings.value.topicGenerator === 1;
     if (!isOffered) return this.read.set({});
     try {
-      this.read.set((await answerOf(this.database.get<Lines>(dbPath('chatMessages')))) ?? {});
+      this.read.set((await this.database.get<Lines>(dbPath('chatMessages'))) ?? {});
     } catch (error) {
       console.warn('There are no opening lines.', loggable(error));
     }

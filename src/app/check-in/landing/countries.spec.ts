@@ -16,7 +16,8 @@ describe('countries', () => {
       'Hong Kong & Macao',
       'trial of the backend',
     ]);
-    expect(names([country('nowhere', 'XX')], 'English', 'international')).toEqual(['nowhere of the backend']);
+    const odd = ['XX', 'BRN', 'GB-ENG', '', undefined].map((code) => country('nowhere', code as string));
+    expect(new Set(names(odd, 'English', 'international'))).toEqual(new Set(['nowhere of the backend']));
   });
 
   it('the last one is likely, else that of the phone number', () => {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { DataSnapshot, Database, Query, QueryConstraint, Unsubscribe } from 'firebase/database';
-import { Observable, defer, firstValueFrom, map, switchMap } from 'rxjs';
+import { Observable, defer, firstValueFrom, map, switchMap, timeout } from 'rxjs';
 import { firebaseConfig } from '../../../environments/environment';
 import { DatabasePath } from './database-path';
 
@@ -16,6 +16,9 @@ export interface Selection {
   first?: number;
   last?: number;
 }
+
+/** How long somebody waits for a value. A database without a network never answers. */
+const patienceMs = 30_000;
 
 type Sdk = typeof import('firebase/database');
 
@@ -68,12 +71,13 @@ export class RealtimeDatabase {
     return this.value<number>('.info/serverTimeOffset' as DatabasePath).pipe(map((lead) => lead ?? 0));
   }
 
+  /** The present value. Rejects when none comes in time; what nobody waits for is better the first of `value`. */
   get<T>(path: DatabasePath): Promise<T | null> {
-    return firstValueFrom(this.value<T>(path));
+    return firstValueFrom(this.value<T>(path).pipe(timeout(patienceMs)));
   }
 
   getChildren<T>(path: DatabasePath, selection?: Selection): Promise<Child<T>[]> {
-    return firstValueFrom(this.children<T>(path, selection));
+    return firstValueFrom(this.children<T>(path, selection).pipe(timeout(patienceMs)));
   }
 
   async set(path: DatabasePath, value: unknown): Promise<void> {

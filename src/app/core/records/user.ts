@@ -119,7 +119,7 @@ export interface SSOUserInfo {
   email?: string;
   mobileIsoCode?: string;
   mobileNumber?: string;
-  dob?: string;
+  dob?: string | number;
   gender?: string;
   job?: string;
   description?: string;

@@ -92,7 +92,7 @@ export abstract class SessionStore {
 
   updateLanguage(name: string): void {
     storedLanguage.write(name);
-    publish(this.language, name);
+    publish(this.language, storedLanguage.read());
   }
 
   updateWebsocket(): void {

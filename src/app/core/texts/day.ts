@@ -20,8 +20,9 @@ type DayForm = keyof typeof forms;
 /** Making one takes as long as writing two hundred days. */
 const writers = new Map<string, Intl.DateTimeFormat>();
 
-/** A day in the order and the words of a language, counted by the common calendar. */
+/** A day in the order and the words of a language, counted by the common calendar; nothing for what is no moment. */
 export function dayText(moment: number | Date, form: DayForm, language: string): string {
+  if (isNaN(new Date(moment).getTime())) return '';
   const name = `${language} ${form}`;
   const writer = writers.get(name) ?? writerOf(form, language);
   writers.set(name, writer);

@@ -2,6 +2,7 @@ import { Injectable, computed, inject } from '@angular/core';
 import inEveryEdition from '../../../assets/data/language.json';
 import { storedText } from '../../device/storage';
 import { Edition } from '../edition';
+import { spoken } from './locale';
 import { storedLanguage } from './stored-language';
 
 export interface Language {
@@ -38,7 +39,7 @@ export class Languages {
 
   /** The default of the country where the guest is; it gives way to a choice. */
   suggest(value: string): void {
-    if (!storedChoice.read() && value !== this.current()) this.edition.store.updateLanguage(value);
+    if (!storedChoice.read() && spoken(value) !== this.current()) this.edition.store.updateLanguage(value);
   }
 }
 

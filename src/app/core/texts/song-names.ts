@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Edition, storedCountry } from '../edition';
+import { textOf } from '../records/sound-records';
 import { inScript, loadScript, scriptFor } from './chinese-script';
 import { Languages } from './languages';
 
@@ -20,8 +21,9 @@ export function songSinger(path: string | null | undefined, form: SongPathForm =
 
 /** The file name, split at its dashes, narrow and wide. */
 function pieces(path: string | null | undefined, { encodedName }: SongPathForm): string[] {
-  if (!path) return [''];
-  const whole = /https?:\/\//.test(path) ? decoded(path) : path.replaceAll('\\', '/');
+  const text = textOf(path);
+  if (!text) return [''];
+  const whole = /https?:\/\//.test(text) ? decoded(text) : text.replaceAll('\\', '/');
   const name = whole.slice(whole.lastIndexOf('/') + 1);
   return (encodedName ? decoded(name) : name).split(/[-\uFF0D]+/);
 }

@@ -9,6 +9,7 @@ import {
   map,
   merge,
   switchMap,
+  take,
   tap,
 } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
@@ -157,8 +158,9 @@ export class UserLoader extends BaseUserLoader {
 
   /** The country's badges, each with whether the user owns the title of its type. */
   private badges(country: string): Observable<unknown> {
-    const library = defer(() => this.database.getChildren<Badge>(dbPath('countries', country, 'badges')));
+    const library = defer(() => this.database.children<Badge>(dbPath('countries', country, 'badges')));
     return library.pipe(
+      take(1),
       switchMap((badges) =>
         this.ask<OwnedTitle[]>('/api/getTitleInventory', { country }).pipe(
           map((titles) =>

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defer, map } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Backend, answerOf } from '../../core/http/backend';
+import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -38,9 +38,7 @@ export class HonormarketPage {
   readonly close = injectClose(this.edition.tab('home'));
 
   protected readonly prizes = loading(() =>
-    defer(() => answerOf(this.database.getChildren<Prize>(this.here.ofCountry('honorMarket')))).pipe(
-      map(prizesOf),
-    ),
+    defer(() => this.database.getChildren<Prize>(this.here.ofCountry('honorMarket'))).pipe(map(prizesOf)),
   );
   protected readonly shelfPrize = shelfPrize;
 

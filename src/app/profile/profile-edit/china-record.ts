@@ -1,4 +1,5 @@
 import { Injectable, computed, inject } from '@angular/core';
+import { isoDay } from '../../core/days';
 import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Photos } from '../../core/photos/photos';
@@ -60,13 +61,12 @@ export class ChinaRecord extends ProfileRecord {
 }
 
 function draftOf(user: ChinaUserInfo): ProfileDraft {
-  const { dob } = user;
   return {
     picture: user.picture ?? '',
     name: user.name ?? '',
     about: user.description ?? '',
     gender: user.gender === 'Others' ? 'Other' : (user.gender ?? ''),
-    dob: typeof dob === 'number' ? new Date(dob).toISOString().slice(0, 10) : (dob?.slice(0, 10) ?? ''),
+    dob: isoDay(user.dob),
     job: user.job ?? '',
     hobbies: user.hobby ?? [],
     instagram: user.iglink ?? '',

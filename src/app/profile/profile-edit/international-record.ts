@@ -1,5 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { SsoService } from '../../core/account/sso.service';
+import { isoDay } from '../../core/days';
 import { isOn } from '../../core/is-on';
 import { Photos } from '../../core/photos/photos';
 import { Badge, SSOUserInfo } from '../../core/records/user';
@@ -85,7 +86,7 @@ function draftOf(account: SSOUserInfo): ProfileDraft {
     name: account.firstName ?? '',
     about: account.description ?? '',
     gender: account.gender ?? '',
-    dob: account.dob?.slice(0, 10) ?? '',
+    dob: isoDay(account.dob),
     job: account.job ?? '',
     // Some records hold the text of an empty list.
     hobbies: Array.isArray(hobbies) ? hobbies.filter((hobby) => hobby !== '[]') : [],

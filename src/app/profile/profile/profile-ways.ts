@@ -138,7 +138,9 @@ export class ProfileWays {
   }
 
   private async writeFeedback(): Promise<void> {
+    const uncover = this.dialogs.load('swal.Please wait');
     const form = await this.database.get<{ link?: string }>(dbPath('appFeedback')).catch(() => null);
+    uncover();
     if (form?.link) await openUrl(form.link);
     else await this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
   }

@@ -20,3 +20,23 @@ it('a queue that cannot be read harms no page, and comes to the next one that ca
   queue.entries.subscribe(next);
   expect(next).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ key: 'k1' })]);
 });
+
+it('who is first of those that can be read is on stage', () => {
+  localStorage.setItem('location', 'here');
+  const queue = [
+    { key: '0', value: { transfer: 'x' } },
+    { key: 'k1', value: { type: 'single' } },
+  ];
+  const children = vi.fn((_, { first }) => of(queue.slice(0, first)));
+  TestBed.configureTestingModule({
+    providers: [appProviders, { provide: RealtimeDatabase, useValue: { children } }],
+  });
+  const next = vi.fn();
+  TestBed.inject(OutletQueue).onStage.subscribe(next);
+  expect(next).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ key: 'k1' }));
+
+  children.mockClear();
+  queue.shift();
+  TestBed.inject(OutletQueue).onStage.subscribe();
+  expect(children).toHaveBeenCalledExactlyOnceWith(expect.anything(), { first: 1 });
+});

@@ -3,6 +3,9 @@ import { ChinaPerformer, ChinaSongQueueItem, SlotTransfer, SongQueueItem } from 
 import { soundRecords, textOf } from '../../core/records/sound-records';
 import { inLanguage } from '../../core/texts/by-language';
 
+/** More of them are no evening's, but would hold up every phone of the outlet. */
+const [mostSingers, mostTitles] = [30, 10];
+
 export interface Performer {
   uid: string;
   name: string;
@@ -167,18 +170,22 @@ function singersOf(item: SongQueueItem): Performer[] {
 
 function groupOf({ singers }: SongQueueItem): Performer[] {
   type Singer = NonNullable<typeof singers>[string];
-  return soundRecords<Singer>(singers, 'uid').map(({ uid, name, singer, picture, titlepicture }) => ({
-    uid: textOf(uid) ?? '',
-    name: textOf(singer ?? name) ?? '',
-    picture: textOf(picture),
-    titles: titlesOf(undefined, textOf(titlepicture)),
-    badges: [],
-    verified: false,
-  }));
+  return soundRecords<Singer>(singers, 'uid')
+    .slice(0, mostSingers)
+    .map(({ uid, name, singer, picture, titlepicture }) => ({
+      uid: textOf(uid) ?? '',
+      name: textOf(singer ?? name) ?? '',
+      picture: textOf(picture),
+      titles: titlesOf(undefined, textOf(titlepicture)),
+      badges: [],
+      verified: false,
+    }));
 }
 
 function titlesOf(list?: string[], single?: string): string[] {
-  const titles = Array.isArray(list) ? list.filter((title) => typeof title === 'string') : [];
+  const titles = Array.isArray(list)
+    ? list.slice(0, mostTitles).filter((title) => typeof title === 'string')
+    : [];
   return titles.length ? titles : single ? [single] : [];
 }
 

@@ -24,7 +24,7 @@ export class DuetSheet {
   readonly close = injectClose<'accept' | 'decline'>();
 
   protected readonly me = this.edition.user.signal;
-  protected readonly song = computed(() => this.songNames.title(this.request().song));
+  protected readonly song = computed(() => this.songNames.title(this.request().song) || '-');
 
   /** Seconds; 0 when the time is over or unknown. */
   protected readonly left = toSignal(

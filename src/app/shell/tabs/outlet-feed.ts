@@ -38,7 +38,10 @@ export abstract class OutletFeed {
 
   getOutletSettings(): Observable<unknown> {
     const loaded = this.post<OutletReply>('/user/getOutletSettings', this.outlet);
-    return loaded.pipe(tap((reply) => keepOutlet(this.store, reply)));
+    return loaded.pipe(
+      filter(({ data }) => !!data),
+      tap((reply) => keepOutlet(this.store, reply)),
+    );
   }
 
   protected take({ action, data }: SocketFrame): void {

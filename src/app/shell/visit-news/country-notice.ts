@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, defer, filter, tap } from 'rxjs';
+import { EMPTY, Observable, defer, filter, take, tap } from 'rxjs';
 import { isOn } from '../../core/is-on';
 import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -28,8 +28,10 @@ export class CountryNotice {
   private readonly sheets = inject(Sheets);
 
   follow(): Observable<unknown> {
-    return defer(async () =>
-      storedNotice.read() === 'false' ? null : this.database.get<NoticeRecord>(this.here.ofCountry('notice')),
+    return defer(() =>
+      storedNotice.read() === 'false'
+        ? EMPTY
+        : this.database.value<NoticeRecord>(this.here.ofCountry('notice')).pipe(take(1)),
     ).pipe(
       filter((notice) => isOn(notice?.showNotice)),
       tap((notice) => this.popUps.add(() => this.show(notice!), sheet)),

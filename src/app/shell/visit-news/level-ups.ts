@@ -54,6 +54,6 @@ export class LevelUps {
 
   private latest(): Promise<LevelUp | null> {
     const { uid = '' } = this.data.userInfo.value;
-    return this.database.get<LevelUp>(dbPath('users', uid, 'new_userleveltrigger'));
+    return firstValueFrom(this.database.value<LevelUp>(dbPath('users', uid, 'new_userleveltrigger')));
   }
 }

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
+import { isoDay } from '../../core/days';
 import { isLost } from '../../core/http/api-reply';
 import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -85,7 +86,7 @@ export class FormPage {
     const { firstName, description, thumbnail, mobileIsoCode, mobileNumber, gender, job, dob } = this.user();
     const profile = { firstName, description, thumbnail, mobileIsoCode, mobileNumber, gender, job };
     const email = this.draft().email.trim();
-    const record = { ...profile, email, dob: dob?.slice(0, 10) };
+    const record = { ...profile, email, dob: isoDay(dob) || undefined };
     try {
       const { status } = await this.sso.updateUserInfo(record);
       return status === 'SUCCESS' ? '' : 'swal.Email update failed';

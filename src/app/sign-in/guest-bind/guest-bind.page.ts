@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
+import { isoDay } from '../../core/days';
 import { Edition } from '../../core/edition';
 import { isUndecided } from '../../core/http/api-reply';
 import { reasonOf } from '../../core/http/backend';
@@ -96,7 +97,7 @@ export class GuestBindPage implements OnInit {
     const { status, data } = await this.sso.getUserInfo(this.country);
     if (status !== 'SUCCESS') return;
     this.temp_email = data.email;
-    this.fields.dob().value.update((picked) => picked || (data.dob ?? '').slice(0, 10));
+    this.fields.dob().value.update((picked) => picked || isoDay(data.dob));
   }
 
   /** Whether the guest has said who sent them, if anybody did. */

@@ -1,7 +1,6 @@
 import { Signal, computed, inject } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { defer, map } from 'rxjs';
-import { answerOf } from '../../core/http/backend';
 import { Loading, loading } from '../../core/http/loading';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
@@ -52,7 +51,7 @@ export function songCategory(source: Signal<string | undefined>, name: Signal<st
   );
   const folderTitle = loading(
     (ch) =>
-      defer(() => answerOf(database.getChildren<Title>(dbPath('songCategory'), { where: ['ch', ch] }))).pipe(
+      defer(() => database.getChildren<Title>(dbPath('songCategory'), { where: ['ch', ch] })).pipe(
         map(([first]) => first?.value ?? { ch }),
       ),
     nameIn('dropbox'),
@@ -61,7 +60,7 @@ export function songCategory(source: Signal<string | undefined>, name: Signal<st
     (id) =>
       defer(() => {
         const library = here.ofCountry('songLibrary');
-        return answerOf(database.getChildren<LibraryRecord>(library, { where: ['id', id] }));
+        return database.getChildren<LibraryRecord>(library, { where: ['id', id] });
       }).pipe(map(([first]) => categoryOf(first?.value))),
     nameIn('firebase'),
   );

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
-import { Backend, answerOf } from '../../core/http/backend';
+import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -43,7 +43,7 @@ export class TableCodes {
   private async take(tableName: string, location: string): Promise<void> {
     const { uid = '', picture = '', name = '' } = this.guest.user();
     const path = dbPath('tableAssign', uid);
-    const seat = await answerOf(this.database.value<SeatRecord>(path));
+    const seat = await this.database.get<SeatRecord>(path);
     if (tableAt(seat, this.here.location, Date.now()) !== noTable) return;
     const taken: SeatRecord = { tableName, userid: uid, picture, name, date: Date.now(), location };
     await this.database.update(path, taken);

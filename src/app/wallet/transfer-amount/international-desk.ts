@@ -2,7 +2,7 @@ import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { from, map } from 'rxjs';
-import { Backend, answerOf, noneIfRefused } from '../../core/http/backend';
+import { Backend, noneIfRefused } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -50,7 +50,7 @@ export class InternationalDesk extends TransferDesk {
   });
 
   readonly packages = loading(() =>
-    from(answerOf(this.database.value<unknown>(this.here.ofCountry('transferPackage')))).pipe(
+    from(this.database.get(this.here.ofCountry('transferPackage'))).pipe(
       map((list) =>
         soundRecords<StoredPackage>(list, 'id', 'amount').map(
           ({ id, amount, processing_fee = 0 }): TransferPackage => ({

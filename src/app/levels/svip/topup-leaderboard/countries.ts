@@ -14,7 +14,7 @@ export function rankedCountries(): Signal<Choice[]> {
   const countries = edition.store.countriesInfo.signal;
 
   const label = (key: string, code?: string) => {
-    const name = code && countryName(code, languages.current()).replace('台灣', '臺灣');
+    const name = countryName(code, languages.current()).replace('台灣', '臺灣');
     return name || key.charAt(0).toUpperCase() + key.slice(1);
   };
   const codeOf = (key: string) => countries().find((country) => country.key === key)?.country_code;

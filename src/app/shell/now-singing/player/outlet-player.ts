@@ -34,7 +34,8 @@ export class OutletPlayer {
   readonly currentPitch = this.pitch.value;
   readonly currentVolume = this.volume.value;
   readonly currentTrack = this.track.value;
-  readonly tracks = computed(() => this.setting()?.tracks ?? []);
+  /** The database leaves the first place of the list empty when the outlet counts from 1. */
+  readonly tracks = computed(() => Object.values(this.setting()?.tracks ?? []));
 
   constructor() {
     this.database
