@@ -2,24 +2,19 @@ import { Injectable, inject } from '@angular/core';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../environments/environment';
 import { storedText } from '../device/storage';
 import { UserInfo } from './records/user';
+import { regions } from './region';
 import { ChinaDataService } from './session/china-data.service';
 import { DataService } from './session/data.service';
 import { Held } from './session/held';
 
-export type EditionName = 'international' | 'china';
-
-/** What phones call the editions, as installed apps of earlier versions do. */
-export const regions: Record<EditionName, string> = { international: '国际版', china: '中国版' };
-
-/** The edition that the guest has chosen. It is read at the next launch. */
-export const storedRegion = storedText('currentRegion', regions.international);
+export type EditionName = keyof typeof regions;
 
 /** The country that the guest of the international edition has chosen, or was found in. */
 export const storedCountry = storedText('k_country');
 
 /**
- * What tells the two editions apart. The running edition is settled before the first page opens, and changing it
- * reloads the app, so a page may read this once.
+ * What tells the two editions apart. The running edition is known from the first script on, and changing it starts
+ * the app anew, so pages and services may read this once.
  */
 @Injectable({ providedIn: 'root' })
 export class Edition {
@@ -41,7 +36,7 @@ export class Edition {
 
   /** The guest's record, as the backend of the edition has it. */
   get user(): Held<UserInfo> {
-    return this.is('china') ? this.china.newUserInfo : this.international.userInfo;
+    return this.store.user;
   }
 
   /** Base of the application backend. */

@@ -7,7 +7,6 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { Sheets, injectClose } from '../core/overlays/sheets';
 import { translatedChoices } from '../core/texts/translated-choices';
 import { Guest } from '../core/user/guest';
-import { changeOwnRecord } from '../shared/people/own-record';
 import { Segment } from '../ui/segment';
 import { SheetHead } from '../ui/sheet-head';
 
@@ -51,7 +50,7 @@ class GenderSheet {
       this.dialogs.toast({ message: 'swal.Something Went Wrong' });
       return;
     }
-    changeOwnRecord(this.edition, { gender });
+    this.edition.store.changeUser({ gender });
     await this.close();
     this.dialogs.done('swal.Profile updated');
   });

@@ -1,6 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Edition, regions, storedCountry, storedRegion } from '../core/edition';
+import { Edition, storedCountry } from '../core/edition';
+import { regions, storedRegion } from '../core/region';
 
 /** The edition that the guest has chosen. Another choice starts the app anew. */
 @Injectable({ providedIn: 'root' })

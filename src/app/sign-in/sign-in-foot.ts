@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe, translate } from '@ngx-translate/core';
-import { regions } from '../core/edition';
+import { regions } from '../core/region';
 import { Languages } from '../core/texts/languages';
 import { globeOutline, locationOutline } from '../ui/first-icons';
 import { Pick } from '../ui/pick';

@@ -26,6 +26,7 @@ export interface GslotState {
 export class ChinaDataService extends SessionStore {
   readonly newUserInfo = this.ofUser<ChinaUserInfo>({});
   readonly updateNewUser = setter(this.newUserInfo);
+  readonly user = this.newUserInfo;
   readonly ipDetails = held({ country: 'MY' });
   readonly updateIpDetails = setter(this.ipDetails);
   readonly newSvipInfo = held<SvipLevel[]>([]);
@@ -74,13 +75,13 @@ export class ChinaDataService extends SessionStore {
   /** A level that was just reached stands in the user's record as well. */
   reachSvip(svip: NonNullable<ChinaUserInfo['svip']>): void {
     this.updateUserSVIP(svip);
-    this.updateNewUser({ ...this.newUserInfo.value, svip });
+    this.changeUser({ svip });
   }
 
   reachLevel(userlevel: NonNullable<ChinaUserInfo['userlevel']>): void {
     this.updateUserLevel(userlevel);
-    const user = this.newUserInfo.value;
-    this.updateNewUser({ ...user, user_level: userlevel.user_level ?? user.user_level, userlevel });
+    const { user_level = this.user.value.user_level } = userlevel;
+    this.changeUser({ user_level, userlevel });
   }
 
   /** The whole queue, with what the song on stage has earned so far; undefined when the guest leaves the outlet. */

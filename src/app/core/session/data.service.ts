@@ -2,7 +2,16 @@ import { Injectable } from '@angular/core';
 import { OutletSettings, ScreenTiers } from '../records/outlet';
 import { OnlineUserEntry, FollowEntry } from '../records/people';
 import { SSOCountry, SSOOutlet, VipMembershipTier } from '../records/settings';
-import { BlockedUser, ChinaUserInfo, Redemption, SSOUserInfo, SvipLevel, Voucher } from '../records/user';
+import { regions, storedRegion } from '../region';
+import {
+  BlockedUser,
+  ChinaUserInfo,
+  Redemption,
+  SSOUserInfo,
+  SvipLevel,
+  UserInfo,
+  Voucher,
+} from '../records/user';
 import { held, publish, setter } from './held';
 import { SessionStore, adder, sameId } from './session-store';
 
@@ -18,9 +27,12 @@ export interface RewardCounters {
 /** The session-wide state of the international edition. */
 @Injectable({ providedIn: 'root' })
 export class DataService extends SessionStore {
-  /** Which edition runs; settled before the first page opens. */
-  isInternational = true;
+  /** Which edition runs, for as long as the app does. */
+  isInternational = storedRegion.read() !== regions.china;
 
+  readonly userInfo = this.ofUser<UserInfo>({});
+  readonly updateUser = setter(this.userInfo);
+  readonly user = this.userInfo;
   readonly SSOuserInfo = this.ofUser<SSOUserInfo>({});
   readonly updateSSOUser = setter(this.SSOuserInfo);
   /** Always empty here: lists that serve both editions read it. */

@@ -1,5 +1,6 @@
 import {
   Badge,
+  ChinaUserInfo,
   PaymentCard,
   PaymentMethods,
   Redemption,
@@ -51,8 +52,6 @@ export abstract class SessionStore {
   /** The streams that belong to the signed-in user; `forgetUser` sets them back. */
   private readonly personal: Held<unknown>[] = [];
 
-  readonly userInfo = this.ofUser<UserInfo>({});
-  readonly updateUser = setter(this.userInfo);
   readonly kgemBalance = this.ofUser(0);
   readonly initializeKGEMBalance = setter(this.kgemBalance);
   readonly updateKGEMBalance = adder(this.kgemBalance);
@@ -89,6 +88,14 @@ export abstract class SessionStore {
   readonly updateFriendshiplist = setter(this.friendship_listInfo);
   readonly refMission = this.ofUser<ReferralMission[]>([]);
   readonly updateRefMis = setter(this.refMission);
+
+  /** The user's record, as the backend of the edition has it. */
+  abstract readonly user: Held<UserInfo>;
+
+  /** Publishes it anew with some fields changed. */
+  changeUser(fields: ChinaUserInfo): void {
+    publish(this.user, { ...this.user.value, ...fields });
+  }
 
   updateLanguage(name: string): void {
     storedLanguage.write(name);

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { TokenService } from '../account/token.service';
-import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { FirstTimes } from './first-times';
 
@@ -8,7 +7,6 @@ import { FirstTimes } from './first-times';
 @Injectable({ providedIn: 'root' })
 export class SignOut {
   private readonly dialogs = inject(Dialogs);
-  private readonly edition = inject(Edition);
   private readonly firstTimes = inject(FirstTimes);
   private readonly tokens = inject(TokenService);
 
@@ -26,7 +24,6 @@ export class SignOut {
 
   now(): void {
     this.firstTimes.reset();
-    this.edition.store.updateUser({});
     this.tokens.logout();
   }
 }

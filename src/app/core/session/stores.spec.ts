@@ -26,13 +26,13 @@ describe('what the stores of both editions share', () => {
 
     it(`${name}: leaves nothing of a user for the next one`, () => {
       const store = TestBed.inject<DataService | ChinaDataService>(type);
-      store.updateUser({ uid: '7' });
+      store.changeUser({ uid: '7' });
       store.initializeKPointBalance(50);
       store.updateVouchers([{ id: 1 } as Voucher]);
       store.updateCountryBadges([{ id: 1, using_title: 1 } as Badge]);
       store.updateCountry('malaysia');
       store.forgetUser();
-      expect([store.userInfo.value, store.kpointBalance.value]).toEqual([{}, 0]);
+      expect([store.user.value, store.kpointBalance.value]).toEqual([{}, 0]);
       expect([store.voucherInfo.value, store.countryBadges.value]).toEqual([[], []]);
       expect(store.countryInfo.value).toBe('malaysia');
     });

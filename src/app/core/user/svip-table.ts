@@ -6,7 +6,6 @@ import { SvipLevel, UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
 import { deriveSvipFields, markAchieved } from './levels';
 import { ResultPages } from '../navigation/result-pages';
-import { changeUser } from './user-record';
 
 /** What the backend writes when the user's SVIP level changes. */
 interface SvipTrigger {
@@ -47,13 +46,13 @@ export class SvipTable {
     void this.database.remove(trigger);
     const reached = { svip_level: level, svip_total_kgem: currentPoint, svip_expiry: expiryTime };
     if (this.place(table, reached)) void this.pages.open('topup-level');
-    else changeUser(this.data, { svip_expiry: expiryTime });
+    else this.data.changeUser({ svip_expiry: expiryTime });
   }
 
   /** Publishes the table and the user's place in it; a level that the table lacks changes nothing about the user. */
   private place(table: SvipLevel[], user: UserInfo): boolean {
     const fields = deriveSvipFields(user.svip_level, table);
-    if (fields) changeUser(this.data, { ...user, ...fields });
+    if (fields) this.data.changeUser({ ...user, ...fields });
     this.data.updateSvip(markAchieved(table, this.data.userInfo.value.svip_level));
     return !!fields;
   }

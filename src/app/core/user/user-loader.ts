@@ -25,7 +25,7 @@ import { storedOutlet } from '../session/here';
 import { BaseUserLoader, anyAnswer } from './base-user-loader';
 import { deriveSvipFields, deriveUserLevelFields } from './levels';
 import { SvipTable } from './svip-table';
-import { changeUser, setBalances } from './user-record';
+import { setBalances } from './user-record';
 
 /** Loads what belongs to the signed-in user of the international edition and keeps it current. */
 @Injectable({ providedIn: 'root' })
@@ -132,7 +132,7 @@ export class UserLoader extends BaseUserLoader {
         const library = entries.toSorted((a, b) => a.kpoint_from - b.kpoint_from);
         this.store.updateUserLevelLibrary(library);
         const fields = deriveUserLevelFields(this.store.userInfo.value.user_level, library);
-        if (fields) changeUser(this.store, fields);
+        if (fields) this.store.changeUser(fields);
       }),
     );
   }

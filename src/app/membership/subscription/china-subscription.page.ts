@@ -142,7 +142,7 @@ export class ChinaSubscriptionPage {
   private async change(subscribe: boolean): Promise<boolean> {
     const order = { country: 'china', subscribe };
     const outcome = await this.backend.send('/api/switchAutoSubscription', order, asked);
-    if (outcome.is === 'accepted') this.data.updateNewUser({ ...this.user(), subscribe });
+    if (outcome.is === 'accepted') this.data.changeUser({ subscribe });
     else await this.tellFailed();
     return outcome.is === 'accepted';
   }

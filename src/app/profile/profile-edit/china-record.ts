@@ -51,7 +51,7 @@ export class ChinaRecord extends ProfileRecord {
       verdict: 'optional',
       repeats: true,
     });
-    if (is === 'accepted') this.data.updateNewUser({ ...this.data.newUserInfo.value, ...changes });
+    if (is === 'accepted') this.data.changeUser(changes);
     return is === 'accepted';
   }
 

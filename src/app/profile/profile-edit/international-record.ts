@@ -5,7 +5,6 @@ import { isOn } from '../../core/is-on';
 import { Photos } from '../../core/photos/photos';
 import { Badge, SSOUserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
-import { changeUser } from '../../core/user/user-record';
 import { inLanguage } from '../../core/texts/by-language';
 import { Wardrobe } from '../../shared/people/wardrobe';
 import { accountChanges } from './account-changes';
@@ -62,7 +61,7 @@ export class InternationalRecord extends ProfileRecord {
       const picture = await this.photos.addressOf(draft.picture, this.data.userInfo.value.uid);
       const changes = accountChanges(this.account(), { ...draft, picture });
       if ((await this.sso.updateUserInfo(changes)).status !== 'SUCCESS') return false;
-      changeUser(this.data, { name, picture });
+      this.data.changeUser({ name, picture });
     } catch {
       return false;
     }

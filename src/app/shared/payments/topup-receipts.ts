@@ -6,7 +6,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
 import { ResultPages } from '../../core/navigation/result-pages';
 import { UnseenRecords } from '../../core/user/unseen-records';
-import { changeUser, setBalances } from '../../core/user/user-record';
+import { setBalances } from '../../core/user/user-record';
 import type { PackageVoucher } from './rewards';
 
 /** What the backend writes after a paid top-up; the success page shows it and removes it. */
@@ -53,7 +53,7 @@ export class TopupReceipts {
   private credit({ kgem, point = 0 }: TopupReceipt): void {
     setBalances(this.data, { kgem_balance: kgem });
     const { svip_total_kgem = 0 } = this.data.userInfo.value;
-    changeUser(this.data, { svip_total_kgem: svip_total_kgem + point });
+    this.data.changeUser({ svip_total_kgem: svip_total_kgem + point });
   }
 
   /** The payment sheet may still be open. */

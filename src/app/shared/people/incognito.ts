@@ -7,7 +7,6 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
 import { storedText } from '../../device/storage';
-import { changeOwnRecord } from './own-record';
 
 /** "true" or "false"; guests who never said are seen. */
 const storedIncognito = storedText('kincognito', 'false');
@@ -67,7 +66,7 @@ export class Incognito {
   }
 
   private keep(incognito: boolean): void {
-    if (this.isChina) return changeOwnRecord(this.edition, { incognito });
+    if (this.isChina) return this.edition.store.changeUser({ incognito });
     storedIncognito.write(String(incognito));
     this.stored.set(incognito);
   }

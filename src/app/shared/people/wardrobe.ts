@@ -5,7 +5,6 @@ import { Badge } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
-import { changeUser } from '../../core/user/user-record';
 
 /** Puts titles on and takes them off. Whatever shows the guest follows; a refusal changes nothing. */
 @Injectable({ providedIn: 'root' })
@@ -23,7 +22,7 @@ export class Wardrobe {
       repeats: true,
     });
     if (is !== 'accepted') return false;
-    changeUser(this.data, { title_type: title.type ?? '' });
+    this.data.changeUser({ title_type: title.type ?? '' });
     await this.reload();
     return true;
   }

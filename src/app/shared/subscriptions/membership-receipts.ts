@@ -8,7 +8,6 @@ import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
 import { ResultPages } from '../../core/navigation/result-pages';
 import { UnseenRecords } from '../../core/user/unseen-records';
-import { changeUser } from '../../core/user/user-record';
 
 /** What the backend writes after a paid membership package. */
 export interface MembershipReceipt {
@@ -38,7 +37,7 @@ export class MembershipReceipts {
           text: 'swal.Subscription Purchased',
         });
         void this.database.remove(dbPath('users', uid, 'membershipackageinvoice', key));
-        changeUser(this.data, { membershipid: no });
+        this.data.changeUser({ membershipid: no });
         // The checkout may still lie open.
         void closeSheets(this.modals).then(() => this.pages.open('my-subscription-detail', { id: no }));
       }),

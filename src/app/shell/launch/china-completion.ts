@@ -28,7 +28,6 @@ export class ChinaCompletion implements Completion {
         this.keepPeople(reply);
         if (reply.userExists !== 1) return sessionOver;
         const { userInfo = {} } = reply;
-        this.data.updateUser(userInfo);
         setBalances(this.data, userInfo);
         return { name: reply.phoneRegistered === 1 ? 'completed' : 'phoneMissing' };
       }),

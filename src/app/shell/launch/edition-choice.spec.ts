@@ -18,7 +18,7 @@ describe('the edition', () => {
     { chosen: '中国版', reply: 503, runs: 'international' },
     { chosen: '中国版', reply: 503, signedIn: true, runs: 'china', kept: '中国版' },
     { chosen: '中国版', reply: closed, signedIn: true, runs: 'international' },
-    { chosen: 'other', reply: open, ip: 'CN', runs: 'china', kept: 'other' },
+    { chosen: 'other', reply: open, ip: 'CN', runs: 'china', kept: '中国版' },
     { chosen: 'other', reply: open, ip: 'MY', runs: 'international', kept: 'other' },
     { chosen: 'other', reply: open, ip: undefined, runs: 'international', kept: 'other' },
   ];
@@ -47,9 +47,8 @@ describe('the edition', () => {
         if (ip) lookup.flush({ country: ip });
         else lookup.error(new ProgressEvent('error'));
       });
-      await settled;
-
-      expect(TestBed.inject(DataService).isInternational).toBe(runs === 'international');
+      const { isInternational } = TestBed.inject(DataService);
+      expect(await settled).toBe(isInternational === (runs === 'international'));
       expect(localStorage.getItem('k_country')).toBe(runs === 'china' ? 'china' : null);
       expect(localStorage.getItem('currentRegion')).toBe(chosen === '国际版' ? null : kept);
     });

@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { apiBaseUrl, realtimeBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../../core/account/token.service';
-import { regions, storedCountry, storedRegion } from '../../core/edition';
+import { storedCountry } from '../../core/edition';
 import { isUndecided } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
+import { regions, storedRegion } from '../../core/region';
 import { DataService } from '../../core/session/data.service';
 
 const { international, china } = regions;
@@ -18,17 +19,21 @@ export class EditionChoice {
   private readonly data = inject(DataService);
   private readonly tokens = inject(TokenService);
 
-  /** Settles the edition for this launch. The international one needs no answer to start. */
-  async settle(): Promise<void> {
+  /**
+   * Whether the edition that runs is the right one. If not, the right one is stored, for the app to start anew. The
+   * international one needs no answer to start.
+   */
+  async settle(): Promise<boolean> {
     const chosen = storedRegion.read();
-    // A page opened by its address may ask before the answer is here.
-    this.data.isInternational = chosen !== china;
     const open = this.isOpen(chosen);
-    this.data.isInternational =
+    const isInternational =
       chosen === international || !(await open) || (chosen !== china && (await this.ipCountry()) !== 'CN');
     // The mainland is served by the China edition alone: elsewhere a guest of it starts anew.
-    if (!this.data.isInternational) storedCountry.write('china');
-    else if (storedCountry.read() === 'china') storedCountry.forget();
+    if (!isInternational) {
+      storedRegion.write(china);
+      storedCountry.write('china');
+    } else if (storedCountry.read() === 'china') storedCountry.forget();
+    return isInternational === this.data.isInternational;
   }
 
   private async isOpen(chosen: string): Promise<boolean> {

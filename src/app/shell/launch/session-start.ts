@@ -32,6 +32,10 @@ export class SessionStart {
   private country?: string;
   private attach?: () => void;
 
+  constructor() {
+    this.tokens.onLogout(() => this.forgetOthers());
+  }
+
   /** Tells how it went. Whoever unsubscribes before has started nothing. */
   run(place: Place): Observable<LaunchEvent> {
     const scope = this.scope.begin();

@@ -30,7 +30,7 @@ export class StartUp {
     setTimeout(() => void this.update().then((update) => update.start()), afterwardsMs);
     const settled = this.editions.settle();
     void this.firstPage.load();
-    await settled;
+    if (!(await settled)) return location.replace('/');
     this.speak();
     this.launch.start();
     this.settings.load().subscribe();

@@ -10,7 +10,6 @@ import { UserLevelEntry } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { deriveUserLevelFields } from '../../core/user/levels';
-import { changeUser } from '../../core/user/user-record';
 
 /** What the backend writes when a song has lifted the guest's level; its page marks it as seen. */
 interface LevelUp {
@@ -39,7 +38,7 @@ export class LevelUps {
     if (!reached || isOn(reached.seen)) return;
     const fields = deriveUserLevelFields(reached.level, library);
     if (!fields) return;
-    changeUser(this.data, {
+    this.data.changeUser({
       user_level: reached.level,
       user_level_total_kpoint: reached.currentPoint,
       user_level_expiry: reached.expiryTime,

@@ -78,10 +78,9 @@ export class InternationalBinding extends NumberBinding {
   }
 
   protected publish(phone: PhoneNumber): void {
-    const user = this.store.userInfo.value;
     // Check-in sends a user without a number back here.
-    this.store.updateUser({ ...user, ...phone });
-    void this.mark(user.uid, phone);
+    this.store.changeUser({ ...phone });
+    void this.mark(this.store.userInfo.value.uid, phone);
   }
 
   /** The number is bound already: nobody waits for the realtime record. */
@@ -106,11 +105,7 @@ export class ChinaBinding extends NumberBinding {
   }
 
   protected publish(phone: PhoneNumber): void {
-    const { userInfo, newUserInfo } = this.store;
-    this.store.updateUser({ ...userInfo.value, ...phone });
     // An empty record is still to be loaded, and will have the number.
-    if (newUserInfo.value.uid) {
-      this.store.updateNewUser({ ...newUserInfo.value, ...phone, phoneverified: 1 });
-    }
+    if (this.store.newUserInfo.value.uid) this.store.changeUser({ ...phone, phoneverified: 1 });
   }
 }

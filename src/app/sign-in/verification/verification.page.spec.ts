@@ -5,7 +5,6 @@ import { appProviders } from '../../../testing/app-providers';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
-import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { VerificationPage } from './verification.page';
 
@@ -60,8 +59,7 @@ for (const [name, backend] of Object.entries(editions)) {
       TestBed.inject(DataService).isInternational = name === 'international';
       const { store } = TestBed.inject(Edition);
       store.updateAppSettings({ whatsappOtp: 1 });
-      store.updateUser({ uid: '7', name: 'Mei' });
-      TestBed.inject(ChinaDataService).updateNewUser({ uid: '7', phoneverified: 0 });
+      store.changeUser({ uid: '7', name: 'Mei' });
     });
 
     async function open() {
@@ -155,11 +153,9 @@ for (const [name, backend] of Object.entries(editions)) {
       const [body] = await during(page.verify(), [[backend.check, { success: 1 }]]);
       expect(body).toEqual({ ...phone, pin_code: '12345' });
       expect(navigateRoot).toHaveBeenCalledWith(backend.landing);
-      expect(TestBed.inject(Edition).store.userInfo.value).toEqual({ uid: '7', name: 'Mei', ...phone });
-      if (name === 'china') {
-        const { newUserInfo } = TestBed.inject(ChinaDataService);
-        expect(newUserInfo.value).toEqual({ uid: '7', phoneverified: 1, ...phone });
-      } else {
+      const verified = name === 'china' && { phoneverified: 1 };
+      expect(TestBed.inject(Edition).user.value).toEqual({ uid: '7', name: 'Mei', ...phone, ...verified });
+      if (name === 'international') {
         const record = { ...phone, phoneVerified: true, referral: expect.stringMatching(/^\d{1,5}$/) };
         expect(update).toHaveBeenCalledWith('users/7', record);
       }
