@@ -77,7 +77,7 @@ export class Phone {
       'xxx-kr-timestamp': timestamp,
       'xxx-kr-nonce': nonce,
       'xxx-kr-device': '',
-      'xxx-kr-version': '7.0.63',
+      'xxx-kr-version': '1.0.0',
       'xxx-kr-locale': 'en',
     };
   }

@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import type { MobileProject } from '@trapezedev/project';
 import { edit } from './edit.ts';
 import { pictures } from './pictures.ts';
-import { firebaseFile, linkHosts, linkSchemes, settings } from './settings.ts';
+import { buildNumber, firebaseFile, linkHosts, linkSchemes, settings, version } from './settings.ts';
 
 const permissions = ['CAMERA', 'ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION'];
 /** The permissions ask for them; a tablet without them may have the app all the same. */
@@ -83,8 +83,8 @@ export function finishAndroid(android: NonNullable<MobileProject['android']>, fo
   // Older phones no longer get new web views.
   edit(join(folder, 'variables.gradle'), { 'minSdkVersion = 24': 'minSdkVersion = 26' });
   edit(join(folder, 'app/build.gradle'), {
-    'versionCode 1': `versionCode ${Number(settings.versionAndroid)}`,
-    'versionName "1.0"': `versionName "${settings.appVersion}"`,
+    'versionCode 1': `versionCode ${buildNumber}`,
+    'versionName "1.0"': `versionName "${version}"`,
   });
   const services = firebaseFile('google-services.json');
   if (services) copyFileSync(services, join(folder, 'app/google-services.json'));

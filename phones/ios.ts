@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { edit } from './edit.ts';
 import { type IosProject, Resources } from './ios-resources.ts';
 import { pictures } from './pictures.ts';
-import { firebaseFile, linkHosts, linkSchemes, settings } from './settings.ts';
+import { buildNumber, firebaseFile, linkHosts, linkSchemes, settings, version } from './settings.ts';
 
 type Texts = Record<string, string>;
 /** Why the app asks, by language; the phone shows them with its questions. */
@@ -58,8 +58,8 @@ export async function finishIos(ios: IosProject, folder: string): Promise<void> 
   await ios.updateInfoPlist('App', 'Release', info, { replace: true });
   for (const build of ['Debug', 'Release']) {
     await ios.setEntitlements('App', build, capabilities);
-    await ios.setVersion('App', build, settings.appVersion);
-    await ios.setBuild('App', build, Number(settings.versioniOS));
+    await ios.setVersion('App', build, version);
+    await ios.setBuild('App', build, buildNumber);
     ios.setBuildProperty('App', build, 'IPHONEOS_DEPLOYMENT_TARGET', oldest);
     if (appleTeam) ios.setBuildProperty('App', build, 'DEVELOPMENT_TEAM', appleTeam);
   }

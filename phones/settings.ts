@@ -1,9 +1,12 @@
 import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import packageFile from '../package.json' with { type: 'json' };
+import * as settings from '../src/environments/environment.production.ts';
 
-// The app's own settings are written for a browser.
-Object.assign(globalThis, { location: new URL('http://localhost') });
-export const settings = await import('../src/environments/environment.ts');
+export { settings };
+export const { version } = packageFile;
+/** 70063 for 7.0.63. */
+export const buildNumber = version.split('.').reduce((sum, part) => sum * 100 + Number(part), 0);
 
 const links = settings.deepLinkPrefixes.map((prefix) => new URL(prefix));
 /** What the links begin with that open the app: the names of web hosts, and schemes of its own. */

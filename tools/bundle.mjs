@@ -36,7 +36,7 @@ try {
   end(`The bundle cannot be signed. ${error.message}`);
 }
 await installPackages();
-const { code } = await run('npm run build', { show: true });
+const { code } = await run('node tools/release.mjs', { show: true });
 if (code !== 0) end('The app was not built.');
 
 const { version } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));

@@ -15,7 +15,7 @@ for (const [name, command] of [
   // The scanner's plugin comes for CocoaPods only.
   ['iOS', 'cap add ios --packagemanager CocoaPods'],
   ['Settings and pictures', 'node phones/finish.ts'],
-  ['Building the app', 'npm run build'],
+  ['Building the app', 'node tools/release.mjs'],
   ['The app and its plugins', 'cap sync'],
 ]) {
   console.log(`${name} ...`);

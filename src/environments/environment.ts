@@ -2,10 +2,7 @@ import { isDevMode } from '@angular/core';
 
 const firstPort = Number(location.port || 8100) + 1;
 
-/**
- * The local services have the ports after the app's own. A real deployment puts its addresses here, and their hosts
- * into the policy of index.html.
- */
+/** The local services have the ports after the app's own. A release has `environment.production.ts` in place of this. */
 const local = (offset: number) => `http://localhost:${firstPort + offset}`;
 
 const baseUrl = local(2);
@@ -45,31 +42,12 @@ export const stagePoster = `${local(3)}/pictures/room/Live.svg`;
 export const audioStreamBase = `${local(3)}/streams/`;
 export const audioListenBase = `${local(3)}/streams/`;
 
-/** The song library on the computers that play the songs at the outlets. */
-export const playerLibraryRoot = 'D:/K Drop/KARVIO Dabbo Dropbox/Sing K';
-
-/** Where both application backends check the access code of an outlet. */
-export const accessCodePath = '/user/checkAccessCode';
-
-export const appVersion = '7.0.63';
-export const versioniOS = '070063';
-export const versionAndroid = '070063';
-export const versionDisplay = 'K 7.0.63 SSO';
-
 /** The app's ids in the two stores. */
 export const storeIds = { android: 'com.karvio.app', ios: '1500000001' };
-
-/** What `npm run phones` needs beside the above: Apple's id of the team that signs, and where Google Pay's money goes. */
-export const phoneProjects = { appleTeam: '', googlePayCountry: 'MY' };
-
-/** The account roles that may use the app. */
-export const appRoles = ['APP_VIP', 'APP_PLAYER'];
 
 /** The account that speaks for the house: it has no followers, and answers elsewhere. */
 export const supportUid = 'karvio-support';
 export const supportEmail = 'support@karvio.example';
-/** Where a phone number leads to a chat. */
-export const whatsappBaseUrl = 'https://wa.me';
 export const angelLinkBaseUrl = 'https://app.karvio.example/angel?';
 export const deepLinkPrefixes = ['https://app.karvio.example/', 'karvio://'];
 export const kpayBaseUrl = local(3);
@@ -102,7 +80,7 @@ export const checkoutMerchant = {
   merchantIdentifier: 'merchant.karvio.karvio',
 };
 
-/** Takes the place of the phone's wallet in a browser, for trying it out. Empty in a real build. */
+/** Takes the place of the phone's wallet in a browser, for trying it out. Empty in a release. */
 export const walletPage = `${local(3)}/wallet`;
 
 /** Seals the orders in the addresses of payment pages; their servers hold it, too. */
@@ -136,9 +114,6 @@ export const tapPaySettings = {
   tapPayAppKey: `app_${'0'.repeat(60)}`,
   tapPayEnvironment: 'production',
 };
-
-/** The salts of the id codes that guests see; every installation shares them. */
-export const idCodeSalts = { voucher: 'mirthdapples', ambassador: 'orchidlanternsx' };
 
 /** Whoever tries out gifts before the guests see them. */
 export const giftTesterId = '';

@@ -1,5 +1,5 @@
 import Hashids from 'hashids';
-import { idCodeSalts } from '../../environments/environment';
+import { idCodeSalts } from '../../environments/constants';
 
 const vouchers = new Hashids(idCodeSalts.voucher, 7);
 /** Read out and typed by people, so without the letters that look like a 1. */

@@ -1,4 +1,4 @@
-import { versionAndroid, versioniOS } from '../../environments/environment';
+import { versionAndroid, versioniOS } from '../../environments/constants';
 import { platformName } from '../device/platform';
 
 /** As the backend knows the builds that phones have from the stores. */

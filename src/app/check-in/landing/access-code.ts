@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { accessCodePath } from '../../../environments/environment';
+import { accessCodePath } from '../../../environments/constants';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 

@@ -1,5 +1,5 @@
 import { jwtDecode } from 'jwt-decode';
-import { appRoles } from '../../../environments/environment';
+import { appRoles } from '../../../environments/constants';
 
 /** Whether an access token of the account service admits to the app; its signature is the service's matter. */
 export function hasAppRole(token: string): boolean {

@@ -3,6 +3,7 @@ import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@a
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { appVersion } from '../../../environments/constants';
 import { apiBaseUrl, chinaApiBaseUrl, environment, songFileBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../account/token.service';
 import { Dialogs } from '../overlays/dialogs';
@@ -104,7 +105,7 @@ describe('who gets which credentials', () => {
       expect(Math.abs(Number(timestamp) - Date.now())).toBeLessThan(5000);
       expect(headers.get('xxx-kr-signature')).toBe(sign('POST', url, timestamp, nonce, { gift: 1 }));
       expect(headers.get('xxx-kr-identifier')).toBe('KR_USER_APP');
-      expect(headers.get('xxx-kr-version')).toBe('7.0.63');
+      expect(headers.get('xxx-kr-version')).toBe(appVersion);
       expect(headers.get('xxx-kr-device')).toBe('device-1');
       expect(headers.get('xxx-kr-locale')).toBe('zh_HK');
     }

@@ -8,7 +8,8 @@ import {
 } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, firstValueFrom, from, switchMap, throwError } from 'rxjs';
-import { apiBaseUrl, appVersion, chinaApiBaseUrl, environment } from '../../../environments/environment';
+import { appVersion } from '../../../environments/constants';
+import { apiBaseUrl, chinaApiBaseUrl, environment } from '../../../environments/environment';
 import { storedPhoneId } from '../account/phone-id';
 import { TokenService } from '../account/token.service';
 import { Dialogs } from '../overlays/dialogs';

@@ -4,6 +4,7 @@ import { injectClose } from '../../core/overlays/sheets';
 import { Checkout } from '../../shared/payments/checkout';
 import { MethodList } from '../../shared/payments/method-list';
 import { Purchase } from '../../shared/payments/purchase';
+import { SavedCards } from '../../shared/payments/saved-cards';
 import { Terms } from '../../shared/terms/terms';
 import { SheetHead } from '../../ui/sheet-head';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -34,7 +35,7 @@ class PartyCheckout implements Pick<Checkout, 'payBy' | 'payWithCard'> {
 @Component({
   selector: 'app-party-payment',
   imports: [MethodList, TranslatePipe, SheetHead],
-  providers: [{ provide: Checkout, useClass: PartyCheckout }],
+  providers: [SavedCards, { provide: Checkout, useClass: PartyCheckout }],
   template: `
     <div class="sheet">
       <ui-sheet-head heading="支付方式 Payment Method" (closed)="close()" />

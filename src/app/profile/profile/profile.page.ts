@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, settingsOutline } from 'ionicons/icons';
 import { EMPTY, defer, of } from 'rxjs';
-import { appVersion } from '../../../environments/environment';
+import { appVersion } from '../../../environments/constants';
 import { Edition } from '../../core/edition';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
 import { Rounds } from '../../core/http/rounds';

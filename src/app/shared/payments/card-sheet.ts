@@ -101,9 +101,7 @@ export class CardSheet {
   protected readonly save = linkedSignal(() => this.inShop());
   protected readonly savesCard = computed(() => !!this.purchase().receipt?.().savecard);
   /** The shop itself has asked for the address, where one is needed. */
-  protected readonly withReceipt = computed(
-    () => this.vendor() === 'line_credit' && (!this.inShop() || this.purchase().receipt?.().missing),
-  );
+  protected readonly withReceipt = computed(() => this.vendor() === 'line_credit' && !this.inShop());
   protected readonly keepsCards = computed(() => {
     const { gateways, receipt } = this.purchase();
     return !!receipt && (!this.inShop() || !!gateways['line_credittoken']?.selected);

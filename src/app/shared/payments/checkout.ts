@@ -1,14 +1,14 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { isEmail } from '../../core/account/contacts';
 import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { storedText } from '../../device/storage';
-import { WalletMethod } from './methods';
+import { PaymentKey, WalletMethod } from './methods';
 import { PaymentDesk } from './payment-desk';
 import { PhoneWallet } from './phone-wallet';
-import { Purchase } from './purchase';
+import { Purchase, isOrderedThere } from './purchase';
 import { SavedCard } from './saved-cards';
 import { StripeCards } from './stripe-card';
 import { TapPayCards } from './tappay-card';
@@ -16,7 +16,7 @@ import { TapPayCards } from './tappay-card';
 const lastMethod = storedText('last_paymentmethod');
 
 /** The name under which a method is remembered, where it is not its own; those without a page of choices are not. */
-const remembered: Record<string, string | undefined> = {
+const remembered: Partial<Record<PaymentKey, string>> = {
   applePay: 'apple',
   googlePay: 'google',
   kPay_Wechat: 'kPay_Ali',
@@ -27,7 +27,7 @@ const rememberedBySheet: typeof remembered = {
   ecpay_credit: 'mpay',
   ecpay_atm: 'mpay',
 };
-const forgotten = ['glyPay', 'krungsri', 'line_apple', 'line_google', 'global_wallet'];
+const forgotten: PaymentKey[] = ['glyPay', 'krungsri', 'line_apple', 'line_google', 'global_wallet'];
 
 /** Receipts also go to addresses inside a company's own network. */
 const receiptAddress = /^[\w.!#$%&'*+/=?^`{|}~-]+@[a-z\d-]+(\.[a-z\d-]+)*$/i;
@@ -43,16 +43,25 @@ export class Checkout {
   private readonly tapPay = inject(TapPayCards);
   private readonly wallet = inject(PhoneWallet);
 
-  async payBy(key: string, purchase: Purchase): Promise<void> {
+  /** Of the country: electronic ones, which go to an address. */
+  readonly issuesReceipts = computed(() => {
+    const country = this.edition.store.countrySettings.signal();
+    return isOn(this.edition.is('china') ? country.showEInvoice : country['E-Invoice']);
+  });
+
+  async payBy(key: PaymentKey, purchase: Purchase): Promise<void> {
+    // Elsewhere the sheet for the card asks for the address, too.
+    const inShop = purchase.caller === 'shop' && !this.edition.is('china');
+    const asks = key === 'line_pay' || (key === 'line_credit' && inShop);
+    if (asks && !this.hasReceipt(purchase)) return;
     if (key === 'stripe' || key === 'line_credit') return this.typeCard(key, purchase);
-    if (key === 'line_pay' && !this.hasReceipt(purchase)) return;
     this.remember(key, purchase);
     await (key === 'line_pay' ? this.tapPay.payByLine(purchase) : this.desk.pay(key, purchase));
   }
 
   async payByWallet({ key, mark, onPhone }: WalletMethod, purchase: Purchase): Promise<void> {
-    const hasReceipts = isOn(this.edition.store.countrySettings.value['E-Invoice']);
-    if (onPhone ? !this.wallet.isThere(mark) : hasReceipts && !this.hasReceipt(purchase)) return;
+    const asks = purchase.caller === 'shop' && this.issuesReceipts();
+    if (onPhone ? !this.wallet.isThere(mark) : asks && !this.hasReceipt(purchase)) return;
     this.remember(key, purchase);
     await this.desk.pay(key, purchase);
   }
@@ -60,6 +69,8 @@ export class Checkout {
   /** Resolves with whether the payment is made, and the page has nothing more to do. */
   async payWithCard({ vendor, token }: SavedCard, purchase: Purchase): Promise<boolean> {
     if (vendor === 'stripe') return this.stripe.pay(purchase, String(token['card']));
+    // A membership's gateway takes its kept cards on its own page.
+    if (vendor === 'gly' && purchase.caller === 'membership') return this.desk.pay('glyPay', purchase);
     const isChina = this.edition.is('china');
     if (vendor === 'tapPay' && !isChina && !this.hasReceipt(purchase)) return false;
     return this.desk.pay(`${vendor}Card`, purchase, { savedCard: true, more: async () => token });
@@ -81,9 +92,9 @@ export class Checkout {
     await this.sheets.open(() => import('./card-sheet').then((m) => m.CardSheet), { vendor, purchase });
   }
 
-  private remember(key: string, { caller, type }: Purchase): void {
-    if (forgotten.includes(key) || (this.edition.is('china') && type === 'topup')) return;
-    const bySheet = caller === 'sheet' ? rememberedBySheet[key] : undefined;
+  private remember(key: PaymentKey, purchase: Purchase): void {
+    if (forgotten.includes(key) || isOrderedThere(this.edition, purchase)) return;
+    const bySheet = purchase.caller === 'sheet' ? rememberedBySheet[key] : undefined;
     lastMethod.write(bySheet ?? remembered[key] ?? key);
   }
 }

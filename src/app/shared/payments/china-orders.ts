@@ -1,6 +1,7 @@
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { randomText } from '../../core/random-text';
 import type { GatewayReply, Next } from './gateways';
+import type { PaymentKey } from './methods';
 import { mpayAddress } from './mpay';
 import { Purchase } from './purchase';
 
@@ -60,7 +61,7 @@ const charge = (path: string, card: string): ChinaOrder => ({
 });
 
 /** By the keys of the packages, as the gateways of the international edition are. */
-const orders: Record<string, ChinaOrder | undefined> = {
+const orders: Partial<Record<PaymentKey, ChinaOrder>> = {
   rev_ewallet: page('/user/createRevenueMonster', 'wallet'),
   rev_fpx: page('/user/createRevenueMonster', 'fpx'),
   billplz: page('/user/createBillPlz', '1'),
@@ -90,7 +91,7 @@ const orders: Record<string, ChinaOrder | undefined> = {
 };
 
 /** Undefined for a way to pay that the edition does not have yet. */
-export function chinaOrderFor(key: string): ChinaOrder | undefined {
+export function chinaOrderFor(key: PaymentKey): ChinaOrder | undefined {
   return orders[key];
 }
 

@@ -15,7 +15,7 @@ function orderOf(caller: Purchase['caller'], change: Partial<Order> = {}): Order
     price: 'RM 19.90',
     gateways: { mpay: { selected: 1, value: '36' } },
     campaign: caller === 'sheet' || caller === 'membership' ? undefined : null,
-    referral: caller === 'sheet' ? undefined : signal('ENCORE '),
+    referral: caller === 'sheet' || caller === 'membership' ? undefined : signal('ENCORE '),
     receipt: caller === 'shop' ? signal({ email: 'tax@ada', code: '123', savecard: true }) : undefined,
     fields: caller === 'membership' ? { membership: true, membershipPackageId: 4 } : goods,
   };
@@ -41,6 +41,7 @@ describe('an order at a gateway', () => {
     ['stripe', 'deal', { ...whole, ...fromShop, method: 'credit/debit card' }],
     ['ecpay_atm', 'sheet', { ...whole, country: 'singapore' }],
     ['billplz', 'membership', membership],
+    ['fomoPay', 'membership', membership],
   ] as const)('%s from the %s: what the invoice says', (key, caller, invoice) => {
     const order = orderOf(caller);
     expect(invoiceOf(gatewayFor(key, order.purchase), order)).toEqual(invoice);
@@ -51,6 +52,18 @@ describe('an order at a gateway', () => {
     const { kcredit } = goods;
     const invoice = { vip: 'topup', amount: 1990, email: 'ann@house', uid: 'U1', kcredit, location: 'SG1' };
     expect(invoiceOf(gatewayFor('eNets', order.purchase), order)).toEqual({ ...invoice, referralcode: '' });
+  });
+
+  it('says of a membership in China what it is, and what it costs, where FOMO Pay takes it', () => {
+    const order = orderOf('membership', { country: 'china', location: '' });
+    expect(invoiceOf(gatewayFor('fomoPay', order.purchase), order)).toEqual({
+      ...membership,
+      type: 'newmembership',
+      amount: 1990,
+      email: 'ann@house',
+      location: '',
+      referralcode: '',
+    });
   });
 
   it('leaves out an outlet that there is not, or says so, as the gateway wants it', () => {
@@ -69,7 +82,7 @@ describe('an order at a gateway', () => {
     ['glyCard', { data: { error: { code: '0051' } } }, { paid: false }],
     ['kPayCard', { data: { code: '10000', data: { result: 2 } } }, { paid: true }],
     ['kPayCard', { data: { code: 10000, data: { result: 1 } } }, { paid: false }],
-  ])('%s: an answer leads to its page, its code or its verdict', (key, reply, next) => {
+  ] as const)('%s: an answer leads to its page, its code or its verdict', (key, reply, next) => {
     const order = orderOf('shop');
     expect(gatewayFor(key, order.purchase).next(reply as GatewayReply, order)).toEqual(next);
   });

@@ -1,6 +1,7 @@
 import { globalWalletPage, kpayBaseUrl } from '../../../environments/environment';
 import { randomText } from '../../core/random-text';
 import { UserInfo } from '../../core/records/user';
+import type { PaymentKey } from './methods';
 import { mpayAddress } from './mpay';
 import { orderQuery } from './order-query';
 import { Purchase } from './purchase';
@@ -58,6 +59,8 @@ export interface Gateway {
   least?: number;
   /** A receipt goes to the address that the guest has given for it. */
   receipt?: boolean;
+  /** The country where its invoices say of a membership what they say of gems; elsewhere they only name it. */
+  membershipsInFull?: string;
   /** What its invoices say besides. */
   also?(order: Order): object;
   /** Without one, the app itself builds the address of the page. */
@@ -179,7 +182,7 @@ const stripe = (method: string): Gateway => ({
 });
 
 /** The ways to pay, by the key under which a package offers them; saved cards have keys of their own. */
-const gateways = {
+const gateways: Partial<Record<PaymentKey, Gateway>> = {
   glyPay: {
     node: 'glyPayment',
     without: ['type', 'email'],
@@ -216,6 +219,7 @@ const gateways = {
   rev_ewallet: revenueMonster('e-wallet'),
   fomoPay: {
     node: 'fomopayinvoice',
+    membershipsInFull: 'china',
     path: '/fomoPay',
     body: (order) => ({ ...basics(order), ...gemsOf(order), campaign: order.purchase.campaign }),
     next: ({ url }) => ({ open: url }),
@@ -334,14 +338,12 @@ const gateways = {
       return { open: `${globalWalletPage}?code=${orderQuery([...walletFields(order), ...place])}` };
     },
   },
-} satisfies Record<string, Gateway>;
-
-type GatewayKey = keyof typeof gateways;
+};
 
 const limited = { least: 20 };
 
 /** Where a page's payments differ from the shop's. */
-const differences: Partial<Record<Purchase['caller'], Partial<Record<GatewayKey, Partial<Gateway>>>>> = {
+const differences: Partial<Record<Purchase['caller'], Partial<Record<PaymentKey, Partial<Gateway>>>>> = {
   deal: {
     line_apple: {
       without: ['type', 'email', 'code'],
@@ -369,7 +371,8 @@ const differences: Partial<Record<Purchase['caller'], Partial<Record<GatewayKey,
   },
 };
 
-export function gatewayFor(key: string, { caller }: Purchase): Gateway {
-  const known = key as GatewayKey;
-  return { ...gateways[known], ...differences[caller]?.[known] };
+export function gatewayFor(key: PaymentKey, { caller }: Purchase): Gateway {
+  const gateway = gateways[key];
+  if (!gateway) throw new Error(`No gateway takes "${key}".`);
+  return { ...gateway, ...differences[caller]?.[key] };
 }

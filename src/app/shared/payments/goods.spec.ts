@@ -1,4 +1,4 @@
-import { goodsOf, purchaseOf } from './goods';
+import { choiceOf, goodsOf, placeOf, purchaseOf } from './goods';
 import { rewardTiles } from './rewards';
 
 describe('what a package costs and brings', () => {
@@ -18,6 +18,15 @@ describe('what a package costs and brings', () => {
   ])('%s', (_, goods, wish, amount, kcredit) => {
     const purchase = purchaseOf(goodsOf(goods), { caller: 'shop', ...wish });
     expect(purchase).toMatchObject({ amount, fields: { kcredit } });
+  });
+
+  it.each([
+    ['a no stays a no', 2, 1],
+    ['anything else keeps its place', 1, 1],
+    ['the first stays the first', 0, 0],
+  ])('on to a package with one addition: %s', (_, chosen, place) => {
+    const next = goodsOf({ ...pack, additional_amount: additional_amount.slice(0, 1) });
+    expect(placeOf(next, choiceOf(goodsOf(pack), chosen))).toBe(place);
   });
 
   it('gives no vouchers outside the shop', () => {

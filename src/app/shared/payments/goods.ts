@@ -148,6 +148,19 @@ export function chinaGoodsOf(pack: ChinaTopupPackage, currency?: string): Goods 
   };
 }
 
+/** By its place; a no stays a no with other goods. */
+export type ChosenAddition = number | 'none';
+
+const isNone = ({ type }: Addition) => type === 'no-on';
+
+export function choiceOf({ additions }: Goods, place: number): ChosenAddition {
+  return isNone(additions[place]) ? 'none' : place;
+}
+
+export function placeOf({ additions }: Goods, chosen: ChosenAddition): number {
+  return chosen === 'none' ? additions.findIndex(isNone) : chosen;
+}
+
 /** How the guest wants the goods. */
 export interface Wish {
   caller: Exclude<Purchase['caller'], 'membership'>;
@@ -179,7 +192,7 @@ export function purchaseOf(goods: Goods, { caller, addition = -1, tax, referral,
     campaign: caller === 'sheet' && goods.pack ? undefined : goods.campaign,
     fields: goods.pack ? fieldsOf(goods.pack, gemsWith(goods, addition), caller) : {},
     packageId: goods.id,
-    additional: chosen && chosen.type !== 'no-on' ? addition : undefined,
+    additional: chosen && !isNone(chosen) ? addition : undefined,
   };
 }
 

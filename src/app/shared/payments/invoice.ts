@@ -7,7 +7,8 @@ import { Gateway, Order } from './gateways';
 export function invoiceOf(gateway: Gateway, order: Order): Record<string, unknown> {
   const { purchase, user, country, location } = order;
   const { caller, type, amount, campaign, referral, fields } = purchase;
-  if (caller === 'membership') return known({ ...fields, uid: user.uid });
+  if (caller === 'membership' && gateway.membershipsInFull !== country)
+    return known({ ...fields, uid: user.uid });
   const receipt = gateway.receipt ? purchase.receipt?.() : undefined;
   const places = { asStored: location || undefined, none: undefined };
   const record = {

@@ -24,16 +24,16 @@ import {
 } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Checkout } from './checkout';
-import { cardKey, offerOf } from './methods';
+import { PaymentKey, cardKey, cardVendors, offerOf } from './methods';
 import { PaymentDesk } from './payment-desk';
+import { PhoneWallet } from './phone-wallet';
 import { Purchase, isOpen } from './purchase';
 import { SavedCard, SavedCards, groupsOf } from './saved-cards';
 
-/** The ways to pay that a purchase leaves open, and the guest's saved cards. A tap pays. */
+/** The ways to pay that a purchase leaves open, and the guest's saved cards, which the page around it has. A tap pays. */
 @Component({
   selector: 'app-method-list',
   imports: [IonIcon, TranslatePipe],
-  providers: [SavedCards],
   templateUrl: './method-list.html',
   styleUrl: './method-list.css',
   host: { '[class.tiles]': 'tiles()' },
@@ -42,6 +42,8 @@ export class MethodList {
   private readonly checkout = inject(Checkout);
   private readonly edition = inject(Edition);
   private readonly saved = inject(SavedCards);
+  private readonly wallet = inject(PhoneWallet);
+  protected readonly vendors = cardVendors;
 
   readonly purchase = input.required<Purchase>();
   /** Side by side, where there is less room. */
@@ -53,7 +55,6 @@ export class MethodList {
 
   protected readonly busy = inject(PaymentDesk).busy;
   private readonly caller = computed(() => this.purchase().caller);
-  private readonly ownOrders = computed(() => this.purchase().type === 'topup');
   private readonly offer = computed(() => offerOf(this.edition.name, this.caller()));
   protected readonly cards = computed(() => {
     const { gateways } = this.purchase();
@@ -66,6 +67,15 @@ export class MethodList {
   protected readonly methods = computed(() =>
     this.offer().methods.filter(({ key, anyValue }) => isOpen(this.purchase().gateways, key, anyValue)),
   );
+  protected readonly settled = this.saved.settled;
+  /** By a phone's wallet, too. */
+  protected readonly isOpen = computed(
+    () => !!(this.cards().length || this.methods().length || this.wallet.offeredFor(this.purchase()).length),
+  );
+  private readonly names = computed(() => [
+    ...this.cards().map((card) => this.numberOf(card)),
+    ...this.methods().map(({ label }) => label),
+  ]);
   /** The card that was tapped last. */
   protected readonly chosen = signal<SavedCard | undefined>(undefined);
 
@@ -81,9 +91,14 @@ export class MethodList {
       walletOutline,
     });
     effect(() => {
-      const { cards } = this.offer();
-      untracked(() => this.saved.load(cards, this.ownOrders()));
+      const purchase = this.purchase();
+      untracked(() => this.saved.load(purchase));
     });
+  }
+
+  /** Whose it is, where others go by the same name. */
+  protected vendorOf(name: string, vendor: string): string {
+    return this.names().filter((other) => other === name).length > 1 ? vendor : '';
   }
 
   protected numberOf(card: SavedCard): string {
@@ -96,7 +111,7 @@ export class MethodList {
   }
 
   protected remove(card: SavedCard): Promise<void> {
-    return this.saved.remove(card, this.ownOrders());
+    return this.saved.remove(card, this.purchase().type);
   }
 
   protected async payWith(card: SavedCard): Promise<void> {
@@ -104,7 +119,7 @@ export class MethodList {
     if (await this.checkout.payWithCard(card, this.purchase())) this.paid.emit();
   }
 
-  protected pay(key: string): Promise<void> {
+  protected pay(key: PaymentKey): Promise<void> {
     return this.checkout.payBy(key, this.purchase());
   }
 }

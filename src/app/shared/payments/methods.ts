@@ -1,43 +1,58 @@
 import { EditionName } from '../../core/edition';
 import { Purchase, isOpen } from './purchase';
-import { CardVendor } from './saved-cards';
+
+export type CardVendor = keyof typeof cardVendors;
 
 /** A way to pay, as a page offers it. */
 export interface PaymentMethod {
   /** Under which a package opens it. */
-  key: string;
+  key: MethodKey;
   label: string;
   icon: string;
+  /** Whose it is: tells it from others with the same label. */
+  vendor: string;
   /** Open at any value that is not empty. */
   anyValue?: boolean;
 }
 
-const banking = 'packagedetails2.Online Banking';
-const wallet = 'packagedetails2.E-Wallet';
-const card = 'packagedetails2.stripe';
+/** Who keeps cards for the next payment. */
+export const cardVendors = { gly: 'GLY', kPay: 'KPay', tapPay: 'TapPay', stripe: 'Stripe' };
+
+const { gly, kPay, tapPay, stripe } = cardVendors;
+const revenueMonster = 'Revenue Monster';
+
+const banking = { label: 'packagedetails2.Online Banking', icon: 'business-outline' };
+const wallet = { label: 'packagedetails2.E-Wallet', icon: 'wallet-outline' };
+const card = { label: 'packagedetails2.stripe', icon: 'card-outline' };
+const newCard = { label: 'packagedetails2.Add new Debit / Credit Card', icon: 'add-circle-outline' };
+const linePay = { label: 'packagedetails2.LINE Pay', icon: 'chatbubble-ellipses-outline' };
+const weChat = { ...wallet, label: 'packagedetails2.WeChat Pay' };
 
 const methods = {
-  glyPay: { label: 'packagedetails2.Add new Debit / Credit Card', icon: 'add-circle-outline' },
-  line_pay: { label: 'packagedetails2.LINE Pay', icon: 'chatbubble-ellipses-outline', anyValue: true },
-  line_credit: { label: card, icon: 'card-outline' },
-  rev_ewallet: { label: wallet, icon: 'wallet-outline', anyValue: true },
-  rev_fpx: { label: banking, icon: 'business-outline' },
-  billplz: { label: banking, icon: 'business-outline' },
-  ecpay_credit: { label: card, icon: 'card-outline' },
-  ecpay_atm: { label: banking, icon: 'business-outline' },
-  mpay: { label: wallet, icon: 'wallet-outline' },
-  kPay_Ali: { label: 'packagedetails2.Ali Pay', icon: 'wallet-outline' },
-  kPay_Wechat: { label: 'packagedetails2.WeChat Pay', icon: 'wallet-outline' },
-  kPay_Credit: { label: card, icon: 'card-outline' },
-  wechat: { label: 'packagedetails2.WeChat Pay', icon: 'wallet-outline', anyValue: true },
-  krungsri: { label: 'krungsri', icon: 'qr-code-outline' },
-  revenuemonster: { label: 'Online Banking / E-Wallet', icon: 'business-outline' },
-  fomoPay: { label: wallet, icon: 'wallet-outline' },
-  eNets: { label: card, icon: 'card-outline' },
-  stripe: { label: card, icon: 'card-outline' },
+  glyPay: { ...newCard, vendor: gly },
+  line_pay: { ...linePay, vendor: tapPay, anyValue: true },
+  line_credit: { ...card, vendor: tapPay },
+  rev_ewallet: { ...wallet, vendor: revenueMonster, anyValue: true },
+  rev_fpx: { ...banking, vendor: revenueMonster },
+  billplz: { ...banking, vendor: 'Billplz' },
+  ecpay_credit: { ...card, vendor: 'ECPay' },
+  ecpay_atm: { ...banking, vendor: 'ECPay' },
+  mpay: { ...wallet, vendor: 'MPay' },
+  kPay_Ali: { ...wallet, label: 'packagedetails2.Ali Pay', vendor: kPay },
+  kPay_Wechat: { ...weChat, vendor: kPay },
+  kPay_Credit: { ...card, vendor: kPay },
+  wechat: { ...weChat, vendor: 'WeChat', anyValue: true },
+  krungsri: { label: 'krungsri', icon: 'qr-code-outline', vendor: 'Krungsri' },
+  revenuemonster: { ...banking, label: 'Online Banking / E-Wallet', vendor: revenueMonster },
+  fomoPay: { ...wallet, vendor: 'FOMO Pay' },
+  eNets: { ...card, vendor: 'eNETS' },
+  stripe: { ...card, vendor: stripe },
 } satisfies Record<string, Omit<PaymentMethod, 'key'>>;
 
 type MethodKey = keyof typeof methods;
+
+/** All that takes payments: what pages offer, the phones' wallets, and the cards that a vendor keeps. */
+export type PaymentKey = MethodKey | WalletMethod['key'] | `${Exclude<CardVendor, 'stripe'>}Card`;
 
 /** What a page offers, in its order, the saved cards first. */
 interface Offer {
@@ -48,8 +63,11 @@ interface Offer {
 }
 
 const afterCards = ['line_pay', 'line_credit', 'rev_ewallet', 'rev_fpx', 'billplz'] as const;
+const withWeChat = ['rev_ewallet', 'wechat', 'rev_fpx', 'billplz'] as const;
 const ecPay = ['ecpay_credit', 'ecpay_atm'] as const;
-const ofSheet = { fomoPay: banking, eNets: wallet, mpay: banking };
+const ofKPay = ['kPay_Ali', 'kPay_Wechat', 'kPay_Credit'] as const;
+const last = ['krungsri', 'fomoPay', 'eNets', 'stripe'] as const;
+const ofSheet = { fomoPay: banking.label, eNets: wallet.label, mpay: banking.label };
 
 const membership: Offer = {
   cards: ['gly', 'stripe'],
@@ -65,25 +83,26 @@ const party: Offer = {
 const inChina: Offer = {
   cards: ['tapPay', 'gly', 'stripe'],
   methods: [
-    ...(['krungsri', 'glyPay', 'line_pay', 'line_credit', 'rev_ewallet', 'wechat', 'rev_fpx'] as const),
-    ...(['billplz', ...ecPay, 'mpay', 'fomoPay', 'stripe'] as const),
+    'krungsri',
+    'glyPay',
+    'line_pay',
+    'line_credit',
+    ...withWeChat,
+    ...ecPay,
+    'mpay',
+    'fomoPay',
+    'stripe',
   ],
-  labels: { glyPay: card },
+  labels: { glyPay: card.label },
 };
 
 const offers: Record<EditionName, Record<Purchase['caller'], Offer>> = {
   international: {
     shop: {
       cards: ['gly', 'kPay', 'tapPay', 'stripe'],
-      methods: [
-        ...(['glyPay', ...afterCards, ...ecPay, 'mpay', 'kPay_Ali', 'kPay_Wechat', 'kPay_Credit'] as const),
-        ...(['krungsri', 'fomoPay', 'eNets', 'stripe'] as const),
-      ],
+      methods: ['glyPay', ...afterCards, ...ecPay, 'mpay', ...ofKPay, ...last],
     },
-    deal: {
-      cards: ['gly', 'stripe'],
-      methods: ['glyPay', ...afterCards, ...ecPay, 'mpay', 'krungsri', 'fomoPay', 'eNets', 'stripe'],
-    },
+    deal: { cards: ['gly', 'stripe'], methods: ['glyPay', ...afterCards, ...ecPay, 'mpay', ...last] },
     sheet: {
       cards: ['stripe', 'gly'],
       methods: ['glyPay', ...afterCards, 'fomoPay', 'eNets', ...ecPay, 'mpay', 'krungsri', 'stripe'],
@@ -97,10 +116,7 @@ const offers: Record<EditionName, Record<Purchase['caller'], Offer>> = {
     deal: inChina,
     sheet: {
       cards: ['stripe'],
-      methods: [
-        ...(['glyPay', 'rev_ewallet', 'wechat', 'rev_fpx', 'billplz', 'fomoPay', ...ecPay] as const),
-        ...(['mpay', 'stripe'] as const),
-      ],
+      methods: ['glyPay', ...withWeChat, 'fomoPay', ...ecPay, 'mpay', 'stripe'],
       labels: ofSheet,
     },
     membership,
@@ -110,8 +126,8 @@ const offers: Record<EditionName, Record<Purchase['caller'], Offer>> = {
 
 /** Which entry of a package opens the saved cards of a vendor. */
 export function cardKey(vendor: CardVendor, edition: EditionName): string {
-  const tapPay = edition === 'china' ? 'line_credit' : 'line_credittoken';
-  return { gly: 'glyPay', kPay: 'kPay_Token', tapPay, stripe: 'stripe' }[vendor];
+  const ofTapPay = edition === 'china' ? 'line_credit' : 'line_credittoken';
+  return { gly: 'glyPay', kPay: 'kPay_Token', tapPay: ofTapPay, stripe: 'stripe' }[vendor];
 }
 
 export function offerOf(
@@ -125,7 +141,7 @@ export function offerOf(
 
 /** A phone's wallet, with the mark that its button shows. */
 export interface WalletMethod {
-  key: string;
+  key: 'applePay' | 'googlePay' | 'line_apple' | 'line_google' | 'global_wallet';
   mark: 'Apple Pay' | 'Google Pay';
   /** The phone itself pays, not a page. */
   onPhone?: boolean;
@@ -137,21 +153,22 @@ const applePay: WalletMethod = { key: 'applePay', mark: 'Apple Pay', onPhone: tr
 const googlePay: WalletMethod = { key: 'googlePay', mark: 'Google Pay', onPhone: true };
 const tapPayApple: WalletMethod = { key: 'line_apple', mark: 'Apple Pay' };
 const tapPayGoogle: WalletMethod = { key: 'line_google', mark: 'Google Pay' };
-const standard = [googlePay, { ...applePay, bySettings: true }];
+const standard = [googlePay, applePay];
+const appleBySettings = [googlePay, { ...applePay, bySettings: true }];
 
 /** In the order of each page. */
 const wallets: Record<EditionName, Record<Purchase['caller'], readonly WalletMethod[]>> = {
   international: {
     shop: [tapPayApple, tapPayGoogle, applePay, googlePay],
     deal: [googlePay, tapPayApple, applePay],
-    sheet: standard,
+    sheet: appleBySettings,
     membership: standard,
     party: [],
   },
   china: {
     shop: [googlePay, tapPayApple, applePay, tapPayGoogle],
-    deal: standard,
-    sheet: [googlePay, applePay],
+    deal: appleBySettings,
+    sheet: standard,
     membership: standard,
     party: [],
   },

@@ -15,8 +15,9 @@ import { chinaOrderFor, chinaRequest } from './china-orders';
 import { Gateway, GatewayReply, Next, Order, gatewayFor } from './gateways';
 import { invoiceOf } from './invoice';
 import { Payer } from './payer';
+import { PaymentKey } from './methods';
 import { PhoneWallet } from './phone-wallet';
-import { Purchase } from './purchase';
+import { Purchase, isOrderedThere } from './purchase';
 
 /** What one way to pay has of its own. */
 export interface Means {
@@ -26,6 +27,8 @@ export interface Means {
   more?: () => Promise<Record<string, unknown>>;
   /** Pays with a card, once the gateway expects it. */
   confirm?: (secret: string) => Promise<CardResult>;
+  /** The guest goes on to a page of the gateway's. */
+  opened?: () => void;
 }
 
 const wentWrong: Message = { icon: 'error', title: 'swal.Something Went Wrong' };
@@ -58,7 +61,7 @@ export class PaymentDesk {
   readonly busy = signal(false);
 
   /** Resolves with whether a saved card has paid; on every other way the guest goes on elsewhere. */
-  async pay(key: string, purchase: Purchase, means: Means = {}): Promise<boolean> {
+  async pay(key: PaymentKey, purchase: Purchase, means: Means = {}): Promise<boolean> {
     if (this.busy()) return false;
     this.busy.set(true);
     let uncover: () => unknown = () => undefined;
@@ -96,17 +99,13 @@ export class PaymentDesk {
   }
 
   /** The China backend makes its orders itself; only memberships are invoiced there, too. */
-  private place(key: string, purchase: Purchase, means: Means): Promise<Next> {
-    return this.ordersThere(purchase)
+  private place(key: PaymentKey, purchase: Purchase, means: Means): Promise<Next> {
+    return isOrderedThere(this.edition, purchase)
       ? this.orderInChina(key, purchase, means)
       : this.invoice(key, purchase, means);
   }
 
-  private ordersThere({ type }: Purchase): boolean {
-    return this.edition.is('china') && type === 'topup';
-  }
-
-  private async invoice(key: string, purchase: Purchase, { more }: Means): Promise<Next> {
+  private async invoice(key: PaymentKey, purchase: Purchase, { more }: Means): Promise<Next> {
     await this.checkReferral(purchase);
     const gateway = gatewayFor(key, purchase);
     if (gateway.receipt && purchase.caller === 'shop') this.keepReceipt(purchase);
@@ -132,7 +131,7 @@ export class PaymentDesk {
     throw answer.is === 'lost' && gateway.charges ? new Ended(processing) : new Error(answer.is);
   }
 
-  private async orderInChina(key: string, purchase: Purchase, { more }: Means): Promise<Next> {
+  private async orderInChina(key: PaymentKey, purchase: Purchase, { more }: Means): Promise<Next> {
     const order = chinaOrderFor(key);
     if (!order) throw new Ended({ icon: 'info', title: 'swal.Coming Soon' });
     if (order.receipt) this.keepReceipt(purchase);
@@ -148,13 +147,14 @@ export class PaymentDesk {
   private async follow(
     { open, document, qr, secret, paid: charged }: Next,
     purchase: Purchase,
-    { confirm }: Means,
+    { confirm, opened }: Means,
     uncover: () => unknown,
   ): Promise<boolean> {
     const { price } = purchase;
     if (open) {
       await uncover();
       await openUrl(open);
+      opened?.();
     } else if (document) {
       const { PayFrame } = await import('./pay-frame');
       uncover();
@@ -185,8 +185,9 @@ export class PaymentDesk {
     return false;
   }
 
-  private checkAmount(key: string, purchase: Purchase): void {
-    if (this.ordersThere(purchase) || purchase.amount >= (gatewayFor(key, purchase).least ?? 0)) return;
+  private checkAmount(key: PaymentKey, purchase: Purchase): void {
+    if (isOrderedThere(this.edition, purchase)) return;
+    if (purchase.amount >= (gatewayFor(key, purchase).least ?? 0)) return;
     const [least, unit] = ['swal.Minimum topup value will be 20', 'swal.lo'].map((key) =>
       this.translate.instant(key),
     );

@@ -7,15 +7,15 @@ import {
   walletPage,
 } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { StripeService } from '../../core/payments/stripe.service';
 import { WalletOrder, payWithWallet } from '../../core/payments/wallet-payment';
 import { CountrySettings } from '../../core/records/settings';
 import { openUrl } from '../../device/browser';
-import { isNative } from '../../device/platform';
+import { isNative, platformName } from '../../device/platform';
+import { WalletMethod, walletsFor } from './methods';
 import { Purchase } from './purchase';
-
-export type WalletName = 'Apple Pay' | 'Google Pay';
 
 /** The phone's own way to pay. */
 @Injectable({ providedIn: 'root' })
@@ -25,8 +25,15 @@ export class PhoneWallet {
   private readonly stripe = inject(StripeService);
   private readonly translate = inject(TranslateService);
 
+  /** Those that this phone can pay with. */
+  offeredFor(purchase: Purchase): WalletMethod[] {
+    const { applePay, applePay2 } = this.edition.store.appSettings.signal();
+    const opened = isOn(applePay) || (purchase.caller === 'sheet' && !!applePay2);
+    return walletsFor(purchase, this.edition.name, platformName() === 'ios', opened);
+  }
+
   /** Tells the guest when the phone has none. */
-  isThere(name: WalletName): boolean {
+  isThere(name: WalletMethod['mark']): boolean {
     const there =
       name === 'Apple Pay' ? this.stripe.getApplePayAvailable() : this.stripe.getGooglePayAvailable();
     if (!there && !this.isOnPage) {

@@ -1,4 +1,5 @@
 import { WritableSignal } from '@angular/core';
+import type { Edition } from '../../core/edition';
 
 /** Which ways to pay are open for what is bought, by gateway. */
 export type Gateways = Record<string, { selected?: unknown; value?: string } | undefined>;
@@ -41,6 +42,11 @@ export interface Purchase {
 export function isOpen(gateways: Gateways | undefined, key: string, anyValue = false): boolean {
   const selected = gateways?.[key]?.selected;
   return anyValue ? !!selected : selected === 1 || selected === true || selected === '1';
+}
+
+/** The China backend sells gems itself, with cards and orders of its own. Memberships go the way they go abroad. */
+export function isOrderedThere(edition: Pick<Edition, 'is'>, { type }: Pick<Purchase, 'type'>): boolean {
+  return edition.is('china') && type === 'topup';
 }
 
 /** With the country's tax, in percent. Money is charged whole: what is less than a hundredth falls away. */

@@ -1,13 +1,14 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
+import { EMPTY, Observable, merge, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend, Outcome, reasonOf } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { soundRecords } from '../../core/records/sound-records';
 import { PaymentCard } from '../../core/records/user';
 import { Here } from '../../core/session/here';
+import { CardVendor, offerOf } from './methods';
 import { Payer } from './payer';
-
-export type CardVendor = 'gly' | 'kPay' | 'tapPay' | 'stripe';
+import { Purchase, isOrderedThere } from './purchase';
 
 /** A card that a vendor keeps for the next payment. */
 export interface SavedCard {
@@ -32,7 +33,10 @@ type Paths = Partial<Record<CardVendor, string>>;
 const lists: Paths = { gly: '/api/getCC', kPay: '/api/getKpayCC', tapPay: '/getTappayCC' };
 const chinaLists: Paths = { gly: '/user/getGlyCard', tapPay: '/user/getTayPayCard' };
 
-/** The cards that the guest has paid with before. One page's: it begins with what the backend knows then. */
+/** How long the ways to pay wait for the cards that stand before them. */
+const patienceMs = 1_500;
+
+/** The cards that the guest has paid with before. One page's: it keeps what the backend knew when it came. */
 @Injectable()
 export class SavedCards {
   private readonly backend = inject(Backend);
@@ -45,21 +49,32 @@ export class SavedCards {
   private readonly stored = this.edition.store.cardNumbers.signal;
   readonly all = computed(() => [...this.loaded(), ...eachOnce(this.stored()).map(fromStore)]);
 
-  /** The China backend has lists of its own for what it sells itself. */
-  load(vendors: readonly CardVendor[], ownOrders: boolean): void {
-    const paths = ownOrders && this.edition.is('china') ? chinaLists : lists;
-    for (const vendor of vendors) {
-      const path = paths[vendor];
-      if (!path) continue;
-      this.backend.refresh(path).subscribe((list) => {
+  /** Whoever shows the cards may: they are here, or late. */
+  readonly settled = signal(false);
+  private isAsked = false;
+
+  /** Does nothing the second time. */
+  load({ caller, type }: Pick<Purchase, 'caller' | 'type'>): void {
+    if (this.isAsked) return;
+    this.isAsked = true;
+    const lists = offerOf(this.edition.name, caller).cards.map((vendor) => this.refresh(vendor, type));
+    merge(...lists).subscribe({ complete: () => this.settled.set(true) });
+    setTimeout(() => this.settled.set(true), patienceMs);
+  }
+
+  private refresh(vendor: CardVendor, type: Purchase['type']): Observable<unknown> {
+    const path = (isOrderedThere(this.edition, { type }) ? chinaLists : lists)[vendor];
+    if (!path) return EMPTY;
+    return this.backend.refresh(path).pipe(
+      tap((list) => {
         const others = this.loaded().filter((card) => card.vendor !== vendor);
         const cards = soundRecords<CardRecord>(list, 'id').map((card) => fromList(vendor, card));
         this.loaded.set([...others, ...cards]);
-      });
-    }
+      }),
+    );
   }
 
-  async remove(card: SavedCard, ownOrders: boolean): Promise<void> {
+  async remove(card: SavedCard, type: Purchase['type']): Promise<void> {
     const agreed = await this.dialogs.confirm({
       icon: 'warning',
       text: 'swal.Are you sure to remove this card',
@@ -68,14 +83,14 @@ export class SavedCards {
       grave: true,
     });
     if (!agreed) return;
-    const isChina = ownOrders && this.edition.is('china');
+    const isChina = isOrderedThere(this.edition, { type });
     const isStored = card.vendor === 'stripe';
     const outcome = await (isStored ? this.removeStored(card, isChina) : this.removeListed(card, isChina));
     if (outcome.is === 'accepted')
       return this.dialogs.message({ icon: 'success', title: 'swal.Deleted sucessfully' });
     // The backend knows whether the card is gone.
     if (isStored) this.payer.reload();
-    else this.load([card.vendor], ownOrders);
+    else this.refresh(card.vendor, type).subscribe();
     await this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
   }
 

@@ -7,7 +7,7 @@ import { Here } from '../../core/session/here';
 import { CardResult } from './card-result';
 import { Payer } from './payer';
 import { PaymentDesk } from './payment-desk';
-import { Purchase } from './purchase';
+import { Purchase, isOrderedThere } from './purchase';
 import { CardHosts, TypedCard, fieldColours } from './typed-card';
 
 interface Field {
@@ -67,7 +67,7 @@ export class StripeCards {
       complete: computed(() => Object.keys(kinds).every((name) => complete()[name as keyof CardHosts])),
       pay: async (purchase, save, done) => {
         const confirm = (secret: string) => charge(client, secret, { card: fields[0] }).finally(done);
-        await this.desk.pay('stripe', purchase, { more: () => this.customer(save), confirm });
+        await this.desk.pay('stripe', purchase, { more: () => this.customer(purchase, save), confirm });
         if (save) this.payer.reload();
       },
       remove: () => fields.forEach((field) => field.destroy()),
@@ -77,7 +77,11 @@ export class StripeCards {
   /** With a card that the vendor keeps. */
   async pay(purchase: Purchase, card: string): Promise<boolean> {
     const confirm = async (secret: string) => charge(await this.client(), secret, card);
-    return this.desk.pay('stripe', purchase, { savedCard: true, more: () => this.customer(false), confirm });
+    return this.desk.pay('stripe', purchase, {
+      savedCard: true,
+      more: () => this.customer(purchase, false),
+      confirm,
+    });
   }
 
   private async client(): Promise<Client> {
@@ -88,9 +92,9 @@ export class StripeCards {
     return client;
   }
 
-  /** The vendor keeps cards for its customers. The China backend makes one of the guest itself. */
-  private async customer(save: boolean): Promise<Record<string, unknown>> {
-    if (save && !this.payer.user.stripeuid && !this.edition.is('china')) {
+  /** The vendor keeps cards for its customers. Where the China backend orders, it makes one of the guest itself. */
+  private async customer(purchase: Purchase, save: boolean): Promise<Record<string, unknown>> {
+    if (save && !this.payer.user.stripeuid && !isOrderedThere(this.edition, purchase)) {
       const { country } = this.here;
       const { customer = '' } = await this.backend.ask<{ customer?: string }>('/stripeCreateCustomer', {
         country,

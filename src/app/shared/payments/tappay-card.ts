@@ -54,7 +54,7 @@ export class TapPayCards {
     const prime = async () => (await ask(card)).card?.prime;
     return {
       complete,
-      pay: (purchase, _, done) => this.pay('line_credit', purchase, prime).finally(done),
+      pay: (purchase, _, done) => this.pay('line_credit', purchase, prime, done),
       remove: () => undefined,
     };
   }
@@ -63,13 +63,18 @@ export class TapPayCards {
     return this.pay('line_pay', purchase, async () => (await ask((await this.library()).linePay)).prime);
   }
 
-  private pay(key: string, purchase: Purchase, ask: () => Promise<string | undefined>): Promise<boolean> {
+  private pay(
+    key: 'line_credit' | 'line_pay',
+    purchase: Purchase,
+    ask: () => Promise<string | undefined>,
+    opened?: () => void,
+  ): Promise<boolean> {
     const more = async () => {
       const prime = await ask();
       if (!prime) throw new Error('The card vendor gave no prime.');
       return { prime };
     };
-    return this.desk.pay(key, purchase, { more });
+    return this.desk.pay(key, purchase, { more, opened });
   }
 
   private library(): Promise<Library> {

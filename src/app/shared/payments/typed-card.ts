@@ -11,7 +11,7 @@ export interface CardHosts {
 /** A card that the guest is typing. */
 export interface TypedCard {
   readonly complete: Signal<boolean>;
-  /** `done` is called as soon as nothing more is asked of the fields. */
+  /** `done` is called as soon as nothing more is asked of the fields; never when the payment has not begun. */
   pay(purchase: Purchase, save: boolean, done: () => void): Promise<unknown>;
   remove(): void;
 }

@@ -2,11 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoApple, logoGoogle } from 'ionicons/icons';
-import { Edition } from '../../core/edition';
-import { isOn } from '../../core/is-on';
-import { platformName } from '../../device/platform';
 import { Checkout } from './checkout';
-import { WalletMethod, walletsFor } from './methods';
+import { WalletMethod } from './methods';
+import { PhoneWallet } from './phone-wallet';
 import { Purchase } from './purchase';
 
 /** The wallets that this phone can pay with; what is projected stands above them. */
@@ -49,15 +47,10 @@ import { Purchase } from './purchase';
 })
 export class WalletButtons {
   private readonly checkout = inject(Checkout);
-  private readonly edition = inject(Edition);
-  private readonly settings = this.edition.store.appSettings.signal;
+  private readonly wallet = inject(PhoneWallet);
 
   readonly purchase = input.required<Purchase>();
-  protected readonly wallets = computed(() => {
-    const { applePay, applePay2 } = this.settings();
-    const opened = isOn(applePay) || (this.purchase().caller === 'sheet' && !!applePay2);
-    return walletsFor(this.purchase(), this.edition.name, platformName() === 'ios', opened);
-  });
+  protected readonly wallets = computed(() => this.wallet.offeredFor(this.purchase()));
 
   constructor() {
     addIcons({ logoApple, logoGoogle });

@@ -6,12 +6,14 @@ import { MethodList } from './method-list';
 import { PaymentDesk } from './payment-desk';
 import { Purchase } from './purchase';
 import { ReceiptFields } from './receipt-fields';
+import { SavedCards } from './saved-cards';
 import { WalletButtons } from './wallet-buttons';
 
 /** The foot of every checkout outside the shop: what is charged, the ways to pay it, and on which terms. */
 @Component({
   selector: 'app-ways-to-pay',
   imports: [MethodList, ReceiptFields, TranslatePipe, WalletButtons],
+  providers: [SavedCards],
   template: `
     <p class="total">
       {{ 'new_package.Total payment' | translate }}

@@ -1,4 +1,4 @@
-import { playerLibraryRoot } from '../../../environments/environment';
+import { playerLibraryRoot } from '../../../environments/constants';
 
 /** Where the outlet's player finds a song: a library song lies under its root, a video at its own address. */
 export function playerPath(song: string): string {

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { versionDisplay } from '../../../environments/environment';
+import { versionDisplay } from '../../../environments/constants';
 import { AppUpdate } from './app-update';
 
 /** Lies over the top of every page while new pages and scripts arrive. */

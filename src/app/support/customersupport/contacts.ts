@@ -1,4 +1,4 @@
-import { whatsappBaseUrl } from '../../../environments/environment';
+import { whatsappBaseUrl } from '../../../environments/constants';
 import { Franchise } from '../../core/records/settings';
 
 /** What the China edition calls the house itself. */

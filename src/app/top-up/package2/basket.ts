@@ -1,24 +1,22 @@
 import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { Edition } from '../../core/edition';
-import { isOn } from '../../core/is-on';
 import { Guest } from '../../core/user/guest';
+import { Checkout } from '../../shared/payments/checkout';
+import { ChosenAddition } from '../../shared/payments/goods';
 import { Receipt } from '../../shared/payments/purchase';
 
 /** What the guest has settled for whatever they buy here; it outlives the sheet in which it was typed. */
 @Injectable()
 export class Basket {
   private readonly isChina = inject(Edition).is('china');
+  private readonly checkout = inject(Checkout);
   private readonly guest = inject(Guest);
 
-  /** The place of the chosen addition. */
-  readonly addition = signal(0);
+  readonly addition = signal<ChosenAddition>(0);
   readonly referral = signal('');
   readonly receipt = signal<Receipt>({ email: '', code: '', savecard: true });
   /** The country issues electronic receipts, or a payment has missed the address for one. */
-  readonly wantsReceipt = computed(() => {
-    const country = this.guest.country();
-    return isOn(this.isChina ? country.showEInvoice : country['E-Invoice']) || !!this.receipt().missing;
-  });
+  readonly wantsReceipt = computed(() => this.checkout.issuesReceipts() || !!this.receipt().missing);
 
   private readonly email = computed(() => {
     const { email = '', tappay_email } = this.guest.user();

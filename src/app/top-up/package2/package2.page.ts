@@ -14,6 +14,7 @@ import { stillHere } from '../../core/navigation/still-here';
 import { Sheets } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
 import { Goods } from '../../shared/payments/goods';
+import { SavedCards } from '../../shared/payments/saved-cards';
 import { MembershipOffer } from '../../shared/subscriptions/membership-offer';
 import { Subscriptions } from '../../shared/subscriptions/subscriptions';
 import { Countdown } from '../../ui/countdown';
@@ -52,7 +53,7 @@ type Tab = (typeof tabs)[number];
   ],
   templateUrl: './package2.page.html',
   styleUrl: './package2.page.css',
-  providers: [Basket, Rounds, Sheets, Shelves, ShopAd, Subscriptions, MembershipOffer],
+  providers: [Basket, Rounds, SavedCards, Sheets, Shelves, ShopAd, Subscriptions, MembershipOffer],
 })
 export class Package2Page {
   private readonly edition = inject(Edition);
@@ -86,6 +87,7 @@ export class Package2Page {
 
   constructor() {
     addIcons({ receiptOutline, timeOutline });
+    inject(SavedCards).load({ caller: 'shop', type: 'topup' });
   }
 
   protected async choose(goods: Goods): Promise<void> {

@@ -6,7 +6,7 @@ import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
 import { moneyText } from '../../core/texts/figures';
-import { Goods, gemsWith, purchaseOf } from '../../shared/payments/goods';
+import { Goods, choiceOf, gemsWith, placeOf, purchaseOf } from '../../shared/payments/goods';
 import { MethodList } from '../../shared/payments/method-list';
 import { PaymentDesk } from '../../shared/payments/payment-desk';
 import { ReceiptFields } from '../../shared/payments/receipt-fields';
@@ -48,16 +48,21 @@ export class PaymentSheet {
 
   protected readonly user = this.guest.user;
   protected readonly unit = computed(() => (this.isChina && this.guest.country().currency?.kgem) || 'K GEM');
+  protected readonly chosen = computed(() => placeOf(this.goods(), this.basket.addition()));
   protected readonly purchase = computed(() =>
     purchaseOf(this.goods(), {
       caller: 'shop',
-      addition: this.basket.addition(),
+      addition: this.chosen(),
       referral: this.basket.referral,
       receipt: this.basket.receipt,
     }),
   );
-  protected readonly total = computed(() => gemsWith(this.goods(), this.basket.addition()));
-  protected readonly honour = computed(() => this.goods().additions[this.basket.addition()]?.additional ?? 0);
+  protected readonly total = computed(() => gemsWith(this.goods(), this.chosen()));
+  protected readonly honour = computed(() => this.goods().additions[this.chosen()]?.additional ?? 0);
+
+  protected choose(place: number): void {
+    this.basket.addition.set(choiceOf(this.goods(), place));
+  }
 
   protected money(amount = 0): string {
     return moneyText(amount / 100, this.goods().currency);
