@@ -1,6 +1,7 @@
 import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
+import { icons } from './tools/icons.mjs';
 import { ionicParts } from './tools/ionic-parts.mjs';
 import { layers } from './tools/layers.mjs';
 
@@ -19,8 +20,9 @@ export default defineConfig([
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    plugins: { app: { rules: { 'ionic-parts': ionicParts, layers } } },
+    plugins: { app: { rules: { icons, 'ionic-parts': ionicParts, layers } } },
     rules: {
+      'app/icons': 'error',
       'app/ionic-parts': 'error',
       'app/layers': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',

@@ -1,6 +1,7 @@
 // The translation tables. Without arguments: fails on a key that the code uses and a table lacks.
 // `node tools/texts.mjs add FILE`: puts in texts given as { "<page>.<English text>": { "Chinese": ..., ... } };
 // without an "English" of its own, a text reads in English as its key does.
+// `node tools/texts.mjs find "Your phone number"`: the keys that say it, in any language, and the files that use them.
 // `node tools/texts.mjs settle`: puts in place of other words those that we use for a thing.
 // `node tools/texts.mjs first`: sets apart what the first screens say, for the app to begin with.
 import { mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
@@ -124,6 +125,34 @@ function* quotedInCode(path) {
 
 const isKey = (text, pages) => /^[\w-]+\.[^\s/]/.test(text) && pages.has(split(text)[0]);
 
+/** As the screen shows it, where something stands in the place of {{name}}. */
+function says(text, wanted) {
+  if (text.toLowerCase().includes(wanted.toLowerCase())) return true;
+  const parts = text.split(/\{\{.*?\}\}/).map((part) => part.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
+  return (
+    parts.length > 1 &&
+    parts.some((part) => /\w/.test(part)) &&
+    RegExp(`^${parts.join('.+')}$`, 'i').test(wanted)
+  );
+}
+
+function find(wanted) {
+  const used = [...quotedTexts(join(root, 'src/app'))];
+  const found = new Map();
+  for (const table of languages.map(read))
+    for (const [page, texts] of Object.entries(table))
+      for (const [text, said] of Object.entries(texts))
+        if (says(said, wanted)) found.set(`${page}.${text}`, said);
+  for (const [key, said] of found) {
+    const files = new Set(used.filter(({ text }) => text === key).map(({ path }) => relative(root, path)));
+    console.log(`${key}: ${said}`);
+    console.log(
+      [...(files.size ? files : ['(put together in the code)'])].map((file) => `  ${file}`).join('\n'),
+    );
+  }
+  if (!found.size) console.log('No text says that.');
+}
+
 /** The areas that a guest meets before the whole table has come. A page that they name goes along whole. */
 const firstAreas = ['shell', 'sign-in', 'check-in', 'core', 'ui'];
 
@@ -171,8 +200,9 @@ function check() {
   }
 }
 
-const [command, file] = process.argv.slice(2);
-if (command === 'add') add(file);
+const [command, given] = process.argv.slice(2);
+if (command === 'add') add(given);
+else if (command === 'find') find(given);
 else if (command === 'settle') languages.forEach((language) => write(language, read(language)));
 else if (command === 'first') setFirstApart();
 else check();

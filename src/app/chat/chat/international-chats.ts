@@ -1,5 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { addIcons } from 'ionicons';
+import { refreshCircle } from 'ionicons/icons';
 import { firstValueFrom, merge, switchMap } from 'rxjs';
 import { loggable } from '../../core/http/api-reply';
 import { LoadingState } from '../../core/http/loading';
@@ -53,6 +55,7 @@ export class InternationalChats extends ChatList {
 
   constructor() {
     super();
+    addIcons({ refreshCircle });
     merge(
       this.guest.known$.pipe(switchMap(({ uid }) => this.socket.inRoom(`allmessage${uid}`))),
       this.socket.socketAllChat<NewMessage>(),

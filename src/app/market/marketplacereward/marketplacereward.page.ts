@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { bagHandleOutline } from 'ionicons/icons';
+import { bagHandleOutline, flash, gameController, mic } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
@@ -66,7 +66,7 @@ export class MarketplacerewardPage {
   protected readonly pastLabel = pastLabel;
 
   constructor() {
-    addIcons({ bagHandleOutline });
+    addIcons({ bagHandleOutline, flash, gameController, mic });
   }
 
   /** What has run out meanwhile is past. */

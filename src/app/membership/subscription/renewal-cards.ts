@@ -1,6 +1,8 @@
 import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { cardOutline } from 'ionicons/icons';
 import { isOn } from '../../core/is-on';
 import { injectClose } from '../../core/overlays/sheets';
 import { SheetHead } from '../../ui/sheet-head';
@@ -65,4 +67,8 @@ export class RenewalCards {
   readonly close = injectClose<SavedCreditCard | 'new'>();
   protected readonly isOn = isOn;
   protected readonly expiry = cardExpiry;
+
+  constructor() {
+    addIcons({ cardOutline });
+  }
 }

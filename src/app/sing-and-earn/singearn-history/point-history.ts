@@ -1,6 +1,8 @@
 import { formatDate, formatNumber } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { newspaperOutline } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
@@ -52,6 +54,10 @@ export class PointHistory {
   protected readonly days = computed(() =>
     blocksOf(this.history.value(), this.languages.current(), (entry) => this.row(entry)),
   );
+
+  constructor() {
+    addIcons({ newspaperOutline });
+  }
 
   private row(entry: PointHistoryEntry): DayRow {
     const { type, date, status } = entry;
