@@ -137,18 +137,22 @@ function says(text, wanted) {
 }
 
 function find(wanted) {
+  const said = languages.flatMap((language) =>
+    Object.entries(read(language)).flatMap(([page, texts]) =>
+      Object.entries(texts).map(([text, words]) => ({ key: `${page}.${text}`, words })),
+    ),
+  );
+  const whole = said.filter(({ words }) => words === wanted);
+  const found = new Map(
+    (whole.length ? whole : said.filter(({ words }) => says(words, wanted))).map(({ key, words }) => [
+      key,
+      words,
+    ]),
+  );
   const used = [...quotedTexts(join(root, 'src/app'))];
-  const found = new Map();
-  for (const table of languages.map(read))
-    for (const [page, texts] of Object.entries(table))
-      for (const [text, said] of Object.entries(texts))
-        if (says(said, wanted)) found.set(`${page}.${text}`, said);
-  for (const [key, said] of found) {
+  for (const [key, words] of found) {
     const files = new Set(used.filter(({ text }) => text === key).map(({ path }) => relative(root, path)));
-    console.log(`${key}: ${said}`);
-    console.log(
-      [...(files.size ? files : ['(put together in the code)'])].map((file) => `  ${file}`).join('\n'),
-    );
+    console.log([`${key}: ${words}`, ...(files.size ? files : ['put together in the code'])].join('\n  '));
   }
   if (!found.size) console.log('No text says that.');
 }
