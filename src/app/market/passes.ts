@@ -12,7 +12,7 @@ import { Guest } from '../core/user/guest';
 import { Microphone } from '../shared/outlet/microphone';
 import { OutletQueue } from '../shared/outlet/outlet-queue';
 import { SingingRights } from '../shared/outlet/singing-rights';
-import { StageEntry } from '../shared/outlet/stage-entry';
+import { SlotSongs } from '../shared/outlet/slot-songs';
 import { Standing } from '../shared/people/standing';
 
 /** Why the outlet takes no songs, as translation keys. China edition. */
@@ -34,6 +34,7 @@ export class Passes {
   private readonly queue = inject(OutletQueue);
   private readonly rights = inject(SingingRights);
   private readonly sheets = inject(Sheets);
+  private readonly songs = inject(SlotSongs);
   private readonly standing = inject(Standing);
 
   readonly sing = oneAtATime(async (count: number) => {
@@ -49,27 +50,16 @@ export class Passes {
     const uncover = this.dialogs.load('swal.Please wait', 1000);
     const queue = await answerOf(firstValueFrom(this.queue.entries), 5000).catch(() => undefined);
     uncover();
-    const slot = queue?.find(({ open }) => open === 'express');
+    const slot = queue?.find(({ look, kind }) => look === 'open' && kind === 'express');
     if (!queue) this.dialogs.toast({ message: 'swal.Something Went Wrong' });
     else if (!slot) void this.dialogs.message({ icon: 'warning', title: 'swal.Currently no express pass' });
     else if (!this.isChina && this.rights.isBanned()) this.rights.tellBan();
-    else await this.openSongs(slot);
+    else await this.songs.open('express', slot);
   });
 
   scanMachine(): void {
     this.dialogs.toast({ message: 'claw-machine.Scan QR', color: 'light' });
     void this.places.open('qrscan');
-  }
-
-  private async openSongs({ key, location }: StageEntry): Promise<void> {
-    if (this.isChina) await this.places.open('song-list', { type: 'express_pass', key, location });
-    else
-      await this.places.open('changesong', {
-        type: 'vip',
-        songid: key,
-        location,
-        foldername: 'DJ REMIX SONG',
-      });
   }
 
   private async takesSongs(): Promise<boolean> {

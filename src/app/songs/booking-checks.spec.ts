@@ -25,9 +25,9 @@ describe('the checks before a song is booked', () => {
   });
 
   it('lets a gift slot pass all but a closed microphone', () => {
-    expect(mayBook({ success: 1 }, 'sing')).toBe(true);
-    expect(mayBook({ success: 0, type: 'busy' }, 'sing')).toBe(false);
-    expect(mayBook({ success: 0, type: 'busy' }, 'gslot')).toBe(true);
-    expect(mayBook({ success: 0, type: 'micclose' }, 'gslot')).toBe(false);
+    expect(mayBook({ success: 1 }, 'song')).toBe(true);
+    expect(mayBook({ success: 0, type: 'busy' }, 'song')).toBe(false);
+    expect(mayBook({ success: 0, type: 'busy' }, 'gift')).toBe(true);
+    expect(mayBook({ success: 0, type: 'micclose' }, 'gift')).toBe(false);
   });
 });

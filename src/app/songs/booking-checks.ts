@@ -2,6 +2,7 @@ import { ApiReply, accepted } from '../core/http/api-reply';
 import { SongQueueItem } from '../core/records/outlet';
 import { Franchise } from '../core/records/settings';
 import { SvipLevel } from '../core/records/user';
+import { SlotKind } from '../shared/outlet/slot-kinds';
 
 interface Tables {
   outlets: Franchise[];
@@ -31,6 +32,6 @@ export interface MicCheck extends ApiReply {
 }
 
 /** A gift slot is booked for later: only a closed microphone stands in its way. */
-export function mayBook(check: MicCheck, mode: string): boolean {
-  return accepted(check) || (mode === 'gslot' && check.type !== 'micclose');
+export function mayBook(check: MicCheck, kind: SlotKind): boolean {
+  return accepted(check) || (kind === 'gift' && check.type !== 'micclose');
 }

@@ -9,7 +9,7 @@ import { Here } from '../core/session/here';
 /** In gems, for a song that takes the place of another, and for a party song; undefined while nobody has told them. */
 export interface ChangePrices {
   change?: number;
-  djsong?: number;
+  party?: number;
 }
 
 /** What an outlet asks for a song in an entry that is in its queue already. */
@@ -17,8 +17,8 @@ export function changePrices(location: Signal<string>): Signal<ChangePrices> {
   if (inject(Edition).is('china')) {
     const settings = inject(ChinaDataService).outletSettings.signal;
     return computed(() => {
-      const { change_song: change, djsong } = settings().specialSongPrice ?? {};
-      return { change, djsong };
+      const { change_song: change, djsong: party } = settings().specialSongPrice ?? {};
+      return { change, party };
     });
   }
   const database = inject(RealtimeDatabase);
@@ -27,7 +27,7 @@ export function changePrices(location: Signal<string>): Signal<ChangePrices> {
     defer(() => {
       const record = here.ofCountry('outlets', outlet, 'specialSongPrice');
       return database.get<{ changesong?: number; djsong?: number }>(record);
-    }).pipe(map((prices) => ({ change: prices?.changesong, djsong: prices?.djsong })));
+    }).pipe(map((prices) => ({ change: prices?.changesong, party: prices?.djsong })));
   const prices = loading(
     read,
     computed(() => location() || undefined),

@@ -7,6 +7,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { Dialogs } from '../core/overlays/dialogs';
 import { ChinaDataService } from '../core/session/china-data.service';
 import { DataService } from '../core/session/data.service';
+import { SlotKind } from '../shared/outlet/slot-kinds';
 import { ChinaSongBooking } from './china-song-booking';
 import { SongItem } from './song-item';
 
@@ -52,8 +53,8 @@ describe('a song chosen in the China edition', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  async function choose(type: string, path: string, reply: object | 'fails') {
-    const chosen = booking.choose(song, { type, key: '17', uid: '' });
+  async function choose(kind: SlotKind, path: string, reply: object | 'fails') {
+    const chosen = booking.choose(song, { kind, key: '17', uid: '' });
     await vi.advanceTimersByTimeAsync(0);
     const request = http.expectOne(({ url }) => url.endsWith(path));
     if (reply === 'fails') request.error(new ProgressEvent('error'));
@@ -64,7 +65,7 @@ describe('a song chosen in the China edition', () => {
   }
 
   it('goes to the booking page, its picture unable to change the rest of the address', async () => {
-    await choose('express_pass', '/user/checkMic', { success: 1 });
+    await choose('express', '/user/checkMic', { success: 1 });
     const [[address]] = nav.navigateForward.mock.calls as unknown as string[][];
     const query = new URL(address, 'http://app.example').searchParams;
     expect(Object.fromEntries(query)).toEqual({
@@ -97,13 +98,13 @@ describe('a song chosen in the China edition', () => {
     await choose('change', '/user/updateSong', 'fails');
     expect(nav.navigateRoot).not.toHaveBeenCalled();
     data.updateCurrentSongList([{ key: '17', type: 'singing', song: `D:/Songs${song.path_display}` }]);
-    await booking.choose(song, { type: 'change', key: '17', uid: '' });
+    await booking.choose(song, { kind: 'change', key: '17', uid: '' });
     expect(nav.navigateRoot).toHaveBeenCalledWith('china-tabs/china-home');
     http.verify();
   });
 
   it('buys a DJ song once the price is agreed to, and leads to the shop without the means', async () => {
-    const body = await choose('djsong', '/user/grabSong', { success: 0, message: 'swal.poor', nomoney: 1 });
+    const body = await choose('party', '/user/grabSong', { success: 0, message: 'swal.poor', nomoney: 1 });
     expect(body).toMatchObject({ song: song.path_display, slot: 'single', type: 'djsong', key: '17' });
     expect(dialogs.confirm).toHaveBeenCalledWith(
       expect.objectContaining({ text: expect.stringContaining('50') }),
@@ -111,7 +112,7 @@ describe('a song chosen in the China edition', () => {
     expect(nav.navigateForward).toHaveBeenCalledWith('china-package2');
 
     TestBed.inject(ChinaDataService).updateOuletSettings({});
-    await booking.choose(song, { type: 'djsong', key: '17', uid: '' });
+    await booking.choose(song, { kind: 'party', key: '17', uid: '' });
     expect(dialogs.confirm).toHaveBeenCalledTimes(1);
     http.verify();
   });

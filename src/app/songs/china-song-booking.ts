@@ -8,25 +8,20 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { ChinaDataService } from '../core/session/china-data.service';
 import { Here } from '../core/session/here';
 import { Languages } from '../core/texts/languages';
+import { SlotKind, addressOf } from '../shared/outlet/slot-kinds';
 import { MicCheck, mayBook } from './booking-checks';
 import { SongItem } from './song-item';
 import { SongOrders } from './song-orders';
 
 /** What a guest of the China edition looks for a song for. */
 export interface ChinaPurpose {
-  /** "sing", "gslot", "express_pass", "challenge", "djsong" or "change". */
-  type: string;
+  /** Undefined for what this version does not know: nothing is booked for it. */
+  kind?: SlotKind;
   /** The queue entry that the song is for. */
   key: string;
   /** Who owns the gift slot. */
   uid: string;
   applyPass?: boolean;
-}
-
-/** What choosing a song does, as a translation key. */
-export function actionOf(type: string): string {
-  if (type === 'change') return 'song-list.Change';
-  return type === 'djsong' ? 'song-list.Buy' : 'song-list.Sing';
 }
 
 /** What the China edition does with a chosen song: book it, or put it into an entry that is in the queue. */
@@ -42,26 +37,33 @@ export class ChinaSongBooking {
   private readonly router = inject(Router);
 
   choose(song: SongItem, purpose: ChinaPurpose): Promise<void> {
-    if (purpose.type === 'change') return this.changeSong(song, purpose.key);
-    if (purpose.type === 'djsong') return this.grabDJSong(song, purpose.key);
-    return this.book(song, purpose);
+    const { kind } = purpose;
+    if (kind === 'change') return this.changeSong(song, purpose.key);
+    if (kind === 'party') return this.grabDJSong(song, purpose.key);
+    return kind
+      ? this.book(song, kind, purpose)
+      : this.dialogs.message({ icon: 'error', text: 'swal.Something Went Wrong' });
   }
 
-  private async book({ path_display, thumbnail }: SongItem, purpose: ChinaPurpose): Promise<void> {
+  private async book(
+    { path_display, thumbnail }: SongItem,
+    kind: SlotKind,
+    purpose: ChinaPurpose,
+  ): Promise<void> {
     const isHere = stillHere(this.router);
     const check = await this.backend
       .ask<MicCheck>('/user/checkMic', {}, { here: true })
       .catch(() => undefined);
     if (!isHere()) return;
     if (!check) return this.dialogs.message({ icon: 'error', text: 'swal.Something Went Wrong' });
-    const { type, key, applyPass, uid } = purpose;
-    if (!mayBook(check, type)) {
+    const { key, applyPass, uid } = purpose;
+    if (!mayBook(check, kind)) {
       const { title, description } = check.data ?? {};
       return this.dialogs.message({ icon: 'warning', title, text: description });
     }
     await this.places.open('song-queue2', {
       songpath: path_display,
-      type,
+      ...addressOf(kind, 'china'),
       thumbnail: thumbnail || songPicture,
       key,
       applyPass,
@@ -83,7 +85,7 @@ export class ChinaSongBooking {
   private grabDJSong({ path_display: song }: SongItem, key: string): Promise<void> {
     const language = this.languages.current();
     return this.orders.place({
-      kind: 'djsong',
+      kind: 'party',
       key,
       song,
       price: this.prices().djsong,

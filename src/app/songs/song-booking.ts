@@ -11,20 +11,20 @@ import { SongQueueItem } from '../core/records/outlet';
 import { DataService } from '../core/session/data.service';
 import { Here } from '../core/session/here';
 import { Microphone } from '../shared/outlet/microphone';
+import { SlotKind, addressOf } from '../shared/outlet/slot-kinds';
 import { queueLimit, songsInQueue } from './booking-checks';
 import { SongItem } from './song-item';
 import { songScript } from './song-script';
 
 /** What a guest of the international edition looks for a song for. */
 export interface BookingPurpose {
-  type: string;
+  kind: SlotKind;
   /** The slot to fill. */
   key?: string;
   /** Where the slot is; the outlet where the guest is, if nothing is said. */
   location?: string;
   /** Singing passes to be applied. */
   applyPass?: number;
-  gslot?: boolean;
   /** Who owns the gift slot. */
   uid?: string;
 }
@@ -54,21 +54,22 @@ export class SongBooking {
       }
       const held = await this.songsHeld(location);
       if (!isHere()) return;
-      if (!purpose.gslot && held >= limit) return await this.refuseMore(limit);
+      if (purpose.kind !== 'gift' && held >= limit) return await this.refuseMore(limit);
     } catch (error) {
       console.warn('Nobody says whether a song can be booked.', loggable(error));
       if (!isHere()) return;
       return this.dialogs.message({ icon: 'error', title: 'swal.Error', text: 'swal.An error occurred' });
     }
+    const { type, gslot } = addressOf(purpose.kind, 'international');
     await this.places.open('song-queue2', {
       songpath: song.path_display,
-      type: purpose.type,
+      type,
       key: purpose.key,
       thumbnail: song.thumbnail || songPicture,
       songName: this.script(song.songName),
       singerName: this.script(song.singerName),
       applyPass: purpose.applyPass,
-      gslot: purpose.gslot,
+      gslot,
       uid: purpose.uid,
     });
   }

@@ -8,6 +8,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { DataService } from '../core/session/data.service';
 import { InstantTopup } from '../shared/payments/instant-topup';
+import { SlotKind } from '../shared/outlet/slot-kinds';
 import { SongChange } from './song-change';
 import { SongItem } from './song-item';
 
@@ -48,8 +49,8 @@ describe('a song for an entry of the international queue', () => {
     http = TestBed.inject(HttpTestingController);
   });
 
-  const choose = (type: string, songid = '17') =>
-    change.choose(song, { type, songid, location: 'MA101' }, { change: 30, djsong: 120 });
+  const choose = (kind: SlotKind | undefined, songid = '17') =>
+    change.choose(song, { kind, songid, location: 'MA101' }, { change: 30, party: 120 });
   const answer = async (path: string, reply: object) => {
     const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith(path)));
     request.flush(reply);

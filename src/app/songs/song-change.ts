@@ -8,6 +8,7 @@ import { ChinaDataService } from '../core/session/china-data.service';
 import { Here } from '../core/session/here';
 import { Languages } from '../core/texts/languages';
 import { OutletQueue } from '../shared/outlet/outlet-queue';
+import { SlotKind, addressOf } from '../shared/outlet/slot-kinds';
 import { StageEntry } from '../shared/outlet/stage-entry';
 import { playerPath } from '../shared/songs/song-path';
 import { ChangePrices } from './change-prices';
@@ -17,8 +18,8 @@ import { SongOrders } from './song-orders';
 
 /** An entry of the queue, and what a song shall do there. */
 export interface ChangePurpose {
-  /** "change", "vip", "challenge", "transfer" or "djsong". */
-  type: string;
+  /** Undefined for what this version does not know. */
+  kind?: SlotKind;
   /** The entry's key. */
   songid: string;
   location: string;
@@ -38,15 +39,16 @@ export class SongChange {
   private readonly queue = inject(OutletQueue);
 
   async choose(song: SongItem, purpose: ChangePurpose, prices: ChangePrices): Promise<void> {
-    const { type, songid: key, location } = purpose;
-    if (!key) return this.dialogs.message({ icon: 'error', text: 'swal.Something Went Wrong' });
-    if (type === 'transfer') {
+    const { kind, songid: key, location } = purpose;
+    if (!key || !kind) return this.dialogs.message({ icon: 'error', text: 'swal.Something Went Wrong' });
+    if (kind === 'change') await this.change(song, purpose, prices.change);
+    else if (kind === 'party') await this.buy(song, purpose, prices.party);
+    else if (kind === 'transfer') {
       // By the missing names the backend knows a place that a friend has given.
+      const { type } = addressOf(kind, this.edition.name);
       await this.places.open('song-queue2', { songpath: song.path_display, type, key });
-    } else if (type === 'djsong') await this.buy(song, purpose, prices.djsong);
-    else if (type !== 'vip' && type !== 'challenge') await this.change(song, purpose, prices.change);
-    else if (this.edition.is('china')) await this.bookInChina(song, purpose);
-    else await this.booking.book(song, { type, key, location });
+    } else if (this.edition.is('china')) await this.bookInChina(song, kind, key);
+    else await this.booking.book(song, { kind, key, location });
   }
 
   private change(song: SongItem, { songid, location }: ChangePurpose, price?: number): Promise<void> {
@@ -70,7 +72,7 @@ export class SongChange {
 
   private buy(song: SongItem, { songid, location }: ChangePurpose, price?: number): Promise<void> {
     return this.orders.place({
-      kind: 'djsong',
+      kind: 'party',
       key: songid,
       song: song.path_display,
       price,
@@ -86,7 +88,11 @@ export class SongChange {
   }
 
   /** There the SVIP level alone says how many songs a guest may have in the queue. */
-  private async bookInChina({ path_display, thumbnail }: SongItem, purpose: ChangePurpose): Promise<void> {
+  private async bookInChina(
+    { path_display, thumbnail }: SongItem,
+    kind: SlotKind,
+    key: string,
+  ): Promise<void> {
     const { uid, svip_level } = this.edition.user.value;
     const level = svip_level ?? this.china.userSVIP.value.svip_level;
     const limit = this.china.newSvipInfo.value.find((entry) => entry.level === level)?.songLimit ?? Infinity;
@@ -96,8 +102,8 @@ export class SongChange {
     }
     await this.places.open('song-queue2', {
       songpath: path_display,
-      type: purpose.type,
-      key: purpose.songid,
+      ...addressOf(kind, 'china'),
+      key,
       thumbnail: thumbnail || songPicture,
     });
   }

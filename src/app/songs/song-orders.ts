@@ -16,7 +16,7 @@ import { InstantTopup } from '../shared/payments/instant-topup';
 /** A song for an entry that is in the queue already, which costs gems. */
 export interface SongOrder {
   /** In the place of the song that is there, or a party song for an open slot. */
-  kind: 'change' | 'djsong';
+  kind: 'change' | 'party';
   key: string;
   song: string;
   /** Undefined while the outlet has not told it. */
@@ -40,7 +40,7 @@ const words = {
     way: 'wallet',
     action: 'changesong',
   },
-  djsong: {
+  party: {
     icon: 'warning',
     purpose: 'swal.K Gem to purchase this DJ song',
     done: 'swal.Youve joined the queue',
@@ -70,7 +70,7 @@ export class SongOrders {
     const { message, amount, back, nomoney } = outcome.reply;
     // A refused change does not say why.
     const isPoor = order.kind === 'change' ? this.gems() < order.price : isOn(nomoney);
-    if (order.kind === 'djsong' || !isPoor) {
+    if (order.kind === 'party' || !isPoor) {
       this.fail(message && this.translate.instant(message, { amount }));
     }
     if (isOn(back)) await this.places.goHome();

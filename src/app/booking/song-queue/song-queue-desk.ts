@@ -3,6 +3,7 @@ import { blankPicture, inviteFunctionUrl } from '../../../environments/environme
 import { ApiReply } from '../../core/http/api-reply';
 import { isOn } from '../../core/is-on';
 import { OnlineUserEntry } from '../../core/records/people';
+import { addressOf } from '../../shared/outlet/slot-kinds';
 import { playerPath } from '../../shared/songs/song-path';
 import { Booking, BookingReply, Song } from '../song-queue2/booking';
 import { InternationalDesk, InternationalOrder } from '../song-queue2/international-desk';
@@ -31,7 +32,7 @@ export class SongQueueDesk extends InternationalDesk {
   private partnerProfile: PartnerProfile = {};
 
   protected override async prepare(booking: Booking): Promise<InternationalOrder | undefined> {
-    if (booking.slot.type === 'vip') return this.seatOrder(booking);
+    if (booking.slot.kind === 'express') return this.seatOrder(booking);
     if (!(await this.isMicOpen())) return undefined;
     return booking.duet && booking.partner
       ? this.duetOrder(booking, booking.partner)
@@ -48,7 +49,7 @@ export class SongQueueDesk extends InternationalDesk {
   }
 
   protected override leadsToShop({ booking }: InternationalOrder): boolean {
-    return booking.duet && booking.slot.type !== 'vip';
+    return booking.duet && booking.slot.kind !== 'express';
   }
 
   protected override async topUp(): Promise<void> {
@@ -70,10 +71,11 @@ export class SongQueueDesk extends InternationalDesk {
 
   private soloOrder(booking: Booking): InternationalOrder {
     const { slot, pass } = booking;
+    const { type } = addressOf(slot.kind, 'international');
     const details = {
       ...this.common(booking),
       amount: booking.bill.total,
-      type: slot.type === 'sing' ? 'single' : slot.type,
+      type: type === 'sing' ? 'single' : type,
       language: this.languages.current(),
     };
     const path = pass ? '/api/newSongWithTicket2' : '/api/newSong2';

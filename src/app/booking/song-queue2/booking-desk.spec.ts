@@ -12,6 +12,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { Modals } from '../../core/overlays/modals';
 import { InstantTopup } from '../../shared/payments/instant-topup';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
+import { SlotKind } from '../../shared/outlet/slot-kinds';
 import { StageEntry } from '../../shared/outlet/stage-entry';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -34,7 +35,7 @@ function bookingOf(slot: Partial<WantedSlot> = {}, change: Partial<Booking> = {}
     bill,
     duet: false,
     pass: false,
-    slot: { type: 'sing', gslot: false, ...slot },
+    slot: { kind: 'song', ...slot },
     ...change,
   };
 }
@@ -105,12 +106,12 @@ describe('the booking desk', () => {
     data.updateSingingPass(3);
     data.updateGslotQty(1);
 
-    let booked = desk.book(bookingOf({ type: 'vip', key: '17' }));
+    let booked = desk.book(bookingOf({ kind: 'express', key: '17' }));
     expect(await answer('/user/grabSeatByTicket', { success: true })).toMatchObject({ amount: 0, key: '17' });
     await booked;
     expect(data.ticketNumber.value).toBe(1);
 
-    booked = desk.book(bookingOf({ gslot: true, uid: 'arif' }, { pass: true }));
+    booked = desk.book(bookingOf({ kind: 'gift', uid: 'arif' }, { pass: true }));
     await openMic();
     expect(await answer('/user/bookGSlot', { success: true })).toMatchObject({
       gslotuid: 'arif',
@@ -124,23 +125,23 @@ describe('the booking desk', () => {
   it('books an express slot for gems where there is no pass, at the price agreed', async () => {
     const desk = open('international');
     data.updateTicketNumber(1);
-    const booked = desk.book(bookingOf({ type: 'vip' }));
+    const booked = desk.book(bookingOf({ kind: 'express' }));
     await answer('/user/grabSeatByTicket', { success: false, noticket: true, amount: 50, message: 'pay' });
     expect(await answer('/user/grabSeatByKCash', { success: true })).toMatchObject({ amount: 50 });
     await booked;
     expect(confirm).toHaveBeenCalledTimes(3);
   });
 
-  it.each([
-    ['express_pass', '/user/grabSong', { express_pass_method: 'ticket' }, { express_pass_method: 'kgem' }],
-    ['sing', '/user/bookSong', { type: 'singing_pass' }, { type: 'singing' }],
+  it.each<[SlotKind, string, object, object]>([
+    ['express', '/user/grabSong', { express_pass_method: 'ticket' }, { express_pass_method: 'kgem' }],
+    ['song', '/user/bookSong', { type: 'singing_pass' }, { type: 'singing' }],
   ])(
     'does the same in the China edition, whose backend knows the price: %s',
-    async (type, path, first, then) => {
+    async (kind, path, first, then) => {
       const desk = open('china');
       china.updateExpressPass(2);
       const refusal = { success: false, noticket: 1, amount: 50, message: 'pay' };
-      const booked = desk.book(bookingOf({ type }, { pass: type === 'sing' }));
+      const booked = desk.book(bookingOf({ kind }, { pass: kind === 'song' }));
       expect(await answer(path, refusal)).toMatchObject(first);
       expect(await answer(path, { success: true })).toMatchObject(then);
       await booked;

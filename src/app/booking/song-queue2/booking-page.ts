@@ -7,6 +7,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { Switch } from '../../core/records/settings';
+import { SlotKind, kindToBook, slotKinds } from '../../shared/outlet/slot-kinds';
 import { friendName } from '../../shared/people/friend-name';
 import { OnlineUserEntry } from '../../core/records/people';
 import { SongPreview } from '../../shared/songs/song-preview';
@@ -20,7 +21,7 @@ export interface PartnerChoice {
   onlineUser: OnlineUserEntry[];
   selected_uid?: string;
   outletSetting?: { singer_verify?: Switch };
-  type?: string;
+  type?: SlotKind;
 }
 
 /** Where a confirmed song gets into the queue: what the guest chooses there, and what it costs. */
@@ -39,6 +40,15 @@ export abstract class BookingPage implements OnInit {
   readonly key = input<string>();
   readonly thumbnail = input<string>();
   readonly uid = input<string>();
+  readonly gslot = input(false, { transform: (gslot?: string) => gslot === 'true' });
+
+  /** Undefined for what nobody can book here. */
+  protected readonly kind = computed(() => kindToBook(this.type(), this.edition.name, this.gslot()));
+  /** Whether a sing pass pays for it. */
+  protected readonly takesPass = computed(() => {
+    const kind = this.kind();
+    return !!kind && slotKinds[kind][this.edition.name]?.pass === 'singing';
+  });
 
   protected readonly gems = this.edition.store.kgemBalance.signal;
   protected readonly singingPass = this.edition.store.singingPass.signal;
@@ -64,15 +74,13 @@ export abstract class BookingPage implements OnInit {
 
   /** Whether the page was opened with a sing pass. */
   abstract readonly applyPass: Signal<boolean>;
-  /** Whether a sing pass pays for what is booked here. */
-  protected abstract readonly takesPass: Signal<boolean>;
   protected readonly passTaken = linkedSignal(() => this.applyPass());
   protected readonly pass = computed(() => this.passTaken() && this.takesPass());
   protected readonly panelMinize = linkedSignal(() => !this.applyPass());
 
   protected abstract readonly expressPasses: Signal<number>;
   protected abstract readonly chosenSong: Signal<Song>;
-  protected abstract readonly slot: Signal<WantedSlot>;
+  protected abstract readonly slot: Signal<Omit<WantedSlot, 'kind'>>;
   protected abstract readonly bill: Signal<Bill>;
   /** The page knows all that a booking needs. */
   protected abstract readonly isReady: Signal<boolean>;
@@ -92,6 +100,8 @@ export abstract class BookingPage implements OnInit {
   }
 
   protected async queueNow(): Promise<void> {
+    const kind = this.kind();
+    if (!kind) return this.dialogs.message({ icon: 'error', text: 'swal.Something Went Wrong' });
     const duet = this.tab() === 'Duet';
     const partner = this.desk.partner();
     this.lacksPartner.set(duet && !partner);
@@ -113,7 +123,7 @@ export abstract class BookingPage implements OnInit {
       bill,
       pass: bill.discount !== undefined,
       song: this.chosenSong(),
-      slot: { ...this.slot(), friend: this.friend() },
+      slot: { ...this.slot(), kind, friend: this.friend() },
     });
   }
 

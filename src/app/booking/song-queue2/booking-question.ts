@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { blankPicture } from '../../../environments/environment';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Edition } from '../../core/edition';
-import { slotNames, specialSlot } from '../../shared/songs/special-slot';
+import { slotKinds } from '../../shared/outlet/slot-kinds';
 import { gemsInWords } from '../../shared/payments/gems';
 import { Booking } from './booking';
 
@@ -28,10 +28,10 @@ export class BookingQuestion {
   }
 
   private termsOf({ slot, pass, bill, gems }: Booking): string {
-    const special = specialSlot(slot.type, slot.gslot);
+    const { title } = slotKinds[slot.kind];
     const price = gemsInWords(gems ?? bill.total, this.edition);
     return [
-      special && this.say(slotNames[special]),
+      title && this.say(title),
       slot.friend && this.say('song-queue.for {{name}}', { name: slot.friend }),
       pass && this.say('song-queue.song_ticket'),
       // Without a price the outlet has yet to say it.

@@ -1,4 +1,5 @@
 import { OnlineUserEntry } from '../../core/records/people';
+import { SlotKind } from '../../shared/outlet/slot-kinds';
 import { Bill } from './bill';
 import { Theme } from './theme';
 
@@ -10,10 +11,9 @@ export interface Song {
 
 /** The place in the queue that the page was opened for, as its address tells. */
 export interface WantedSlot {
-  type: string;
+  kind: SlotKind;
   /** The slot to fill. */
   key?: string;
-  gslot: boolean;
   /** Whose gift slot it is. */
   uid?: string;
   /** The name of that guest, if it is somebody else. */

@@ -7,19 +7,12 @@ import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward, chevronUp, mic, ticket } from 'ionicons/icons';
 import { Sheets } from '../../core/overlays/sheets';
 import { Gems } from '../../shared/payments/gems';
+import { SlotKind, slotKinds } from '../../shared/outlet/slot-kinds';
 import { PriceRule } from '../../shared/songs/song-price';
-import { slotNames, specialSlot } from '../../shared/songs/special-slot';
 import { CalmTap } from '../../ui/calm-tap';
 import { Gem } from '../../ui/gem';
 import { Bill } from './bill';
 import { Theme } from './theme';
-
-/** What the price of an ordinary place stands for, where that is no song. */
-const acts = new Map([
-  ['beatbox', 'song-queue.Beatbox'],
-  ['rap', 'song-queue.Rap'],
-  ['dance', 'song-queue.Dance'],
-]);
 
 interface Line {
   label: string;
@@ -40,8 +33,7 @@ interface Line {
 export class Checkout {
   private readonly sheets = inject(Sheets);
 
-  readonly type = input.required<string>();
-  readonly gslot = input(false);
+  readonly kind = input.required<SlotKind | undefined>();
   readonly bill = input.required<Bill>();
   readonly theme = input<Theme>();
   readonly isReady = input(true);
@@ -53,14 +45,14 @@ export class Checkout {
   readonly minized = model(true);
   readonly queueNow = output();
 
-  protected readonly isExpress = computed(() => specialSlot(this.type(), this.gslot()) === 'express');
+  protected readonly isExpress = computed(() => this.kind() === 'express');
   /** What adds up to the total. */
   protected readonly lines = computed((): Line[] => {
     const { song, rule, happyHour, theme, discount } = this.bill();
     const lines: Line[] = [];
     if (song !== undefined) {
-      const slot = specialSlot(this.type(), this.gslot());
-      const label = slot ? slotNames[slot] : (acts.get(this.type()) ?? 'song-queue.Song');
+      const kind = this.kind();
+      const label = (kind && slotKinds[kind].title) ?? 'song-queue.Song';
       const rules = rule ? [rule] : [];
       if (happyHour) rules.push({ text: 'song-queue.Happy hour' });
       lines.push({ label, rules, sign: '+', amount: song, isSong: true });

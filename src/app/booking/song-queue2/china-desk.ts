@@ -6,9 +6,10 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { OnlineUserEntry } from '../../core/records/people';
+import { wayOf } from '../../shared/outlet/slot-kinds';
 import { Booking, BookingReply, Order, Song } from './booking';
 import { BookingDesk } from './booking-desk';
-import { ChinaBookingRequest, chinaWay } from './booking-request';
+import { ChinaBookingRequest } from './booking-request';
 import { InvitationState, SentInvitation } from './invitation';
 
 interface ChinaOrder extends Order {
@@ -28,7 +29,7 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
 
   protected async prepare(booking: Booking): Promise<ChinaOrder> {
     const { song, slot, duet, partner, theme, pass } = booking;
-    const { path, type } = chinaWay(slot.type, pass);
+    const { path, name: type } = wayOf(slot.kind, 'china', pass);
     const body: ChinaBookingRequest = {
       uid: slot.uid,
       location: this.here.location,

@@ -9,7 +9,6 @@ import { PricePair } from '../../shared/songs/song-price';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { SongPrices } from '../../shared/songs/song-prices';
 import { billOf } from './bill';
-import { WantedSlot } from './booking';
 import { BookingDesk } from './booking-desk';
 import { BookingPage, PartnerChoice } from './booking-page';
 import { bookingParts } from './booking-parts';
@@ -44,10 +43,7 @@ export class ChinaSongQueue2Page extends BookingPage {
   private readonly onlineList = loading(() => this.ask<OnlineUserEntry[]>('/user/getUserInvitationList'));
   private readonly songPrice = loading(() => this.ask<PricePair>('/user/getSongPrice'));
 
-  protected readonly takesPass = computed(() => this.type() === 'sing');
-  protected readonly slot = computed((): WantedSlot => {
-    return { type: this.type(), key: this.key(), uid: this.uid(), gslot: this.type() === 'gslot' };
-  });
+  protected readonly slot = computed(() => ({ key: this.key(), uid: this.uid() }));
   protected readonly chosenSong = computed(() => ({
     path: this.songpath(),
     name: this.songNames.title(this.songpath()),
@@ -55,7 +51,7 @@ export class ChinaSongQueue2Page extends BookingPage {
   }));
   protected readonly bill = computed(() =>
     billOf({
-      pricing: this.prices.of(this.type(), false, { song: this.songPrice.value() }),
+      pricing: this.prices.of(this.kind(), { song: this.songPrice.value() }),
       theme: this.themes.chosen()?.price,
       pass: this.pass() ? 'all' : undefined,
     }),

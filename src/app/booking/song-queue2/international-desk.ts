@@ -11,13 +11,14 @@ import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { Microphone } from '../../shared/outlet/microphone';
+import { BookingMode, wayOf } from '../../shared/outlet/slot-kinds';
 import { SeatRecord, noTable, tableAt } from '../../shared/outlet/seat-record';
 import { InstantTopup } from '../../shared/payments/instant-topup';
 import { OnlineUserEntry } from '../../core/records/people';
 import { playerPath } from '../../shared/songs/song-path';
 import { Booking, BookingReply, Order, Song } from './booking';
 import { BookingDesk } from './booking-desk';
-import { BookingMode, SongBookingRequest, bookingPath, modeFor } from './booking-request';
+import { SongBookingRequest } from './booking-request';
 import { SentInvitation } from './invitation';
 
 export interface InternationalOrder extends Order {
@@ -53,8 +54,12 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
 
   protected async prepare(booking: Booking): Promise<InternationalOrder | undefined> {
     const { slot, duet, partner, pass, gems } = booking;
-    const tickets = this.data.ticketNumber.value;
-    const mode = gems === undefined ? modeFor(slot.type, tickets) : 'vipkgem';
+    const takesTicket = gems === undefined && this.data.ticketNumber.value > 0;
+    const { path, name: mode } = wayOf(
+      slot.kind,
+      'international',
+      slot.kind === 'express' ? takesTicket : pass,
+    );
     if (mode === 'normal' && !(await this.isMicOpen())) return undefined;
 
     const details = this.details(booking, mode);
@@ -64,7 +69,6 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
       details.singeruid2 = partner.uid;
       details.multi_title2 = hasTitles(info.data);
     }
-    const path = bookingPath(mode, { gslot: slot.gslot, pass });
     return { booking, mode, details, path, body: { songdetails: details } };
   }
 
@@ -94,7 +98,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
 
   protected count({ mode, booking: { slot, pass } }: InternationalOrder): void {
     const { singingPass, ticketNumber } = this.data;
-    if (slot.gslot) this.data.addGslotQty(-1);
+    if (slot.kind === 'gift') this.data.addGslotQty(-1);
     if (mode === 'normal' && pass) this.data.updateSingingPass(singingPass.value - 1);
     if (mode === 'vipexpress') this.data.updateTicketNumber(ticketNumber.value - 1);
   }

@@ -13,7 +13,6 @@ import { PricePair, UnlimitedOffer, unlimitedPrice } from '../../shared/songs/so
 import { SongPreview } from '../../shared/songs/song-preview';
 import { SongPrices } from '../../shared/songs/song-prices';
 import { billOf } from './bill';
-import { WantedSlot } from './booking';
 import { BookingDesk } from './booking-desk';
 import { BookingPage, PartnerChoice } from './booking-page';
 import { bookingParts } from './booking-parts';
@@ -46,7 +45,6 @@ export class SongQueue2Page extends BookingPage {
 
   readonly songName = input<string>();
   readonly singerName = input<string>();
-  readonly gslot = input(false, { transform: (gslot?: string) => gslot === 'true' });
   readonly applyPass = input(false, { transform: (passes?: string) => parseInt(passes ?? '', 10) > 0 });
 
   private readonly user = this.data.userInfo.signal;
@@ -63,11 +61,8 @@ export class SongQueue2Page extends BookingPage {
     computed(() => this.user().uid || undefined),
   );
 
-  protected readonly takesPass = computed(() => !['vip', 'challenge', 'transfer'].includes(this.type()));
-  protected readonly slot = computed((): WantedSlot => ({
-    type: this.type(),
+  protected readonly slot = computed(() => ({
     key: this.key(),
-    gslot: this.gslot(),
     uid: this.uid(),
     songName: this.songName(),
     singerName: this.singerName(),
@@ -79,7 +74,7 @@ export class SongQueue2Page extends BookingPage {
   }));
   protected readonly bill = computed(() =>
     billOf({
-      pricing: this.prices.of(this.type(), this.gslot(), { unlimited: this.unlimited.value() }),
+      pricing: this.prices.of(this.kind(), { unlimited: this.unlimited.value() }),
       happyHour: !!this.happyHour(),
       theme: this.themes.chosen()?.price,
       pass: this.pass() ? 'song' : undefined,
@@ -92,7 +87,7 @@ export class SongQueue2Page extends BookingPage {
       onlineUser: Object.values(this.online()) as OnlineUserEntry[],
       selected_uid: this.uid() ?? '',
       outletSetting: this.outlets().find(({ id }) => id === this.location) ?? {},
-      type: this.type(),
+      type: this.kind(),
     };
   }
 

@@ -1,4 +1,4 @@
-import { Component, OnInit, computed, inject, input } from '@angular/core';
+import { Component, OnInit, inject, input } from '@angular/core';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ChinaArrival } from './arrival/china-arrival';
 import { ChinaRefresh } from './china-refresh';
@@ -19,7 +19,7 @@ import { Outlet } from './outlet';
 })
 export class ChinaHome2Page implements OnInit {
   private readonly arrival = inject(ChinaArrival);
-  private readonly queue = inject(HomeQueue);
+  protected readonly queue = inject(HomeQueue);
   protected readonly outlet = inject(Outlet);
   protected readonly rounds = inject(Rounds);
 
@@ -27,12 +27,6 @@ export class ChinaHome2Page implements OnInit {
   readonly method = input<string>();
 
   protected readonly hasQueue = inject(ChinaDataService).hasSongQueue.signal;
-  /** An open express slot at the head of the queue leaves the stage closed. */
-  protected readonly showsStage = computed(() => {
-    const first = this.queue.onStage();
-    return !!first && first.open !== 'express';
-  });
-
   constructor() {
     inject(ChinaRefresh);
   }

@@ -12,6 +12,7 @@ import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { OnlineUserEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
+import { SlotKind } from '../../shared/outlet/slot-kinds';
 import { GuestsHere } from '../../shared/people/guests-here';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
@@ -39,7 +40,7 @@ export class OnlineUserPage {
   /** The China edition asks its store instead. */
   readonly outletSetting = input<{ singer_verify?: Switch }>({});
   /** The kind of place that is booked. */
-  readonly type = input('');
+  readonly type = input<SlotKind>();
   /** Somebody who is not to choose from. */
   readonly selected_uid = input('');
   readonly includeYou = input(false);

@@ -1,4 +1,5 @@
 import { TextByLanguage } from '../../core/records/settings';
+import { singersOf } from '../../shared/outlet/slot-kinds';
 import { SongReader, songLine } from '../../shared/songs/song-cards';
 import { Recorded } from '../recording';
 
@@ -70,8 +71,11 @@ export interface ChinaSongRecord {
   gifters?: { uid: string; name: string; picture?: string; total: number }[];
 }
 
-/** So many have sung a song of this kind; nobody is shown for the others. */
-const singersOf: Record<string, number> = { single: 1, solo: 1, djsong: 1, replacesong: 1, duet: 2, duo: 2 };
+/** Nobody is shown for a group, nor where it is not known how many have sung. */
+function shownOf(type: string): number {
+  const singers = singersOf(type) ?? 0;
+  return singers === Infinity ? 0 : singers;
+}
 
 interface Asked {
   key: string;
@@ -98,7 +102,7 @@ export function resultOf(
     },
   ];
   return {
-    singers: both.slice(0, singersOf[type] ?? 0),
+    singers: both.slice(0, shownOf(type)),
     points: entry.sum ?? 0,
     bonuses: bonusesOf(entry, country),
     date,
@@ -126,9 +130,7 @@ function bonusesOf({ bonus = 0, verified_bonus }: SingerEntry, country: string):
 export function chinaResultOf(record: ChinaSongRecord, names: SongReader): Result {
   const { singers = [], slot = '', date, song, total = 0, original = total, gifters = [] } = record;
   return {
-    singers: singers
-      .slice(0, singersOf[slot] ?? 0)
-      .map(({ badge: title, ...singer }) => ({ ...singer, title })),
+    singers: singers.slice(0, shownOf(slot)).map(({ badge: title, ...singer }) => ({ ...singer, title })),
     points: total,
     bonuses: [{ title: 'earning.bonus', amounts: [{ value: total - original, currency: 'kpoint' }] }],
     date,

@@ -27,10 +27,23 @@ describe('an entry of the international queue', () => {
   ];
   for (const [item, card, look, open] of cases) {
     it(`"${item.type}" ${item.singeruid ? 'with' : 'without'} a singer is ${card} on stage, ${look} in the queue`, () => {
-      expect(stageEntry({ key: '1', ...item } as SongQueueItem)).toMatchObject({ card, look });
-      expect(stageEntry({ key: '1', ...item } as SongQueueItem).open).toBe(open);
+      const entry = stageEntry({ key: '1', ...item } as SongQueueItem);
+      expect(entry).toMatchObject({ card, look, ...(open && { kind: open }) });
     });
   }
+
+  it.each<[Partial<SongQueueItem>, string | undefined]>([
+    [{ type: 'single' }, 'song'],
+    [{ type: 'duet' }, 'duet'],
+    [{ type: 'duet', vip: 1 }, 'express'],
+    [{ type: 'single', gslot: true, vip: 1 }, 'gift'],
+    [{ type: 'single', challenge: true }, 'challenge'],
+    [{ type: 'djsong', vip: 1 }, 'party'],
+    [{ type: 'taptitan', challenge: 1 }, 'taptitan'],
+    [{ type: 'not known yet' }, undefined],
+  ])('%o is booked as %s', (item, kind) => {
+    expect(stageEntry({ key: '1', ...mei, ...item } as SongQueueItem).kind).toBe(kind);
+  });
 
   it('has a singer without an account too, unless the place is open', () => {
     const names = (item: Partial<SongQueueItem>) =>
@@ -72,12 +85,13 @@ describe('an entry of the China queue', () => {
     [{ type: 'djsong', slot: 'single' }, 'single', 'open', 'party'],
     [{ type: 'gslot', slot: 'single', singers: [{ uid: '', name: '' }] }, 'single', 'open', 'gift'],
     [{ type: 'svip', slot: 'single', singers: [china] }, 'single', 'programme'],
-    [{ type: 'wedding', slot: 'duet', singers: [china, china] }, 'wedding', 'singers'],
+    [{ type: 'wedding', slot: 'duet', singers: [china, china] }, 'wedding', 'none'],
+    [{ type: 'not known yet', slot: 'single', singers: [china] }, 'single', 'none'],
   ];
   for (const [item, card, look, open] of cases) {
     it(`"${item.type}" for ${item.slot} is ${card} on stage, ${look} in the queue`, () => {
-      expect(chinaStageEntry({ key: '1', ...item } as ChinaSongQueueItem)).toMatchObject({ card, look });
-      expect(chinaStageEntry({ key: '1', ...item } as ChinaSongQueueItem).open).toBe(open);
+      const entry = chinaStageEntry({ key: '1', ...item } as ChinaSongQueueItem);
+      expect(entry).toMatchObject({ card, look, ...(open && { kind: open }) });
     });
   }
 });

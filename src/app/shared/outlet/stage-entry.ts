@@ -2,6 +2,7 @@ import { isOn } from '../../core/is-on';
 import { ChinaPerformer, ChinaSongQueueItem, SlotTransfer, SongQueueItem } from '../../core/records/outlet';
 import { soundRecords, textOf } from '../../core/records/sound-records';
 import { inLanguage } from '../../core/texts/by-language';
+import { QueueLook, SlotKind, StageCard, kindFlagged, kindNamed, slotKinds } from './slot-kinds';
 
 /** More of them are no evening's, but would hold up every phone of the outlet. */
 const [mostSingers, mostTitles] = [30, 10];
@@ -18,21 +19,15 @@ export interface Performer {
   svipLevel?: number;
 }
 
-/** What is drawn while the entry is on stage: its singers, or "none" with the stage's head alone. */
-type StageCard = 'single' | 'duet' | 'group' | 'wedding' | 'none';
-/** What is drawn while it waits; "none" keeps the place without showing it. */
-type QueueLook = 'singers' | 'group' | 'open' | 'programme' | 'none';
-/** What a place without a singer invites to. */
-export type OpenSlot = 'express' | 'challenge' | 'party' | 'gift';
-
 /** One entry of the song queue as both editions see it. */
 export interface StageEntry {
   key: string;
   /** As the backend names it; the editions have names of their own. */
   type: string;
+  /** Undefined for one that this version does not know: it keeps its place, empty. */
+  kind?: SlotKind;
   card: StageCard;
   look: QueueLook;
-  open?: OpenSlot;
   /** Nobody on an open slot. */
   performers: Performer[];
   /** Whoever has booked it for a group. */
@@ -43,47 +38,14 @@ export interface StageEntry {
   singerName?: string;
   /** What a group or a programme entry is called. */
   name?: string;
-  express: boolean;
-  giftSlot: boolean;
   /** Somebody sings there for the gifts they sent: the next gift slot keeps its distance. */
   byGifts: boolean;
-  challenge: boolean;
   singingPass: boolean;
   /** One booking too many of the same singer, as the backend marks it. */
   repeated: boolean;
   transfer?: SlotTransfer;
   location?: string;
 }
-
-/** The international entry types: on stage, in the queue, and as an open slot. */
-const types = new Map<string, [StageCard, QueueLook, OpenSlot?]>(
-  Object.entries({
-    single: ['single', 'singers'],
-    svip: ['single', 'singers'],
-    liveband: ['single', 'singers'],
-    dance: ['single', 'singers'],
-    beatbox: ['single', 'singers'],
-    rap: ['single', 'singers'],
-    videobutton2: ['none', 'singers'],
-    duet: ['duet', 'singers'],
-    multi: ['group', 'group'],
-    mvp: ['group', 'group'],
-    replacesong: ['single', 'singers', 'express'],
-    gslot: ['none', 'singers', 'gift'],
-    djsong: ['single', 'singers', 'party'],
-    challenge: ['none', 'none', 'challenge'],
-    luckydraw: ['single', 'programme'],
-    taptitan: ['none', 'programme'],
-    ads: ['single', 'programme'],
-    beer: ['single', 'programme'],
-    loop: ['single', 'programme'],
-    birthday: ['single', 'programme'],
-    firework: ['none', 'programme'],
-    djmode: ['single', 'none'],
-    pkintro: ['single', 'none'],
-    concert: ['single', 'none'],
-  }),
-);
 
 const texts = [
   'type',
@@ -115,27 +77,26 @@ function sound(item: SongQueueItem): SongQueueItem {
 export function stageEntry(record: SongQueueItem): StageEntry {
   const item = sound(record);
   const { key, type = '', song = '', transfer, location } = item;
-  const [card, look, open] = types.get(type) ?? ['none', 'none'];
+  const named = kindNamed(type, 'international');
+  const { opens, international } = (named && slotKinds[named]) ?? {};
+  const { card = 'none', look = 'none' } = international ?? {};
   // Whoever sings without an account has a name and no uid.
-  const hasSinger = !!item.singeruid || (!!item.singer && look === 'singers' && !open);
+  const hasSinger = !!item.singeruid || (!!item.singer && look === 'singers' && !opens);
   const performers = card === 'group' ? groupOf(item) : hasSinger ? singersOf(item) : [];
-  const isOpen = !!open && !performers.length;
+  const isOpen = opens && !performers.length;
   return {
     key,
     type,
+    kind: (look === 'singers' && !opens && kindFlagged(item)) || named,
     card,
     look: isOpen ? 'open' : look === 'singers' && !performers.length ? 'programme' : look,
-    open: isOpen ? open : undefined,
     performers,
     leader: card === 'group' ? item.singeruid : undefined,
     song,
     songName: item.song_name,
     singerName: item.singer_name,
     name: item.name ?? (card === 'group' ? item.singer : undefined),
-    express: isOn(item.vip) || type === 'replacesong',
-    giftSlot: isOn(item.gslot) || type === 'gslot',
     byGifts: (item.gslot as unknown) === true && performers.length > 0,
-    challenge: isOn(item.challenge) || type === 'challenge',
     singingPass: isOn(item.singing_pass),
     repeated: false,
     transfer,
@@ -192,36 +153,28 @@ function titlesOf(list?: string[], single?: string): string[] {
 /** A level's picture counts unless the level is known to be 0. */
 const reached = (picture?: string, level = 1) => (picture && level > 0 ? [picture] : []);
 
-const chinaOpenSlots = new Map<string, OpenSlot>(
-  Object.entries({ express_pass: 'express', challenge: 'challenge', djsong: 'party', gslot: 'gift' }),
-);
-const chinaCards = new Map<string, StageCard>(
-  Object.entries({ single: 'single', duet: 'duet', multi: 'group' }),
-);
-const chinaProgramme = ['ads', 'svip', 'beer', 'firework', 'loop', 'birthday'];
-
 /** Titles are pictures with words: they come in the guest's language. */
 export function chinaStageEntry(item: ChinaSongQueueItem, language = 'English'): StageEntry {
   const { key, type, slot = '' } = item;
   const performers = soundRecords<ChinaPerformer>(item.singers, 'uid')
     .filter(({ uid }) => uid)
     .map((singer) => chinaPerformer(singer, language));
-  const group = slot === 'multi' || slot === 'mvp';
-  const open = performers.length || group ? undefined : chinaOpenSlots.get(type);
-  const programme = chinaProgramme.includes(type);
+  const named = kindNamed(type, 'china');
+  const arranged = kindNamed(slot, 'china');
+  const { opens, china } = (named && slotKinds[named]) ?? {};
+  const arrangement = arranged && slotKinds[arranged].china;
+  const look = arrangement?.look === 'group' ? 'group' : (china?.look ?? 'none');
+  const isOpen = opens && look !== 'group' && !performers.length;
   return {
     key,
     type,
-    card: type === 'wedding' ? 'wedding' : (chinaCards.get(slot) ?? 'none'),
-    look: group ? 'group' : open ? 'open' : programme ? 'programme' : performers.length ? 'singers' : 'none',
-    open,
+    kind: named === 'song' ? (isOn(item.vip) ? 'express' : (arranged ?? named)) : named,
+    card: named === 'wedding' ? 'wedding' : (arrangement?.card ?? 'none'),
+    look: isOpen ? 'open' : look === 'singers' && !performers.length ? 'none' : look,
     performers,
     song: textOf(item.song) ?? '',
     name: textOf(item.name ?? item.singer),
-    express: isOn(item.vip) || type === 'express_pass',
-    giftSlot: type === 'gslot',
-    byGifts: type === 'gslot' && performers.length > 0,
-    challenge: type === 'challenge',
+    byGifts: named === 'gift' && performers.length > 0,
     singingPass: type === 'singing_pass',
     repeated: isOn(item.duplicate),
     location: textOf(item.location),

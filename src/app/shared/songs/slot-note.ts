@@ -1,30 +1,19 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { disc, flash, gift, people, swapHorizontal, trophy } from 'ionicons/icons';
 import { Gems } from '../payments/gems';
-import { SpecialSlot, slotNames, specialSlot } from './special-slot';
-
-const icons: Record<SpecialSlot, string> = {
-  express: 'flash',
-  challenge: 'trophy',
-  gift: 'gift',
-  transfer: 'people',
-  change: 'swap-horizontal',
-  party: 'disc',
-};
+import { SlotKind, slotKinds } from '../outlet/slot-kinds';
 
 /** Says what a song is chosen for when that is no ordinary place: its kind, for whom it is, and what it costs. */
 @Component({
   selector: 'app-slot-note',
   imports: [Gems, IonIcon, TranslatePipe],
   template: `
-    @if (slot(); as slot) {
+    @if (slot()?.title; as title) {
       <p>
-        <ion-icon [name]="icons[slot]" aria-hidden="true" />
+        <ion-icon [icon]="slot()?.icon" aria-hidden="true" />
         <span>
-          <strong>{{ names[slot] | translate }}</strong>
+          <strong>{{ title | translate }}</strong>
           @if (friend()) {
             {{ 'song-queue.for {{name}}' | translate: { name: friend() } }}
           }
@@ -68,19 +57,15 @@ const icons: Record<SpecialSlot, string> = {
   `,
 })
 export class SlotNote {
-  readonly type = input.required<string>();
-  readonly gslot = input(false);
+  readonly kind = input.required<SlotKind | undefined>();
   /** Somebody else who sings there. */
   readonly friend = input<string>();
 
   /** In gems; undefined while it is not known. */
   readonly price = input<number>();
 
-  protected readonly names = slotNames;
-  protected readonly icons = icons;
-  protected readonly slot = computed(() => specialSlot(this.type(), this.gslot()));
-
-  constructor() {
-    addIcons({ disc, flash, gift, people, swapHorizontal, trophy });
-  }
+  protected readonly slot = computed(() => {
+    const kind = this.kind();
+    return kind && slotKinds[kind];
+  });
 }

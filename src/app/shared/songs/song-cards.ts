@@ -1,3 +1,5 @@
+import { singersOf } from '../outlet/slot-kinds';
+
 export interface Singer {
   uid?: string;
   name: string;
@@ -53,9 +55,6 @@ export interface SongReader {
   title(path?: string): string;
 }
 
-/** So many sing a song of this kind; a group has no limit. */
-const singersOf: Record<string, number> = { duet: 2, duo: 2, multi: Infinity };
-
 /** The latest first. */
 export function songCards(records: PerformanceRecordEntry[], names: SongReader): SongCard[] {
   return [...records]
@@ -67,7 +66,7 @@ export function songCards(records: PerformanceRecordEntry[], names: SongReader):
       song: songLine(record, names),
       singers: (record.uids ? groupOf(record.uids) : (record.receiver ?? [])).slice(
         0,
-        singersOf[record.type] ?? 1,
+        singersOf(record.type) ?? 1,
       ),
       singer: record.receiver?.[0]?.uid,
       score: record.score ?? 0,
@@ -81,7 +80,7 @@ export function chinaSongCards(records: ChinaTopHistoryEntry[], names: SongReade
     key: record.firebase_key,
     when: `${record.song_date} · ${record.time}`,
     song: songLine(record, names),
-    singers: (record.singers ?? []).slice(0, singersOf[record.slot] ?? 1),
+    singers: (record.singers ?? []).slice(0, singersOf(record.slot) ?? 1),
     score: record.total ?? 0,
     supporters: (record.receivers ?? []).slice(0, 3),
   }));

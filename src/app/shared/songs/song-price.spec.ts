@@ -1,4 +1,5 @@
 import { VipMembershipTier } from '../../core/records/settings';
+import { SlotKind } from '../outlet/slot-kinds';
 import { chinaPricing, songPricing, unlimitedPrice } from './song-price';
 
 const now = new Date(2027, 0, 1, 21, 30).getTime();
@@ -20,9 +21,8 @@ const settings = { gslot: { price: 70 }, freeSing_SVIP: 1, freeSing_min_SVIP_lvl
 const gold = { vip_key: 'gold', vip_expiry: now + 1 };
 const unlimited = { higher: 9, lower: 5 };
 
-const situation = {
-  type: 'sing',
-  gslot: false,
+const situation: Parameters<typeof songPricing>[0] = {
+  kind: 'song',
   outlet: 'river',
   user: {},
   tiers,
@@ -32,25 +32,25 @@ const situation = {
 };
 
 describe('the price of a song', () => {
-  it.each([
+  it.each<[string, Partial<typeof situation>, number, number, string | undefined]>([
     ['a guest without membership', {}, 150, 100, undefined],
     ['a member', { user: gold }, 90, 60, 'song-queue.{{tier}} price'],
     ['a membership that ends now', { user: { ...gold, vip_expiry: now } }, 150, 100, undefined],
     ['a membership the outlet does not know', { user: { ...gold, vip_key: 'jade' } }, 150, 100, undefined],
     ['the day’s unlimited pass', { user: gold, unlimited }, 9, 5, 'song-queue.Unlimited Singing Pass'],
-    ['a slot that is replaced', { type: 'transfer', unlimited }, 0, 0, undefined],
+    ['a slot that is replaced', { kind: 'transfer', unlimited }, 0, 0, undefined],
     [
       'a high SVIP level, before all that',
-      { type: 'transfer', user: { svip_level: 4 } },
+      { kind: 'transfer', user: { svip_level: 4 } },
       0,
       0,
       'song-queue.SVIP {{level}} benefit',
     ],
     ['a lower SVIP level', { user: { svip_level: 3 } }, 150, 100, undefined],
-    ['a challenge', { type: 'challenge', user: { ...gold, svip_level: 9 } }, 128, 128, undefined],
-    ['an express slot for gems', { type: 'vip' }, 88, 88, undefined],
-    ['an express slot for a pass', { type: 'vip', expressPasses: 1 }, 0, 0, undefined],
-    ['a gift slot, before everything', { gslot: true, type: 'vip', expressPasses: 1 }, 70, 70, undefined],
+    ['a challenge', { kind: 'challenge', user: { ...gold, svip_level: 9 } }, 128, 128, undefined],
+    ['an express slot for gems', { kind: 'express' }, 88, 88, undefined],
+    ['an express slot for a pass', { kind: 'express', expressPasses: 1 }, 0, 0, undefined],
+    ['a gift slot, before everything', { kind: 'gift', user: { svip_level: 4 } }, 70, 70, undefined],
   ])('%s', (_, change, higher, lower, rule) => {
     const pricing = songPricing({ ...situation, ...change }, now);
     expect([pricing?.higher, pricing?.lower, pricing?.rule?.text]).toEqual([higher, lower, rule]);
@@ -72,14 +72,15 @@ describe('the price of a song', () => {
   });
 
   const special = { express_pass: 88, challenge: 188, gslot: 100 };
-  it.each([
-    ['sing', 0, 20],
-    ['express_pass', 0, 88],
-    ['express_pass', 2, 0],
+  it.each<[SlotKind, number, number | undefined]>([
+    ['song', 0, 20],
+    ['express', 0, 88],
+    ['express', 2, 0],
     ['challenge', 2, 188],
-    ['gslot', 0, 100],
+    ['gift', 0, 100],
     ['transfer', 0, 0],
-  ])('in the China edition, %s with %i express passes', (type, passes, lower) => {
-    expect(chinaPricing(type, { higher: 30, lower: 20 }, special, passes)?.lower).toBe(lower);
+    ['rap', 0, undefined],
+  ])('in the China edition, %s with %i express passes', (kind, passes, lower) => {
+    expect(chinaPricing(kind, { higher: 30, lower: 20 }, special, passes)?.lower).toBe(lower);
   });
 });

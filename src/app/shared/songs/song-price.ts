@@ -2,6 +2,7 @@ import { isOn } from '../../core/is-on';
 import { CountrySettings, VipMembershipTier } from '../../core/records/settings';
 import { SpecialSongPrice } from '../../core/records/outlet';
 import { UserInfo } from '../../core/records/user';
+import { SlotKind, slotKinds } from '../outlet/slot-kinds';
 import { membershipOf } from '../subscriptions/membership';
 
 /** What a song costs in K GEM, in happy hour and otherwise. */
@@ -28,8 +29,7 @@ export interface UnlimitedOffer {
 }
 
 interface Situation {
-  type: string;
-  gslot: boolean;
+  kind: SlotKind;
   outlet: string;
   user: UserInfo;
   tiers: VipMembershipTier[];
@@ -41,16 +41,18 @@ interface Situation {
 
 /** The first rule that fits sets the price; undefined while what it needs is not known. */
 export function songPricing(situation: Situation, now: number): Pricing | undefined {
-  const { type, gslot, outlet, user, tiers, settings, expressPasses, unlimited } = situation;
+  const { kind, outlet, user, tiers, settings, expressPasses, unlimited } = situation;
   const { tier, isMember } = membershipOf(user, tiers, now);
   if (!tier) return undefined;
-  if (gslot) return flat(settings.gslot?.price);
-  if (type === 'vip') return flat(expressPasses > 0 ? 0 : tier.changesong);
-  if (type === 'challenge') return flat(tier.challenge);
+  const { price: asked, pass } = slotKinds[kind].international ?? {};
+  if (asked === 'gslot') return flat(settings.gslot?.price);
+  if (pass === 'express' && expressPasses > 0) return flat(0);
+  if (asked === 'changesong' || asked === 'challenge') return flat(tier[asked]);
+  if (!asked) return undefined;
   if (singsFree(user, settings)) {
     return flat(0, { text: 'song-queue.SVIP {{level}} benefit', values: { level: user.svip_level } });
   }
-  if (type === 'transfer') return flat(0);
+  if (asked === 'free') return flat(0);
   if (unlimited === undefined) return undefined;
   if (unlimited) return { ...unlimited, rule: { text: 'song-queue.Unlimited Singing Pass' } };
   const price = tier.authority?.songprice?.[outlet];
@@ -75,27 +77,16 @@ export function unlimitedPrice(
 
 /** The China edition sets prices by slot; undefined while the outlet has not told them. */
 export function chinaPricing(
-  type: string,
+  kind: SlotKind,
   song: PricePair | undefined,
   special: SpecialSongPrice | undefined,
   expressPasses: number,
 ): Pricing | undefined {
-  switch (type) {
-    case 'express_pass':
-      return special && flat(expressPasses > 0 ? 0 : special.express_pass);
-    case 'challenge':
-      return flat(special?.challenge);
-    case 'gslot':
-      return flat(special?.gslot);
-    case 'change':
-      return flat(special?.change_song);
-    case 'djsong':
-      return flat(special?.djsong);
-    case 'transfer':
-      return flat(0);
-    default:
-      return song;
-  }
+  const { price, pass } = slotKinds[kind].china ?? {};
+  if (price === 'song') return song;
+  if (price === 'free') return flat(0);
+  if (!price || !special) return undefined;
+  return flat(pass === 'express' && expressPasses > 0 ? 0 : special[price]);
 }
 
 function flat(price: number | undefined, rule?: PriceRule): Pricing | undefined {

@@ -3,6 +3,7 @@ import { Edition } from '../../core/edition';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { SlotKind } from '../outlet/slot-kinds';
 import { PricePair, Pricing, chinaPricing, songPricing } from './song-price';
 
 /** What a page has found out besides. */
@@ -22,15 +23,15 @@ export class SongPrices {
   private readonly data = inject(DataService);
 
   /** Read it inside `computed`: prices change with what the guest holds. */
-  of(type: string, gslot: boolean, { song, unlimited }: Findings = {}): Pricing | undefined {
+  of(kind: SlotKind | undefined, { song, unlimited }: Findings = {}): Pricing | undefined {
+    if (!kind) return undefined;
     if (this.isChina) {
       const { specialSongPrice } = this.china.outletSettings.signal();
-      return chinaPricing(type, song, specialSongPrice, this.china.expressPass.signal());
+      return chinaPricing(kind, song, specialSongPrice, this.china.expressPass.signal());
     }
     return songPricing(
       {
-        type,
-        gslot,
+        kind,
         outlet: this.here.location,
         user: this.data.userInfo.signal(),
         tiers: this.data.membershipInfo.signal(),

@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { stillHere } from '../../core/navigation/still-here';
 import { Here } from '../../core/session/here';
+import { actionOf } from '../../shared/outlet/slot-kinds';
 import { changePrices } from '../change-prices';
-import { actionOf } from '../china-song-booking';
 import { OutletSongs } from '../outlet-songs';
 import { SongChange } from '../song-change';
 import { SongItem } from '../song-item';
@@ -40,7 +40,7 @@ export class ChangesongMorePage extends MorePage {
   private readonly category = songCategory(this.database, this.foldername);
   protected readonly title = this.category.title;
   protected readonly songs = this.outlet.among(this.category.songs);
-  protected readonly action = computed(() => actionOf(this.type()));
+  protected readonly action = computed(() => actionOf(this.kind()));
 
   constructor() {
     super();
@@ -48,13 +48,13 @@ export class ChangesongMorePage extends MorePage {
   }
 
   protected async take(song: SongItem): Promise<void> {
-    const purpose = { type: this.type(), songid: this.key(), location: this.location() };
-    if (purpose.type !== 'transfer' && !this.outlet.offers(song)) return this.outlet.refuse();
+    const entry = { songid: this.key(), location: this.location() };
+    if (this.kind() !== 'transfer' && !this.outlet.offers(song)) return this.outlet.refuse();
     const isHere = stillHere(this.router);
     const isThere = await this.files.has(song);
     if (!isHere()) return;
     // Where nobody says that it is gone, the next step tells.
-    if (isThere === false) await this.searchFor(this.script(song.songName), { ...purpose });
-    else await this.songChange.choose(song, purpose, this.prices());
+    if (isThere === false) await this.searchFor(this.script(song.songName), { type: this.type(), ...entry });
+    else await this.songChange.choose(song, { kind: this.kind(), ...entry }, this.prices());
   }
 }

@@ -2,9 +2,9 @@ import { Component, computed, effect, inject, input } from '@angular/core';
 import { map } from 'rxjs';
 import { loading } from '../../core/http/loading';
 import { Here } from '../../core/session/here';
+import { actionOf } from '../../shared/outlet/slot-kinds';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { changePrices } from '../change-prices';
-import { actionOf } from '../china-song-booking';
 import { OutletSongs } from '../outlet-songs';
 import { SongChange } from '../song-change';
 import { songOfFile } from '../song-files';
@@ -36,19 +36,19 @@ export class ChangesongPage extends LibrarySearchPage {
   private readonly prices = changePrices(this.location);
   private readonly party = loading(
     (folder) => this.files.folder(folder).pipe(map((songs = []) => songs.map(songOfFile))),
-    computed(() => (this.type() === 'djsong' && this.foldername()) || undefined),
+    computed(() => (this.kind() === 'party' && this.foldername()) || undefined),
   );
   protected override readonly djSongs = computed(() =>
-    this.type() === 'djsong' ? (this.party.value() ?? []) : undefined,
+    this.kind() === 'party' ? (this.party.value() ?? []) : undefined,
   );
   protected override readonly partyState = this.party.state;
   protected readonly sources = [...this.librarySources, this.party];
   protected override readonly isSingle = true;
   protected override readonly price = computed(() => {
-    if (this.type() === 'change') return this.prices().change;
-    return this.type() === 'djsong' ? this.prices().djsong : this.slotPrice();
+    const kind = this.kind();
+    return kind === 'change' || kind === 'party' ? this.prices()[kind] : this.slotPrice();
   });
-  protected readonly action = computed(() => actionOf(this.type()));
+  protected readonly action = computed(() => actionOf(this.kind()));
 
   constructor() {
     super();
@@ -56,9 +56,9 @@ export class ChangesongPage extends LibrarySearchPage {
   }
 
   protected async take(song: SongItem): Promise<void> {
-    const purpose = { type: this.type(), songid: this.songid(), location: this.location() };
+    const purpose = { kind: this.kind(), songid: this.songid(), location: this.location() };
     // A place that a friend has given takes any song.
-    const isFree = purpose.type === 'transfer' || purpose.type === 'djsong';
+    const isFree = purpose.kind === 'transfer' || purpose.kind === 'party';
     if (!isFree && !this.outlet.offers(song)) return this.outlet.refuse();
     await this.songChange.choose(song, purpose, this.prices());
   }

@@ -8,9 +8,10 @@ import { stillHere } from '../../core/navigation/still-here';
 import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ChinaSongCategory, ChinaSongEntry } from '../../core/records/songs';
+import { actionOf } from '../../shared/outlet/slot-kinds';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { chinaSong, historyShelf } from '../china-song';
-import { ChinaSongBooking, actionOf } from '../china-song-booking';
+import { ChinaSongBooking } from '../china-song-booking';
 import { singHistory } from '../sing-history';
 import { SongItem, SongShelf, songsIn } from '../song-item';
 import { Found } from './found-songs';
@@ -46,7 +47,7 @@ export class ChinaSongListPage extends SongSearchPage {
     }),
   );
   protected override readonly djSongs = computed(() =>
-    this.type() === 'djsong' ? (this.shelves()?.[0]?.list ?? []) : undefined,
+    this.kind() === 'party' ? (this.shelves()?.[0]?.list ?? []) : undefined,
   );
 
   private readonly historyTitle = translate('song-list.Sing History');
@@ -54,7 +55,7 @@ export class ChinaSongListPage extends SongSearchPage {
   protected readonly history = computed(() => this.sung.value() ?? []);
   protected readonly sources = [this.sung, this.recommended];
   protected readonly action = computed(() =>
-    this.request() === 'true' ? 'song-list.Request' : actionOf(this.type()),
+    this.request() === 'true' ? 'song-list.Request' : actionOf(this.kind()),
   );
 
   constructor() {
@@ -77,7 +78,7 @@ export class ChinaSongListPage extends SongSearchPage {
 
   protected async take(song: SongItem): Promise<void> {
     await this.booking.choose(song, {
-      type: this.type(),
+      kind: this.kind(),
       key: this.key(),
       applyPass: this.applyPass() === 'true',
       uid: this.uid(),

@@ -34,9 +34,8 @@ export class SongListPage extends LibrarySearchPage {
   protected async take(song: SongItem): Promise<void> {
     if (!this.outlet.offers(song)) return this.outlet.refuse();
     await this.booking.book(song, {
-      type: this.type(),
+      kind: this.kind() ?? 'song',
       applyPass: this.appliedPass(),
-      gslot: this.gslot(),
       uid: this.uid(),
     });
   }

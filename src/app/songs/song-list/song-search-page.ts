@@ -14,6 +14,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Edition } from '../../core/edition';
 import { Loading, LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
+import { kindAsked } from '../../shared/outlet/slot-kinds';
 import { friendName } from '../../shared/people/friend-name';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { SongPrices } from '../../shared/songs/song-prices';
@@ -47,6 +48,7 @@ export abstract class SongSearchPage implements SongSource {
   /** Differs each time the guest is sent here, so that the same keyword is looked for again. */
   readonly sent = input<string>();
 
+  protected readonly kind = computed(() => kindAsked(this.type(), this.edition.name, this.gslot()));
   /** Somebody else who sings it. */
   protected readonly friend = friendName(this.uid);
 
@@ -57,7 +59,7 @@ export abstract class SongSearchPage implements SongSource {
   protected readonly chosen = signal<SongItem | undefined>(undefined);
 
   /** What the place costs that the song is for. */
-  protected readonly slotPrice = computed(() => this.slotPrices.of(this.type(), this.gslot())?.lower);
+  protected readonly slotPrice = computed(() => this.slotPrices.of(this.kind())?.lower);
   protected readonly price: Signal<number | undefined> = this.slotPrice;
   /** Results come as one list, none of them to be heard first. */
   protected readonly isSingle: boolean = false;

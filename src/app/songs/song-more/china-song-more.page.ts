@@ -2,9 +2,10 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { LoadingState } from '../../core/http/loading';
 import { stillHere } from '../../core/navigation/still-here';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { actionOf } from '../../shared/outlet/slot-kinds';
 import { sameId } from '../../core/session/session-store';
 import { chinaSong } from '../china-song';
-import { ChinaSongBooking, actionOf } from '../china-song-booking';
+import { ChinaSongBooking } from '../china-song-booking';
 import { SongItem, songsIn } from '../song-item';
 import { MorePage, songMoreParts } from './more-page';
 
@@ -31,15 +32,15 @@ export class ChinaSongMorePage extends MorePage {
     state: signal<LoadingState>('there'),
     again: () => undefined,
   };
-  protected readonly action = computed(() => actionOf(this.type()));
+  protected readonly action = computed(() => actionOf(this.kind()));
 
   protected async take(song: SongItem): Promise<void> {
-    const purpose = { type: this.type(), key: this.key(), uid: this.uid() };
+    const [type, key, uid] = [this.type(), this.key(), this.uid()];
     const isHere = stillHere(this.router);
     const isThere = await this.files.has(song);
     if (!isHere()) return;
     // Where nobody says that it is gone, the booking tells.
-    if (isThere !== false) await this.booking.choose(song, purpose);
-    else await this.searchFor(song.songName, purpose.type === 'sing' ? {} : purpose);
+    if (isThere !== false) await this.booking.choose(song, { kind: this.kind(), key, uid });
+    else await this.searchFor(song.songName, type === 'sing' ? {} : { type, key, uid });
   }
 }

@@ -1,4 +1,4 @@
-import { Directive, Signal, inject, input, signal } from '@angular/core';
+import { Directive, Signal, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -6,6 +6,7 @@ import { Edition } from '../../core/edition';
 import { Loading } from '../../core/http/loading';
 import { goBack } from '../../core/navigation/go-back';
 import { QueryValues, routeUrl } from '../../core/navigation/route-url';
+import { kindAsked } from '../../shared/outlet/slot-kinds';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { SongFiles } from '../song-files';
@@ -26,6 +27,8 @@ export abstract class MorePage {
   /** What the song is for. */
   readonly type = input('sing', { transform: (type?: string) => type || 'sing' });
   readonly uid = input('', { transform: (uid?: string) => uid ?? '' });
+  readonly gslot = input(false, { transform: (gslot?: string) => gslot === 'true' });
+  protected readonly kind = computed(() => kindAsked(this.type(), this.edition.name, this.gslot()));
 
   protected abstract readonly title: Signal<string>;
   protected abstract readonly songs: Pick<Loading<SongItem[]>, 'value' | 'state' | 'again'>;

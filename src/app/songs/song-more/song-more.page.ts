@@ -29,7 +29,6 @@ export class SongMorePage extends MorePage {
   /** The folder or category. */
   readonly foldername = input<string>('');
   readonly request = input<string>();
-  readonly gslot = input(false, { transform: (gslot?: string) => gslot === 'true' });
   readonly applyPass = input(0, { transform: (passes?: string) => Math.max(0, parseInt(passes ?? '') || 0) });
 
   private readonly category = songCategory(this.database, this.foldername);
@@ -51,7 +50,7 @@ export class SongMorePage extends MorePage {
     if (isThere) {
       // Nobody is held back by a table that has not come.
       const limit = this.data.svipInfo.value.length ? this.booking.queueLimit() : Infinity;
-      return this.booking.book(song, { type, applyPass, gslot, uid }, limit);
+      return this.booking.book(song, { kind: this.kind() ?? 'song', applyPass, uid }, limit);
     }
     await this.searchFor(this.script(song.songName), {
       type: type === 'sing' ? undefined : type,

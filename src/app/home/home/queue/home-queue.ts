@@ -23,15 +23,21 @@ export class HomeQueue {
 
   /** Undefined until the queue has arrived. */
   readonly length = computed(() => this.entries()?.length);
-  readonly onStage = computed<StageEntry | undefined>(() => this.entries()?.[0]);
+  readonly onStage = computed<StageEntry | undefined>(() => {
+    const [first] = this.entries() ?? [];
+    // In China an open express slot waits for a singer even at the head of the queue.
+    const waits = !this.international && first?.look === 'open' && first.kind === 'express';
+    return waits ? undefined : first;
+  });
 
   private readonly waiting = computed<QueueRow[]>(() => {
     const entries = this.entries() ?? [];
     const repeated = this.international ? repeatedKeys(entries) : undefined;
     const spacing = Number(this.guest.outlet().gslot?.slot) || (this.international ? 3 : 2);
     const queue = this.guest.giftSlots() ? withGiftSlot(entries, spacing) : entries;
-    const first = queue.slice(1).find((entry) => entry !== giftSlotEntry);
-    return queue.slice(1).map((entry) => ({
+    const behind = this.onStage() ? queue.slice(1) : queue;
+    const first = behind.find((entry) => entry !== giftSlotEntry);
+    return behind.map((entry) => ({
       entry,
       repeated: entry.repeated || !!repeated?.has(entry.key),
       first: entry === first,

@@ -22,7 +22,7 @@ describe('the place of the next gift slot', () => {
     it(`${queue} with a spacing of ${spacing} becomes ${expected}`, () => {
       const entries = [...queue].map((kind, index) => song(String(index), { gslot: kind === 'g' }));
       const shown = withGiftSlot(entries, spacing).map((entry) =>
-        entry === giftSlotEntry ? '+' : entry.giftSlot ? 'g' : 's',
+        entry === giftSlotEntry ? '+' : entry.kind === 'gift' ? 'g' : 's',
       );
       expect(shown.join('')).toBe(expected);
     });

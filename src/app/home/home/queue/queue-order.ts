@@ -4,15 +4,12 @@ import { StageEntry } from '../../../shared/outlet/stage-entry';
 export const giftSlotEntry: StageEntry = {
   key: '',
   type: 'gslot',
+  kind: 'gift',
   card: 'none',
   look: 'open',
-  open: 'gift',
   performers: [],
   song: '',
-  express: false,
-  giftSlot: true,
   byGifts: false,
-  challenge: false,
   singingPass: false,
   repeated: false,
 };

@@ -1,5 +1,5 @@
 import { arrowUp, close, giftOutline, musicalNotes } from 'ionicons/icons';
-import { OpenSlot, StageEntry } from '../../../shared/outlet/stage-entry';
+import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { QueueRow } from './home-queue';
 import { SlotActions } from '../slot-actions/slot-actions';
 
@@ -27,7 +27,7 @@ export const offers: Offer[] = [
   {
     label: 'home2.Change',
     icon: musicalNotes,
-    fits: ({ entry }) => entry.type !== 'djsong',
+    fits: ({ entry }) => entry.kind !== 'party',
     start: (actions, entry) => actions.changeSong(entry),
   },
   {
@@ -49,14 +49,6 @@ export const offers: Offer[] = [
     start: (actions, entry) => actions.cancelSong(entry),
   },
 ];
-
-/** What a tap on an open slot does. */
-export const invitations: Record<OpenSlot, Offer['start']> = {
-  express: (actions, entry) => actions.specialSlot(entry, 'express_pass'),
-  challenge: (actions, entry) => actions.specialSlot(entry, 'challenge'),
-  party: (actions, entry) => actions.specialSlot(entry, 'djsong'),
-  gift: (actions) => actions.useGiftSlot(),
-};
 
 /** Only the first singer of a duet decides about it. */
 export function hasOptions(entry: StageEntry, { uid, international, shared }: Terms): boolean {

@@ -153,7 +153,7 @@ describe('the international queue', () => {
     const { fixture, rows, tap } = await show();
     expect(rows()).toHaveLength(2);
     await tap('home2.Express Pass');
-    expect(actions.specialSlot).toHaveBeenCalledWith(expect.objectContaining({ key: 'k1' }), 'express_pass');
+    expect(actions.specialSlot).toHaveBeenCalledWith(expect.objectContaining({ key: 'k1' }), 'express');
 
     const data = TestBed.inject(DataService);
     data.updateCountrySettings({ gslot: { status: 1 } });

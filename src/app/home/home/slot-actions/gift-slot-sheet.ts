@@ -3,7 +3,7 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectClose } from '../../../core/overlays/sheets';
 import { EmblemIcon } from '../emblem-icon';
-import { emblems } from '../emblems';
+import { emblemOf } from '../emblems';
 import { GiftSlots } from '../floating/gift-slots';
 
 /** The gift slots that the guest holds, and how far it is to the next. Closes with who shall sing: "self" or "others". */
@@ -88,7 +88,7 @@ import { GiftSlots } from '../floating/gift-slots';
 export class GiftSlotSheet {
   readonly close = injectClose<'self' | 'others'>();
   protected readonly slots = inject(GiftSlots);
-  protected readonly emblem = emblems['gift'];
+  protected readonly emblem = emblemOf('gift');
 
   protected digits(): string {
     return this.slots.usable() ? '1.0-1' : '1.0-0';

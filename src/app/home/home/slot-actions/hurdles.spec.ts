@@ -1,5 +1,6 @@
 import { EditionName } from '../../../core/edition';
-import { Circumstances, Hurdle, SlotKind, hurdles } from './hurdles';
+import { Hurdle, SlotKind } from '../../../shared/outlet/slot-kinds';
+import { Circumstances, hurdles } from './hurdles';
 
 const nothing: Circumstances = {
   banned: false,
@@ -12,20 +13,20 @@ const nothing: Circumstances = {
 const all = { ...nothing, banned: true, approves: true, approved: true, expressForSvips: true };
 
 const cases: [EditionName, SlotKind, Partial<Circumstances>, Hurdle[]][] = [
-  ['international', 'express_pass', {}, []],
-  ['international', 'express_pass', all, ['ban', 'approval', 'svipsOnly']],
-  ['international', 'express_pass', { expressForSvips: true, holdsPass: true }, []],
-  ['international', 'express_pass', { expressForSvips: true, svip: true }, []],
+  ['international', 'express', {}, []],
+  ['international', 'express', all, ['ban', 'approval', 'svipsOnly']],
+  ['international', 'express', { expressForSvips: true, holdsPass: true }, []],
+  ['international', 'express', { expressForSvips: true, svip: true }, []],
   ['international', 'challenge', { banned: true }, ['noChallenge']],
   ['international', 'challenge', { banned: true, approves: true }, []],
   ['international', 'challenge', all, ['newcomersOnly']],
-  ['international', 'djsong', { banned: true, approves: true }, ['approval']],
-  ['china', 'express_pass', all, ['ban', 'svipsOnly', 'approval']],
-  ['china', 'express_pass', { expressForSvips: true, holdsPass: true }, ['svipsOnly']],
-  ['china', 'express_pass', { approves: true }, []],
+  ['international', 'party', { banned: true, approves: true }, ['approval']],
+  ['china', 'express', all, ['ban', 'svipsOnly', 'approval']],
+  ['china', 'express', { expressForSvips: true, holdsPass: true }, ['svipsOnly']],
+  ['china', 'express', { approves: true }, []],
   ['china', 'challenge', {}, []],
   ['china', 'challenge', all, ['ban', 'newcomersOnly']],
-  ['china', 'djsong', { approves: true, approved: true }, ['approval']],
+  ['china', 'party', { approves: true, approved: true }, ['approval']],
 ];
 
 it.each(cases)('%s, %s slot: %o meets %j', (edition, kind, now, met) => {

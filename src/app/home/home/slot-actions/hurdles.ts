@@ -1,27 +1,5 @@
 import { EditionName } from '../../../core/edition';
-
-/** What an open slot is for. */
-export type SlotKind = 'express_pass' | 'challenge' | 'djsong';
-
-/**
- * What can stand between a guest and an open slot: a ban; an outlet without challenges; a challenge for singers
- * who are not approved yet; an express slot for SVIPs; an outlet that has to approve the guest first.
- */
-export type Hurdle = 'ban' | 'noChallenge' | 'newcomersOnly' | 'svipsOnly' | 'approval';
-
-/** In the order in which the guest meets them. */
-const ways: Record<EditionName, Record<SlotKind, Hurdle[]>> = {
-  international: {
-    express_pass: ['ban', 'approval', 'svipsOnly'],
-    challenge: ['noChallenge', 'newcomersOnly'],
-    djsong: ['approval'],
-  },
-  china: {
-    express_pass: ['ban', 'svipsOnly', 'approval'],
-    challenge: ['ban', 'newcomersOnly'],
-    djsong: ['ban', 'approval'],
-  },
-};
+import { Hurdle, SlotKind, slotKinds } from '../../../shared/outlet/slot-kinds';
 
 export interface Circumstances {
   banned: boolean;
@@ -35,6 +13,7 @@ export interface Circumstances {
   holdsPass: boolean;
 }
 
+/** What this guest meets on the way to an open slot. */
 export function hurdles(edition: EditionName, kind: SlotKind, now: Circumstances): Hurdle[] {
   const international = edition === 'international';
   const stands: Record<Hurdle, boolean> = {
@@ -44,5 +23,5 @@ export function hurdles(edition: EditionName, kind: SlotKind, now: Circumstances
     svipsOnly: now.expressForSvips && !now.svip && !(international && now.holdsPass),
     approval: now.approves && (international || now.approved),
   };
-  return ways[edition][kind].filter((hurdle) => stands[hurdle]);
+  return (slotKinds[kind][edition]?.hurdles ?? []).filter((hurdle) => stands[hurdle]);
 }

@@ -130,11 +130,11 @@ it('an express slot further up is offered first; whoever declines gets the one t
     'changesong',
     { type: 'vip', songid, location: 'here', foldername: 'DJ REMIX SONG' },
   ];
-  await actions.specialSlot(early, 'express_pass');
+  await actions.specialSlot(early, 'express');
   expect(confirm).not.toHaveBeenCalled();
-  await actions.specialSlot(late, 'express_pass');
+  await actions.specialSlot(late, 'express');
   confirm.mockResolvedValue(false);
-  await actions.specialSlot(late, 'express_pass');
+  await actions.specialSlot(late, 'express');
   expect(open.mock.calls).toEqual([songFor('k1'), songFor('k1'), songFor('k3')]);
 });
 
@@ -145,7 +145,7 @@ it('a late approval opens the songs, unless the guest has gone to another page',
   const page = vi.spyOn(TestBed.inject(Router), 'url', 'get');
   for (const now of ['/song-list', '/tabs/home']) {
     page.mockReturnValue('/tabs/home');
-    void actions.specialSlot(express('k1'), 'express_pass');
+    void actions.specialSlot(express('k1'), 'express');
     page.mockReturnValue(now);
     http.expectOne((sent) => sent.url.endsWith('/user/checksingstatus')).flush({ data: { status: 1 } });
     await settled();

@@ -1,11 +1,11 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { oneAtATime } from '../../../core/one-at-a-time';
+import { SlotSongs } from '../../../shared/outlet/slot-songs';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { injectCancelSong } from './cancel-song';
 import { injectGiveSlot } from './give-slot';
 import { injectMoveFront } from './move-front';
 import { injectReportSong } from './report-song';
-import { injectSongSearch } from './song-search';
 import { injectTakeSlot } from './take-slot';
 import { injectUseGiftSlot } from './use-gift-slot';
 
@@ -13,10 +13,10 @@ import { injectUseGiftSlot } from './use-gift-slot';
 @Injectable()
 export class SlotActions {
   private readonly busy = signal<ReadonlySet<string>>(new Set());
-  private readonly search = injectSongSearch();
+  private readonly songs = inject(SlotSongs);
 
   readonly specialSlot = this.once(injectTakeSlot());
-  readonly changeSong = this.once((entry) => this.search(entry, 'change'));
+  readonly changeSong = this.once((entry) => this.songs.open('change', entry));
   readonly moveFront = this.once(injectMoveFront());
   readonly giveSlot = this.once(injectGiveSlot());
   readonly cancelSong = this.once(injectCancelSong());

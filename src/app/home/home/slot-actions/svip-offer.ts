@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
 import { Gem } from '../../../ui/gem';
 import { EmblemIcon } from '../emblem-icon';
-import { emblems } from '../emblems';
+import { emblemOf } from '../emblems';
 import { Guest } from '../../../core/user/guest';
 import { Places } from '../../../core/navigation/places';
 import { injectClose } from '../../../core/overlays/sheets';
@@ -65,7 +65,7 @@ export class SvipOffer {
   private readonly user = inject(Guest).user;
   protected readonly country = inject(Guest).country;
 
-  protected readonly emblem = emblems['express'];
+  protected readonly emblem = emblemOf('express');
   protected readonly missing = computed(() => {
     const { svip, svip_total_kgem = 0 } = this.user();
     return Math.max(0, firstLevel - (svip?.svip_total_kgem ?? svip_total_kgem));

@@ -4,6 +4,8 @@ import { Edition } from '../../../core/edition';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { isOn } from '../../../core/is-on';
 import { SingingRights } from '../../../shared/outlet/singing-rights';
+import { Hurdle, SlotKind } from '../../../shared/outlet/slot-kinds';
+import { SlotSongs } from '../../../shared/outlet/slot-songs';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { DataService } from '../../../core/session/data.service';
 import { Sheets } from '../../../core/overlays/sheets';
@@ -11,8 +13,7 @@ import { stillHere } from '../../../core/navigation/still-here';
 import { Guest } from '../../../core/user/guest';
 import { Standing } from '../../../shared/people/standing';
 import { HomeQueue } from '../queue/home-queue';
-import { Circumstances, Hurdle, SlotKind, hurdles } from './hurdles';
-import { injectSongSearch } from './song-search';
+import { Circumstances, hurdles } from './hurdles';
 
 const svipOffer = () => import('./svip-offer').then((m) => m.SvipOffer);
 
@@ -25,8 +26,8 @@ export function injectTakeSlot() {
   const queue = inject(HomeQueue);
   const rights = inject(SingingRights);
   const router = inject(Router);
-  const search = injectSongSearch();
   const sheets = inject(Sheets);
+  const songs = inject(SlotSongs);
   const standing = inject(Standing);
 
   const circumstances = (): Circumstances => {
@@ -57,7 +58,7 @@ export function injectTakeSlot() {
 
   /** The first open express slot, unless the guest insists on a later one. */
   const earliest = async (slot: StageEntry): Promise<StageEntry> => {
-    const first = queue.rows().find(({ entry }) => entry.open === 'express')?.entry;
+    const first = queue.rows().find(({ entry }) => entry.look === 'open' && entry.kind === 'express')?.entry;
     if (!first || first.key === slot.key) return slot;
     const question = { title: 'home2.Sing Earlier1', text: 'home2.Sing Earlier2' };
     return (await dialogs.confirm({ icon: 'warning', ...question })) ? first : slot;
@@ -68,13 +69,13 @@ export function injectTakeSlot() {
     for (const hurdle of hurdles(edition.name, kind, circumstances()))
       if (!(await clears[hurdle](slot, kind))) return;
     if (!isHere()) return;
-    const choice = kind === 'express_pass' && edition.is('international') ? await earliest(slot) : slot;
-    await search({ ...choice, location: slot.location }, kind);
+    const choice = kind === 'express' && edition.is('international') ? await earliest(slot) : slot;
+    await songs.open(kind, { key: choice.key, location: slot.location });
   };
 }
 
 const refusals = (kind: SlotKind) => ({
   notApproved: 'swal.Please get approval from our Karvio staff',
   limitReached:
-    kind === 'djsong' ? "swal.You've reached your singing limit" : 'swal.You have reached your singing limit',
+    kind === 'party' ? "swal.You've reached your singing limit" : 'swal.You have reached your singing limit',
 });

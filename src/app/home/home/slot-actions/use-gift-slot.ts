@@ -3,6 +3,7 @@ import { Edition } from '../../../core/edition';
 import { Places } from '../../../core/navigation/places';
 import { Sheets } from '../../../core/overlays/sheets';
 import { Here } from '../../../core/session/here';
+import { addressOf } from '../../../shared/outlet/slot-kinds';
 import { Guest } from '../../../core/user/guest';
 import { injectChooseGuest } from './choose-guest';
 
@@ -12,7 +13,7 @@ const giftSlotSheet = () => import('./gift-slot-sheet').then((m) => m.GiftSlotSh
 export function injectUseGiftSlot() {
   const choose = injectChooseGuest();
   const guest = inject(Guest);
-  const isChina = inject(Edition).is('china');
+  const edition = inject(Edition);
   const here = inject(Here);
   const places = inject(Places);
   const sheets = inject(Sheets);
@@ -22,7 +23,11 @@ export function injectUseGiftSlot() {
     if (!singer) return;
     const uid = singer === 'self' ? guest.uid() : (await choose())?.uid;
     if (!uid) return;
-    const slot = isChina ? { type: 'gslot', location: here.location } : { type: 'sing', gslot: true };
-    await places.open('song-list', { ...slot, uid });
+    const slot = addressOf('gift', edition.name);
+    await places.open('song-list', {
+      ...slot,
+      location: edition.is('china') ? here.location : undefined,
+      uid,
+    });
   };
 }

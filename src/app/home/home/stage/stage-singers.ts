@@ -30,7 +30,7 @@ export class StageSingers {
 
   readonly entry = input.required<StageEntry>();
 
-  protected readonly emblem = computed(() => emblemOf(this.entry()));
+  protected readonly emblem = computed(() => emblemOf(this.entry().kind));
   protected readonly singers = computed(() => {
     const { card } = this.entry();
     const shown = { single: 1, duet: 2, group: Infinity, wedding: 2, none: 0 }[card];
