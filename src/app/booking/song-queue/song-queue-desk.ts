@@ -43,9 +43,9 @@ export class SongQueueDesk extends InternationalDesk {
     return mode === 'normal' ? success === true : isOn(success);
   }
 
-  protected override async withoutPass(order: InternationalOrder, reply: BookingReply): Promise<void> {
+  protected override async payInstead(order: InternationalOrder, reply: BookingReply): Promise<void> {
     this.vipKey = reply.viplevel ?? this.vipKey;
-    await super.withoutPass(order, reply);
+    await super.payInstead(order, reply);
   }
 
   protected override leadsToShop({ booking }: InternationalOrder): boolean {
@@ -111,7 +111,7 @@ export class SongQueueDesk extends InternationalDesk {
       key: slot.key,
       type: 'vip',
     };
-    if (gems === undefined && this.data.ticketNumber.value > 0) {
+    if (gems === undefined && this.passes.express() > 0) {
       const details = { ...common, amount: theme.price };
       return { booking, mode: 'vipexpress', details, path: '/api/grabSeatByTicket', body: details };
     }

@@ -11,8 +11,8 @@ import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Modals } from '../../core/overlays/modals';
 import { InstantTopup } from '../../shared/payments/instant-topup';
+import { HeldPasses } from '../../shared/outlet/held-passes';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
-import { SlotKind } from '../../shared/outlet/slot-kinds';
 import { StageEntry } from '../../shared/outlet/stage-entry';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -132,22 +132,37 @@ describe('the booking desk', () => {
     expect(confirm).toHaveBeenCalledTimes(3);
   });
 
-  it.each<[SlotKind, string, object, object]>([
-    ['express', '/user/grabSong', { express_pass_method: 'ticket' }, { express_pass_method: 'kgem' }],
-    ['song', '/user/bookSong', { type: 'singing_pass' }, { type: 'singing' }],
-  ])(
-    'does the same in the China edition, whose backend knows the price: %s',
-    async (kind, path, first, then) => {
-      const desk = open('china');
-      china.updateExpressPass(2);
-      const refusal = { success: false, noticket: 1, amount: 50, message: 'pay' };
-      const booked = desk.book(bookingOf({ kind }, { pass: kind === 'song' }));
-      expect(await answer(path, refusal)).toMatchObject(first);
-      expect(await answer(path, { success: true })).toMatchObject(then);
-      await booked;
-      expect(china.expressPass.value).toBe(0);
-    },
-  );
+  it('does the same in the China edition, whose backend knows the price', async () => {
+    const desk = open('china');
+    china.updateExpressPass(2);
+    const booked = desk.book(bookingOf({ kind: 'express' }));
+    const refusal = { success: false, noticket: 1, amount: 50, message: 'pay' };
+    expect(await answer('/user/grabSong', refusal)).toMatchObject({ express_pass_method: 'ticket' });
+    expect(await answer('/user/grabSong', { success: true })).toMatchObject({ express_pass_method: 'kgem' });
+    await booked;
+    expect(china.expressPass.value).toBe(0);
+  });
+
+  it.each([
+    ['international', '/user/newSongWithTicket'],
+    ['china', '/user/bookSong'],
+  ] as const)('pays no gems where the sing pass was used up on another phone: %s', async (edition, path) => {
+    const desk = open(edition);
+    const passes = TestBed.inject(HeldPasses);
+    const reload = vi.spyOn(passes, 'reload').mockReturnValue(undefined);
+    passes.add('singing', 2);
+    passes.add('express', 1);
+    const booked = desk.book(bookingOf({}, { pass: true }));
+    if (edition === 'international') await openMic();
+    await answer(path, { success: false, noticket: 1, amount: 20, message: 'pay' });
+    await booked;
+    expect([passes.singing(), passes.express()]).toEqual([0, 1]);
+    expect(reload).toHaveBeenCalledOnce();
+    expect(confirm).toHaveBeenCalledOnce();
+    expect(message).toHaveBeenCalledWith(
+      expect.objectContaining({ text: 'song-queue.Your sing passes are used up' }),
+    );
+  });
 
   it.each([
     ['the guest does not confirm', [false], []],
@@ -160,9 +175,9 @@ describe('the booking desk', () => {
   ])('is free again when %s', async (_, confirmed, replies) => {
     const desk = open('china');
     confirmed.forEach((yes) => confirm.mockResolvedValueOnce(yes));
-    const booked = desk.book(bookingOf());
+    const booked = desk.book(bookingOf({ kind: 'express' }));
     expect(desk.busy()).toBe(true);
-    for (const reply of replies) await answer('/user/bookSong', reply);
+    for (const reply of replies) await answer('/user/grabSong', reply);
     await booked;
     expect(desk.busy()).toBe(false);
     expect(nav.navigateRoot).not.toHaveBeenCalled();

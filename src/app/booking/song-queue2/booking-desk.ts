@@ -12,6 +12,7 @@ import { closeSheets } from '../../core/overlays/overlay';
 import { Sheets } from '../../core/overlays/sheets';
 import { UserInfo } from '../../core/records/user';
 import { OnlineUserEntry } from '../../core/records/people';
+import { HeldPasses } from '../../shared/outlet/held-passes';
 import { Booking, BookingReply, Order, Song } from './booking';
 import { BookingQuestion } from './booking-question';
 import { Invitation, InvitationState, SentInvitation } from './invitation';
@@ -23,6 +24,7 @@ export abstract class BookingDesk<O extends Order = Order> {
   protected readonly backend = inject(Backend);
   protected readonly dialogs = inject(Dialogs);
   protected readonly edition = inject(Edition);
+  protected readonly passes = inject(HeldPasses);
   protected readonly places = inject(Places);
   protected readonly translate = inject(TranslateService);
   private readonly modals = inject(Modals);
@@ -46,8 +48,8 @@ export abstract class BookingDesk<O extends Order = Order> {
   protected abstract invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation>;
   /** Counts down what a booking has used up. */
   protected abstract count(order: O): void;
-  /** The guest has no express pass left. */
-  protected abstract withoutPass(order: O, reply: BookingReply): Promise<void>;
+  /** Books the express slot for gems, for which there was no pass. */
+  protected abstract payInstead(order: O, reply: BookingReply): Promise<void>;
   /** The guest has too few gems. */
   protected abstract topUp(order: O): Promise<unknown>;
 
@@ -122,6 +124,18 @@ export abstract class BookingDesk<O extends Order = Order> {
     await this.receive(order, outcome.reply);
   }
 
+  /** The pass has been used on another phone. Only an express slot can be paid at once: it has been taken for that. */
+  private async withoutPass(order: O, reply: BookingReply): Promise<void> {
+    if (order.booking.slot.kind === 'express') {
+      this.passes.lose('express');
+      if (await this.wouldPay(reply)) await this.payInstead(order, reply);
+      return;
+    }
+    this.passes.lose('singing');
+    this.passes.reload();
+    this.tell('song-queue.Your sing passes are used up');
+  }
+
   private async receive(order: O, reply: BookingReply): Promise<void> {
     const { noticket, limitTime: seconds, message, amount, back, nomoney } = reply;
     if (this.isBooked(order, reply)) return this.succeed(order);
@@ -146,7 +160,7 @@ export abstract class BookingDesk<O extends Order = Order> {
   protected refused(_reply: BookingReply): void {}
 
   /** Whether the guest pays gems where there is no pass. */
-  protected wouldPay({ message = 'swal.Something Went Wrong', amount }: BookingReply): Promise<boolean> {
+  private wouldPay({ message = 'swal.Something Went Wrong', amount }: BookingReply): Promise<boolean> {
     const text = this.translate.instant(message, { amount });
     return this.dialogs.confirm({ icon: 'warning', title: 'swal.Opps', text });
   }

@@ -7,6 +7,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { Switch } from '../../core/records/settings';
+import { HeldPasses } from '../../shared/outlet/held-passes';
 import { SlotKind, kindToBook, slotKinds } from '../../shared/outlet/slot-kinds';
 import { friendName } from '../../shared/people/friend-name';
 import { OnlineUserEntry } from '../../core/records/people';
@@ -51,7 +52,7 @@ export abstract class BookingPage implements OnInit {
   });
 
   protected readonly gems = this.edition.store.kgemBalance.signal;
-  protected readonly singingPass = this.edition.store.singingPass.signal;
+  protected readonly passes = inject(HeldPasses);
   protected readonly settings = this.edition.store.countrySettings.signal;
   protected readonly hasPreview = computed(() => !!this.settings().showSongPreview);
   /** Somebody else who sings on a gift slot. */
@@ -75,10 +76,9 @@ export abstract class BookingPage implements OnInit {
   /** Whether the page was opened with a sing pass. */
   abstract readonly applyPass: Signal<boolean>;
   protected readonly passTaken = linkedSignal(() => this.applyPass());
-  protected readonly pass = computed(() => this.passTaken() && this.takesPass());
+  protected readonly pass = computed(() => this.passTaken() && this.takesPass() && this.passes.singing() > 0);
   protected readonly panelMinize = linkedSignal(() => !this.applyPass());
 
-  protected abstract readonly expressPasses: Signal<number>;
   protected abstract readonly chosenSong: Signal<Song>;
   protected abstract readonly slot: Signal<Omit<WantedSlot, 'kind'>>;
   protected abstract readonly bill: Signal<Bill>;

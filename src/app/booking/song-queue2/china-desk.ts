@@ -7,7 +7,7 @@ import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { OnlineUserEntry } from '../../core/records/people';
 import { wayOf } from '../../shared/outlet/slot-kinds';
-import { Booking, BookingReply, Order, Song } from './booking';
+import { Booking, Order, Song } from './booking';
 import { BookingDesk } from './booking-desk';
 import { ChinaBookingRequest } from './booking-request';
 import { InvitationState, SentInvitation } from './invitation';
@@ -41,7 +41,7 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
       type,
       singeruid2: partner?.uid,
       key: slot.key,
-      express_pass_method: this.data.expressPass.value > 0 ? 'ticket' : 'kgem',
+      express_pass_method: this.passes.express() > 0 ? 'ticket' : 'kgem',
     };
     return { booking, path, body };
   }
@@ -70,14 +70,13 @@ export class ChinaDesk extends BookingDesk<ChinaOrder> {
 
   protected count({ body }: ChinaOrder): void {
     const { type, express_pass_method } = body;
-    if (type === 'singing_pass') this.data.updateSingingPass(-1);
+    if (type === 'singing_pass') this.passes.add('singing', -1);
     if (type === 'gslot') this.data.updateGslot(-1, 'qty');
-    if (type === 'express_pass' && express_pass_method === 'ticket') this.data.updateExpressPass(-1);
+    if (type === 'express_pass' && express_pass_method === 'ticket') this.passes.add('express', -1);
   }
 
-  protected async withoutPass({ booking }: ChinaOrder, reply: BookingReply): Promise<void> {
-    this.data.updateExpressPass(0);
-    if (await this.wouldPay(reply)) await this.send(await this.prepare({ ...booking, pass: false }));
+  protected async payInstead({ booking }: ChinaOrder): Promise<void> {
+    await this.send(await this.prepare(booking));
   }
 
   protected topUp(): Promise<unknown> {

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Sheets } from '../../core/overlays/sheets';
-import { ChinaDataService } from '../../core/session/china-data.service';
 import { SongNames } from '../../core/texts/song-names';
 import { OnlineUserEntry } from '../../core/records/people';
 import { PricePair } from '../../shared/songs/song-price';
@@ -33,13 +32,11 @@ import { Themes } from './themes';
 })
 export class ChinaSongQueue2Page extends BookingPage {
   private readonly backend = inject(Backend);
-  private readonly data = inject(ChinaDataService);
   private readonly prices = inject(SongPrices);
   private readonly songNames = inject(SongNames);
 
   readonly applyPass = input(false, { transform: (pass?: string) => pass === 'true' });
 
-  protected readonly expressPasses = this.data.expressPass.signal;
   private readonly onlineList = loading(() => this.ask<OnlineUserEntry[]>('/user/getUserInvitationList'));
   private readonly songPrice = loading(() => this.ask<PricePair>('/user/getSongPrice'));
 

@@ -54,7 +54,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
 
   protected async prepare(booking: Booking): Promise<InternationalOrder | undefined> {
     const { slot, duet, partner, pass, gems } = booking;
-    const takesTicket = gems === undefined && this.data.ticketNumber.value > 0;
+    const takesTicket = gems === undefined && this.passes.express() > 0;
     const { path, name: mode } = wayOf(
       slot.kind,
       'international',
@@ -97,10 +97,9 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   }
 
   protected count({ mode, booking: { slot, pass } }: InternationalOrder): void {
-    const { singingPass, ticketNumber } = this.data;
     if (slot.kind === 'gift') this.data.addGslotQty(-1);
-    if (mode === 'normal' && pass) this.data.updateSingingPass(singingPass.value - 1);
-    if (mode === 'vipexpress') this.data.updateTicketNumber(ticketNumber.value - 1);
+    if (mode === 'normal' && pass) this.passes.add('singing', -1);
+    if (mode === 'vipexpress') this.passes.add('express', -1);
   }
 
   protected override refused({ finished }: BookingReply): void {
@@ -108,8 +107,8 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   }
 
   /** The guest confirms the song at its new price; a partner is asked again. */
-  protected async withoutPass({ booking }: InternationalOrder, reply: BookingReply): Promise<void> {
-    if (await this.wouldPay(reply)) await this.attempt({ ...booking, gems: reply.amount ?? 0 });
+  protected async payInstead({ booking }: InternationalOrder, reply: BookingReply): Promise<void> {
+    await this.attempt({ ...booking, gems: reply.amount ?? 0 });
   }
 
   protected async topUp(order: InternationalOrder): Promise<void> {

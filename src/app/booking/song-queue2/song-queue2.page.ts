@@ -50,7 +50,6 @@ export class SongQueue2Page extends BookingPage {
   private readonly user = this.data.userInfo.signal;
   private readonly outlets = this.data.franchisesInfo.signal;
   private readonly online = this.data.onlineUserInfo.signal;
-  protected readonly expressPasses = this.data.ticketNumber.signal;
   private readonly happyHour = toSignal(
     defer(() => this.database.value<unknown>(this.here.ofOutlet('happyhour'))).pipe(
       catchError(() => of(null)),

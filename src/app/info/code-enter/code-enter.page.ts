@@ -7,7 +7,7 @@ import { Backend, Outcome, reasonOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
-import { ChinaDataService } from '../../core/session/china-data.service';
+import { HeldPasses } from '../../shared/outlet/held-passes';
 import { PromoReward } from '../../shared/rewards/promo-list';
 import { PageHeader } from '../../ui/page-header';
 
@@ -29,8 +29,8 @@ const fullyRedeemed = 'This Promo Code has fully redeemed';
 export class CodeEnterPage {
   private readonly edition = inject(Edition);
   private readonly backend = inject(Backend);
-  private readonly chinaStore = inject(ChinaDataService);
   private readonly dialogs = inject(Dialogs);
+  private readonly passes = inject(HeldPasses);
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
@@ -58,8 +58,8 @@ export class CodeEnterPage {
   }
 
   private async show({ voucher, data, rewards = {} }: Redeemed): Promise<void> {
-    if ('singing_pass' in rewards) this.chinaStore.updateSingingPass(1);
-    if ('express_pass' in rewards) this.chinaStore.updateExpressPass(1);
+    if ('singing_pass' in rewards) this.passes.add('singing', 1);
+    if ('express_pass' in rewards) this.passes.add('express', 1);
     const sheet = () => import('../../shared/rewards/promo-sheet').then((m) => m.PromoSheet);
     const toBag = await this.sheets.open(sheet, { rewards: voucher ?? data ?? [] });
     if (toBag) await this.places.open('marketplacereward');

@@ -6,7 +6,7 @@ import { bagHandleOutline, flash, gameController, mic } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
-import { ChinaDataService } from '../../core/session/china-data.service';
+import { HeldPasses } from '../../shared/outlet/held-passes';
 import { DataService } from '../../core/session/data.service';
 import { DayPipe } from '../../core/texts/day';
 import { translatedChoices } from '../../core/texts/translated-choices';
@@ -42,10 +42,7 @@ export class MarketplacerewardPage {
   ]);
 
   private readonly store = this.edition.store;
-  protected readonly singingPasses = this.store.singingPass.signal;
-  protected readonly expressPasses = this.edition.is('china')
-    ? inject(ChinaDataService).expressPass.signal
-    : inject(DataService).ticketNumber.signal;
+  protected readonly held = inject(HeldPasses);
   private readonly tokens = inject(DataService).clawTokenInfo.signal;
   protected readonly clawTokens = computed(() => (this.edition.is('china') ? 0 : this.tokens().length));
 
@@ -60,7 +57,7 @@ export class MarketplacerewardPage {
   protected readonly isShown = computed(() => this.isKnown || this.bag.state() !== 'loading');
   protected readonly isEmpty = computed(() => {
     if (this.tab() === 'past') return !this.past().length;
-    const passes = [this.singingPasses(), this.expressPasses(), this.clawTokens()];
+    const passes = [this.held.singing(), this.held.express(), this.clawTokens()];
     return !this.active().length && passes.every((count) => !(count > 0));
   });
   protected readonly pastLabel = pastLabel;

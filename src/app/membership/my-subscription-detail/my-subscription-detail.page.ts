@@ -16,15 +16,12 @@ import { PurchasedMembershipPackage, PurchasedMembershipVoucher } from '../../co
 import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
 import { isOn } from '../../core/is-on';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { inLanguage } from '../../core/texts/by-language';
 import { DayPipe } from '../../core/texts/day';
 import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
-import { ChinaUserLoader } from '../../core/user/china-user-loader';
-import { UserLoader } from '../../core/user/user-loader';
 import { translatedChoices } from '../../core/texts/translated-choices';
+import { HeldPasses } from '../../shared/outlet/held-passes';
 import { injectStaffCode } from '../../shared/rewards/staff-code';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -43,13 +40,10 @@ type Voucher = PurchasedMembershipVoucher;
 })
 export class MySubscriptionDetailPage {
   private readonly backend = inject(Backend);
-  private readonly china = inject(ChinaDataService);
-  private readonly chinaLoader = inject(ChinaUserLoader);
-  private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);
-  private readonly loader = inject(UserLoader);
+  private readonly passes = inject(HeldPasses);
   private readonly sheets = inject(Sheets);
   private readonly sockets = { international: inject(SocketService), china: inject(ChinaSocketService) };
   private readonly showCode = injectStaffCode();
@@ -153,35 +147,17 @@ export class MySubscriptionDetailPage {
     if (outcome.is === 'lost') {
       // It may be used all the same, and its pass be there.
       this.reload();
-      this.reloadPasses();
+      this.passes.reload();
       return this.dialogs.message({ icon: 'error', title: 'swal.Failed to use voucher' });
     }
     this.usedNow.update((used) => [...used, { ...voucher, used: true }]);
-    this.addPass(outcome.reply.type);
+    const { type } = outcome.reply;
+    if (type === 'singing' || type === 'express') this.passes.add(type, 1);
     await this.dialogs.message({ icon: 'success', title: 'swal.Voucher redeemed' });
   }
 
   private reload(): void {
     this.usedNow.set([]);
     this.loaded.again();
-  }
-
-  private reloadPasses(): void {
-    const country = this.edition.country();
-    if (this.edition.is('china')) this.chinaLoader.getNewUserInfo(country);
-    else this.loader.getPasses(country);
-  }
-
-  private addPass(type?: string): void {
-    const { china, data } = this;
-    const isChina = this.edition.is('china');
-    if (type === 'singing') {
-      if (isChina) china.updateSingingPass(1);
-      else data.updateSingingPass(data.singingPass.value + 1);
-    }
-    if (type === 'express') {
-      if (isChina) china.updateExpressPass(1);
-      else data.updateTicketNumber(data.ticketNumber.value + 1);
-    }
   }
 }

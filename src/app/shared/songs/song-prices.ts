@@ -3,6 +3,7 @@ import { Edition } from '../../core/edition';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { HeldPasses } from '../outlet/held-passes';
 import { SlotKind } from '../outlet/slot-kinds';
 import { PricePair, Pricing, chinaPricing, songPricing } from './song-price';
 
@@ -21,13 +22,14 @@ export class SongPrices {
   private readonly here = inject(Here);
   private readonly china = inject(ChinaDataService);
   private readonly data = inject(DataService);
+  private readonly passes = inject(HeldPasses);
 
   /** Read it inside `computed`: prices change with what the guest holds. */
   of(kind: SlotKind | undefined, { song, unlimited }: Findings = {}): Pricing | undefined {
     if (!kind) return undefined;
     if (this.isChina) {
       const { specialSongPrice } = this.china.outletSettings.signal();
-      return chinaPricing(kind, song, specialSongPrice, this.china.expressPass.signal());
+      return chinaPricing(kind, song, specialSongPrice, this.passes.express());
     }
     return songPricing(
       {
@@ -36,7 +38,7 @@ export class SongPrices {
         user: this.data.userInfo.signal(),
         tiers: this.data.membershipInfo.signal(),
         settings: this.data.countrySettings.signal(),
-        expressPasses: this.data.ticketNumber.signal(),
+        expressPasses: this.passes.express(),
         unlimited,
       },
       Date.now(),

@@ -183,4 +183,12 @@ it('the China queue offers to change and cancel, and closes the options when the
   china.deleteSongQueue('1');
   await fixture.whenStable();
   expect(offers()).toEqual([]);
+
+  // An open express slot at the head waits too, with everybody behind it.
+  china.updateCurrentSongList([{ key: '1', type: 'express_pass', slot: 'single' }, entry('3', 'me')]);
+  await fixture.whenStable();
+  expect(rows().map(({ textContent }) => textContent)).toEqual([
+    expect.stringContaining('home2.Express Pass'),
+    expect.stringContaining('home2.options'),
+  ]);
 });

@@ -4,10 +4,10 @@ import { Edition } from '../../../core/edition';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { isOn } from '../../../core/is-on';
 import { SingingRights } from '../../../shared/outlet/singing-rights';
+import { HeldPasses } from '../../../shared/outlet/held-passes';
 import { Hurdle, SlotKind } from '../../../shared/outlet/slot-kinds';
 import { SlotSongs } from '../../../shared/outlet/slot-songs';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
-import { DataService } from '../../../core/session/data.service';
 import { Sheets } from '../../../core/overlays/sheets';
 import { stillHere } from '../../../core/navigation/still-here';
 import { Guest } from '../../../core/user/guest';
@@ -22,7 +22,7 @@ export function injectTakeSlot() {
   const edition = inject(Edition);
   const dialogs = inject(Dialogs);
   const guest = inject(Guest);
-  const passes = inject(DataService).ticketNumber;
+  const passes = inject(HeldPasses);
   const queue = inject(HomeQueue);
   const rights = inject(SingingRights);
   const router = inject(Router);
@@ -38,7 +38,7 @@ export function injectTakeSlot() {
       approved: isOn(verifiedsing),
       expressForSvips: isOn(guest.country().expressSlot_SVIP),
       svip: standing.svipLevel() > 0,
-      holdsPass: passes.value > 0,
+      holdsPass: passes.express() > 0,
     };
   };
 
