@@ -11,9 +11,9 @@ import {
   seatOf,
 } from '../world/house/party-rooms.ts';
 import type { Person } from '../world/people/people.ts';
-import { type Draft, chats, otherSide } from './chat/conversations.ts';
-import { deliver } from './chat/delivery.ts';
-import { wordsOf } from './chat/words.ts';
+import { type Draft, chats, otherSide } from '../world/chat/conversations.ts';
+import { deliver } from '../world/chat/delivery.ts';
+import { wordsOf } from '../world/chat/words.ts';
 
 /** Parties at an outlet, which guests of the China edition open, join and talk in. */
 export default function ({ app }: Services) {

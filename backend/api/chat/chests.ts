@@ -1,9 +1,10 @@
-import { unseenBy } from '../gifts/gifts-between-people.ts';
+import { unseenBy } from '../../world/gifts/gifts-between-people.ts';
 import { type Services, international } from '../../http/paths.ts';
 import { type Person, wornBy } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
-import { haveMetToday, isWaiting, openSample, redeemChest, scanChest } from './opening.ts';
-import { chats, otherSide } from './conversations.ts';
+import { haveMetToday, openSample, redeemChest, scanChest } from './opening.ts';
+import { chats, otherSide } from '../../world/chat/conversations.ts';
+import { isWaiting } from '../../world/chat/friendships.ts';
 
 /** Friendship chests, which two people open together. */
 export default function ({ app, onJoin }: Services) {

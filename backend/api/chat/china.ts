@@ -1,8 +1,16 @@
 import { pageOf } from '../../http/list-pages.ts';
 import { type Call, type Services, china } from '../../http/paths.ts';
-import { type Draft, chats, messagesFor, otherSide, readAll, sideOf, unread } from './conversations.ts';
-import { chatRecords } from './records.ts';
-import { checkWords, deliver } from './delivery.ts';
+import {
+  type Draft,
+  chats,
+  messagesFor,
+  otherSide,
+  readAll,
+  sideOf,
+  unread,
+} from '../../world/chat/conversations.ts';
+import { chatRecords } from '../../world/chat/records.ts';
+import { checkWords, deliver } from '../../world/chat/delivery.ts';
 
 /** Private conversations of the China edition. */
 export default function ({ app }: Services) {

@@ -1,6 +1,6 @@
 import { type Call, type Services, international } from '../../http/paths.ts';
 import { wornBy } from '../../world/people/people.ts';
-import { tell } from './delivery.ts';
+import { tell } from '../../world/chat/delivery.ts';
 import { answerInvitation, coaches, updateInvitation, writeInvitation } from './sessions.ts';
 
 interface Invitation {

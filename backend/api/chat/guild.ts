@@ -3,18 +3,14 @@ import type { Services } from '../../http/paths.ts';
 import type { Right } from '../../world/guilds/guild-roles.ts';
 import { type Guild, guilds, may } from '../../world/guilds/guilds.ts';
 import type { Person } from '../../world/people/people.ts';
-import { chatRecords } from './records.ts';
-import { chatRooms } from './rooms.ts';
+import { chatRecords } from '../../world/chat/records.ts';
+import { chatRooms } from '../../world/chat/rooms.ts';
 
 export const guildRoomOf = ({ no }: Guild) => ({
   country: 'china',
   location: 'global',
   guildId: String(no),
 });
-
-/** As the user's record names it. */
-export const guildOf = ({ guild }: Person) =>
-  guild && { guildid: guild.no, guilddetails: { guild_name: guild.name, guild_photo: guild.photo } };
 
 /** The chat of a guild is for its members. */
 export function checkMember(user: Person, guild: unknown, right?: Right): void {

@@ -1,5 +1,6 @@
 import type { Backend } from '../../backend.ts';
-import { type ChatMessage, type Conversation, chats } from './conversations.ts';
+import { type ChatMessage, type Conversation, chats } from '../../world/chat/conversations.ts';
+import { isWaiting } from '../../world/chat/friendships.ts';
 import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 
@@ -24,9 +25,6 @@ function dayBegan(now = new Date()): number {
 
 /** The two have opened one already: for today's further ones nobody needs to scan. */
 export const haveMetToday = ({ unlocked = 0 }: Conversation) => unlocked >= dayBegan();
-
-export const isWaiting = ({ type, friendship_status, expiry }: ChatMessage) =>
-  type === 'friendship' && friendship_status === 'Pending' && Number(expiry) > Date.now();
 
 /** Opens a chest for both, once. */
 export function openChest(world: World, chat: Conversation, chest: ChatMessage): OpenedChest | undefined {

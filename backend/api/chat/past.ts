@@ -1,12 +1,12 @@
 import type { Services } from '../../http/paths.ts';
 import { priceOf } from '../../world/gifts/gifts-catalogue.ts';
-import { giftRecord } from '../gifts/gifts-between-people.ts';
-import { type Draft, chats } from './conversations.ts';
-import { tellOfGift } from './gifts.ts';
-import { chatRecords } from './records.ts';
-import { chatRooms } from './rooms.ts';
+import { giftRecord } from '../../world/gifts/gifts-between-people.ts';
+import { type Draft, chats } from '../../world/chat/conversations.ts';
+import { tellOfGift } from '../../world/chat/gifts.ts';
+import { chatRecords } from '../../world/chat/records.ts';
+import { chatRooms } from '../../world/chat/rooms.ts';
 import { hints, starters } from './starters.ts';
-import { wordsOf } from './words.ts';
+import { wordsOf } from '../../world/chat/words.ts';
 import { coaches, writeInvitation } from './sessions.ts';
 import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';

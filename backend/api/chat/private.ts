@@ -8,9 +8,9 @@ import {
   otherSide,
   readAll,
   sideOf,
-} from './conversations.ts';
-import { chatRecords } from './records.ts';
-import { deliver } from './delivery.ts';
+} from '../../world/chat/conversations.ts';
+import { chatRecords } from '../../world/chat/records.ts';
+import { deliver } from '../../world/chat/delivery.ts';
 
 /** Private conversations of the international edition. */
 export default function ({ app }: Services) {

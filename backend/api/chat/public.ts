@@ -2,8 +2,8 @@ import { pageFrom, pageOf } from '../../http/list-pages.ts';
 import { type Services, china, international } from '../../http/paths.ts';
 import { partyRooms } from '../../world/house/party-rooms.ts';
 import { checkMember, guildRoomOf } from './guild.ts';
-import { announce, checkWords } from './delivery.ts';
-import { type PublicMessage, chatRooms } from './rooms.ts';
+import { announce, checkWords } from '../../world/chat/delivery.ts';
+import { type PublicMessage, chatRooms } from '../../world/chat/rooms.ts';
 
 /** Public rooms: of a country, of an outlet, of a guild. */
 export default function ({ app }: Services) {

@@ -1,5 +1,5 @@
 import type { Backend } from '../../backend.ts';
-import { type ChatMessage, type Conversation, chats } from './conversations.ts';
+import { type ChatMessage, type Conversation, chats } from '../../world/chat/conversations.ts';
 import type { Outlet } from '../../world/house/outlets.ts';
 import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';

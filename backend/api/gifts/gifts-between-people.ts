@@ -1,44 +1,13 @@
 import { giftEffect } from '../../files/gift-effects.ts';
 import { Reply } from '../../http/answer.ts';
 import { type Services, international } from '../../http/paths.ts';
-import { type Gift, priceOf } from '../../world/gifts/gifts-catalogue.ts';
+import { priceOf } from '../../world/gifts/gifts-catalogue.ts';
 import { givenGifts } from '../../world/gifts/gifts.ts';
 import { type Person, wornBy } from '../../world/people/people.ts';
-import type { World } from '../../world/world.ts';
-import { chats } from '../chat/conversations.ts';
-import { befriend } from '../chat/friendships.ts';
-import { tellOfGift } from '../chat/gifts.ts';
-
-interface GivenGift {
-  no: number;
-  from: Person;
-  to: Person;
-  gift: Gift;
-  qty: number;
-  message: string;
-  location: string;
-  seen: boolean;
-}
-
-/** What guests have sent each other, oldest first. Mei Lin has not looked at some yet. */
-export const giftsBetweenPeople = ({ people, outlets }: World): GivenGift[] =>
-  [
-    ['my-07', 'rose', 3],
-    ['my-07', 'cake', 1],
-    ['my-09', 'crown', 1],
-  ].map(([from, gift, qty], index) => ({
-    no: index + 1,
-    from: people.whoever(String(from))!,
-    to: people.whoever('my-01')!,
-    gift: priceOf(String(gift))!,
-    qty: Number(qty),
-    message: '',
-    location: outlets[0].id,
-    seen: false,
-  }));
-
-export const unseenBy = (guest: Person, world: World) =>
-  world.part(giftsBetweenPeople).filter(({ to, seen }) => to === guest && !seen);
+import { giftRecord, giftsBetweenPeople, unseenBy } from '../../world/gifts/gifts-between-people.ts';
+import { chats } from '../../world/chat/conversations.ts';
+import { befriend } from '../../world/chat/friendships.ts';
+import { tellOfGift } from '../../world/chat/gifts.ts';
 
 const offered = [
   'rose',
@@ -129,9 +98,4 @@ export default function ({ app, files }: Services) {
   files.get('/effects/:name.svga', ({ params }) => {
     return new Reply(200, giftEffect(params.name), { 'Content-Type': 'application/octet-stream' });
   });
-}
-
-export function giftRecord({ key, name, gems, points }: Gift, { picture, assetHost }: World) {
-  const effect = `${assetHost}/effects/${encodeURIComponent(key)}.svga`;
-  return { no: key, name, thumbnail: picture('gift', key), effect, kc: gems, kp: points };
 }

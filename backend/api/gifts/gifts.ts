@@ -14,7 +14,7 @@ import { givenGifts, milestones } from '../../world/gifts/gifts.ts';
 import type { Outlet } from '../../world/house/outlets.ts';
 import { chinaEntry } from '../../world/stage/queue-entries.ts';
 import type { World } from '../../world/world.ts';
-import { befriend } from '../chat/friendships.ts';
+import { befriend } from '../../world/chat/friendships.ts';
 
 interface Sending {
   gift: Gift | undefined;

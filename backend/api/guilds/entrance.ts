@@ -1,6 +1,5 @@
 import { type Call, type Services, china } from '../../http/paths.ts';
-import { type Invitation, authorityOf, guilds, isMaster } from '../../world/guilds/guilds.ts';
-import { guildOf } from '../chat/guild.ts';
+import { type Invitation, authorityOf, guildOf, guilds, isMaster } from '../../world/guilds/guilds.ts';
 import { guildRecord, svipOf } from './guild-record.ts';
 
 const full = { success: 0, message: '这个公会已经满员了。' };

@@ -2,7 +2,7 @@ import { type Call, type Services, china } from '../../http/paths.ts';
 import { type Guild, may } from '../../world/guilds/guilds.ts';
 import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
-import { checkWords } from '../chat/delivery.ts';
+import { checkWords } from '../../world/chat/delivery.ts';
 
 interface Notice {
   no: number;

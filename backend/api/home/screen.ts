@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Reply, refuse } from '../../http/answer.ts';
 import type { Services } from '../../http/paths.ts';
-import { announce } from '../chat/delivery.ts';
+import { announce } from '../../world/chat/delivery.ts';
 import { bigTextPrice, checkedIn, wishPrices } from '../../world/stage/screen.ts';
 
 interface Message {

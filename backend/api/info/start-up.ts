@@ -1,10 +1,10 @@
 import type { Services } from '../../http/paths.ts';
-import { ownBadge } from '../levels/levels.ts';
 import { badgeTable, chinaSvipTable, userLevelTable } from '../../world/people/levels.ts';
 import { headquarters } from '../../world/house/outlets.ts';
 import { partyOutlets } from '../../world/house/party-rooms.ts';
 import { presence } from '../../world/people/presence.ts';
 import { appSettings, countrySettings, friendshipTiers } from '../../world/house/settings.ts';
+import { ownBadge } from '../../world/people/titles.ts';
 import type { World } from '../../world/world.ts';
 
 /** What the app asks for at every launch, and for every country that it enters. */

@@ -1,10 +1,8 @@
 import type { Services } from '../../http/paths.ts';
-import { type Badge, badgeTable, svipTable, userLevelTable } from '../../world/people/levels.ts';
-import { type Person, wornBy } from '../../world/people/people.ts';
+import { badgeTable, svipTable, userLevelTable } from '../../world/people/levels.ts';
+import { wornBy } from '../../world/people/people.ts';
+import { earnedAt } from '../../world/people/titles.ts';
 import { wordsOf } from '../../world/words.ts';
-
-/** Titles were earned one after another, half a month apart. */
-export const earnedAt = (index: number) => Date.now() - (index + 1) * 15 * 24 * 3600_000;
 
 /** What guests reach by singing and topping up, and the titles that show it. */
 export default function ({ app, share, fill }: Services) {
@@ -44,19 +42,4 @@ export default function ({ app, share, fill }: Services) {
       });
     }
   });
-}
-
-/** A title as the China backend lists it, with what it is to the user. */
-export function ownBadge(badge: Badge, user: Person) {
-  const place = user.titles.findIndex(({ type }) => type === badge.type);
-  const owned = place < 0 ? 0 : 1;
-  return {
-    ...badge,
-    owned,
-    owned_id: owned ? badge.id : undefined,
-    // One title at a time is worn in the China edition.
-    using_title: wornBy(user)[0]?.type === badge.type ? 1 : 0,
-    date: owned ? earnedAt(place) : undefined,
-    badge: { English: badge.picture },
-  };
 }

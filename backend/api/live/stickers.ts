@@ -2,7 +2,7 @@ import { type Services, china, international } from '../../http/paths.ts';
 import { givenGifts } from '../../world/gifts/gifts.ts';
 import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
-import { announce } from '../chat/delivery.ts';
+import { announce } from '../../world/chat/delivery.ts';
 
 const shelves = [
   {

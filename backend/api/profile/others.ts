@@ -1,9 +1,8 @@
 import { type Call, type Services, china } from '../../http/paths.ts';
 import { follows } from '../../world/people/follows.ts';
 import { sumOf, support } from '../../world/people/support.ts';
-import { guilds } from '../../world/guilds/guilds.ts';
-import { guildOf } from '../chat/guild.ts';
-import { ownBadge } from '../levels/levels.ts';
+import { guildOf, guilds } from '../../world/guilds/guilds.ts';
+import { ownBadge } from '../../world/people/titles.ts';
 import { chinaRecords, contributions } from './history.ts';
 
 /** What guests see of each other beyond the public record. */

@@ -218,3 +218,7 @@ export function authorityOf(person: Person): Authority | undefined {
 export const may = (person: Person, right: Right) => !!authorityOf(person)?.[right];
 
 export const isMaster = (person: Person) => seatOf(person)?.role === 'Guild Master';
+
+/** As the user's record names it. */
+export const guildOf = ({ guild }: Person) =>
+  guild && { guildid: guild.no, guilddetails: { guild_name: guild.name, guild_photo: guild.photo } };

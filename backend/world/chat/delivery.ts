@@ -12,7 +12,7 @@ import {
 import { type PublicMessage, chatRooms } from './rooms.ts';
 import { chatRecords } from './records.ts';
 import { wordsOf } from './words.ts';
-import type { Person } from '../../world/people/people.ts';
+import type { Person } from '../people/people.ts';
 
 /** Stands for whatever may not be said. */
 const refusedWord = '敏感词';

@@ -7,9 +7,9 @@ import {
   sideOf,
   unread,
 } from './conversations.ts';
-import { userLevels } from '../../world/people/levels.ts';
-import { type Person, titleOf, wornBy } from '../../world/people/people.ts';
-import type { World } from '../../world/world.ts';
+import { userLevels } from '../people/levels.ts';
+import { type Person, titleOf, wornBy } from '../people/people.ts';
+import type { World } from '../world.ts';
 
 const flag = (value: boolean) => (value ? 1 : 0);
 

@@ -1,5 +1,5 @@
 import type { Backend } from '../../backend.ts';
-import type { Person } from '../../world/people/people.ts';
+import type { Person } from '../people/people.ts';
 import { chats } from './conversations.ts';
 import { deliver } from './delivery.ts';
 

@@ -1,4 +1,4 @@
-import type { Person } from '../../world/people/people.ts';
+import type { Person } from '../people/people.ts';
 
 /** A message that everybody in a country, at an outlet or in a guild may read. */
 export interface PublicMessage {

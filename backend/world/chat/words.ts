@@ -1,4 +1,4 @@
-import type { Person } from '../../world/people/people.ts';
+import type { Person } from '../people/people.ts';
 
 interface Words {
   /** Small talk between two who know each other, in turns. */

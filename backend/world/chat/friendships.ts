@@ -1,14 +1,16 @@
 import type { Backend } from '../../backend.ts';
-import type { Outlet } from '../../world/house/outlets.ts';
-import type { Person } from '../../world/people/people.ts';
-import { chats } from './conversations.ts';
+import type { Outlet } from '../house/outlets.ts';
+import type { Person } from '../people/people.ts';
+import { type ChatMessage, chats } from './conversations.ts';
 import { deliver } from './delivery.ts';
-import { isWaiting } from './opening.ts';
 
 /** What a gift has to be worth for each tier of chest. */
 const tiers = [100, 500, 2000, 10_000];
 const lifetime = 10 * 60_000;
 const made = () => ({ last: 900 });
+
+export const isWaiting = ({ type, friendship_status, expiry }: ChatMessage) =>
+  type === 'friendship' && friendship_status === 'Pending' && Number(expiry) > Date.now();
 
 /** A great gift to somebody at the same outlet gives the two a chest to open together, one at a time. */
 export function befriend(

@@ -1,5 +1,5 @@
-import type { Edition } from '../../world/house/countries.ts';
-import type { Person } from '../../world/people/people.ts';
+import type { Edition } from '../house/countries.ts';
+import type { Person } from '../people/people.ts';
 
 /** A message of a conversation, with the fields that its kind brings. */
 export interface ChatMessage {
