@@ -155,10 +155,6 @@ export interface SvipLevel {
   profile_bg?: string;
   profile_title?: string;
   profile_badge?: string;
-  /** China: pictures by what they adorn. */
-  decoration?: Partial<
-    Record<'svip_badge' | 'profile_bg' | 'profile_title' | 'profile_badge' | 'benefit', string>
-  >;
 }
 
 export interface UserLevelEntry {
@@ -169,7 +165,6 @@ export interface UserLevelEntry {
   kpoint_from: number;
   /** China. */
   maintain?: number;
-  decoration?: { userlevel_badge?: string };
 }
 
 export interface Badge {

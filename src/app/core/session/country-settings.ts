@@ -16,9 +16,10 @@ interface CountryReply extends ApiReply {
   friendshipTiers?: FriendshipTier[];
 }
 
+/** The pictures of a level stand by themselves. */
 interface ChinaCountryReply extends CountryReply {
-  svipLibrary?: SvipLevel[];
-  userlevelLibrary?: UserLevelEntry[];
+  svipLibrary?: (SvipLevel & { decoration?: Partial<SvipLevel> })[];
+  userlevelLibrary?: (UserLevelEntry & { decoration?: { userlevel_badge?: string } })[];
   badgeLibrary?: Badge[];
 }
 
@@ -63,9 +64,19 @@ export class CountrySettingsLoader {
     const sound = { verdict: 'needed' } as const;
     return this.backend.refreshReply<ChinaCountryReply>(settings, { country: 'china' }, sound).pipe(
       tap((reply) => {
-        if (reply.svipLibrary) chinaData.updateNewSvip(reply.svipLibrary);
+        const { svipLibrary, userlevelLibrary } = reply;
+        if (svipLibrary)
+          chinaData.updateNewSvip(
+            svipLibrary.map(({ decoration, ...level }) => ({ ...level, ...decoration })),
+          );
         if (reply.countrySetting) chinaData.updateCountrySettings(reply.countrySetting);
-        if (reply.userlevelLibrary) chinaData.updateUserLevelLibrary(reply.userlevelLibrary);
+        if (userlevelLibrary)
+          chinaData.updateUserLevelLibrary(
+            userlevelLibrary.map(({ decoration, ...level }) => ({
+              ...level,
+              badge: decoration?.userlevel_badge ?? '',
+            })),
+          );
         if (reply.friendshipTiers) chinaData.updateFriendshipchest(reply.friendshipTiers);
         if (reply.badgeLibrary) chinaData.updateCountryBadges(reply.badgeLibrary);
       }),

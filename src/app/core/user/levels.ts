@@ -83,11 +83,6 @@ export function deriveSocketUserLevelFields(
   return fields && { ...fields, user_level_name: user.user_level_name ?? fields.user_level_name };
 }
 
-/** The China edition keeps a level's pictures together. */
-export function svipPicture(level: SvipLevel, of: 'svip_badge' | 'benefit'): string | undefined {
-  return level.decoration?.[of] ?? level[of];
-}
-
 /** The table as pages list it: every level up to the user's is achieved. */
 export function markAchieved(table: SvipLevel[], level: number | undefined): SvipLevel[] {
   const position = table.findIndex((entry) => entry.level === level);

@@ -57,7 +57,7 @@ export class SingLevelPage {
       const { user_level } = this.china.userLevel.signal();
       const entry = this.china.userLevelLibrary.signal().find(({ tier }) => tier === Number(user_level));
       const bonus = entry ? entry.bonus - 100 : 0;
-      return { level: user_level, badge: entry?.decoration?.userlevel_badge, bonus };
+      return { level: user_level, badge: entry?.badge, bonus };
     }
     const { user_level, user_level_badge, user_level_next_level_bonus } = this.guest.user();
     return { level: user_level, badge: user_level_badge, bonus: user_level_next_level_bonus ?? 0 };

@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
-import { svipPicture } from '../../core/user/levels';
 import { Standing } from '../../shared/people/standing';
 import { PageHeader } from '../../ui/page-header';
 import { StageLight } from '../../ui/stage-light';
@@ -102,10 +101,6 @@ export class SvipBenefitsPage {
   protected readonly levels = computed(() =>
     this.library()
       .filter(({ level }) => level > 0)
-      .map((level) => ({
-        number: level.level,
-        badge: svipPicture(level, 'svip_badge'),
-        benefit: svipPicture(level, 'benefit'),
-      })),
+      .map(({ level, svip_badge, benefit }) => ({ number: level, badge: svip_badge, benefit })),
   );
 }

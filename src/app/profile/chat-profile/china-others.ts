@@ -69,7 +69,7 @@ export class ChinaOthers extends OthersProfile {
   readonly person = computed((): Person => {
     const user = this.reply.value()?.data ?? {};
     const [svipLevel, userLevel] = [Number(user.svip_level ?? 0), Number(user.user_level ?? 0)];
-    const svip = this.svipLevels().find(({ level }) => svipLevel && Number(level) === svipLevel)?.decoration;
+    const svip = this.svipLevels().find(({ level }) => svipLevel && Number(level) === svipLevel);
     const level = this.levels().find(({ tier }) => Number(tier) === userLevel);
     const title = this.owned().find(({ using_title }) => isOn(using_title));
     return {
@@ -79,7 +79,7 @@ export class ChinaOthers extends OthersProfile {
       emblems: [
         ...(title ? [{ picture: inLanguage(title.badge, this.language()) }] : []),
         ...levelEmblem('SVIP', svipLevel, svip?.svip_badge),
-        ...levelEmblem('LV.', userLevel, level?.decoration?.userlevel_badge),
+        ...levelEmblem('LV.', userLevel, level?.badge),
       ],
       background: svip?.profile_bg,
       ornaments: [svip?.profile_title, svip?.profile_badge].filter((one) => !!one) as string[],

@@ -2,7 +2,6 @@ import { Injectable, computed, inject } from '@angular/core';
 import { Observable, map, of } from 'rxjs';
 import { isOn } from '../../core/is-on';
 import { soundRecords } from '../../core/records/sound-records';
-import { UserLevelEntry } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Contributor, Person, linkOf } from '../person/person';
 import { ChinaTopHistoryEntry, SongCard, chinaSongCards } from '../../shared/songs/song-cards';
@@ -50,7 +49,7 @@ export class ChinaProfile extends OwnProfile {
     }));
     return {
       ...progressWithin(userlevel_total_kpoint, user_level, thresholds),
-      badge: badgeOf(table.find(({ tier }) => tier === user_level + 1)),
+      badge: table.find(({ tier }) => tier === user_level + 1)?.badge,
     };
   });
   readonly svip = computed(() => {
@@ -60,7 +59,7 @@ export class ChinaProfile extends OwnProfile {
     const current = table.find(({ level }) => level === svip_level);
     return {
       ...progressWithin(svip_total_kgem, svip_level, thresholds),
-      badge: current?.decoration?.svip_badge ?? current?.svip_badge,
+      badge: current?.svip_badge,
     };
   });
 
@@ -81,8 +80,4 @@ export class ChinaProfile extends OwnProfile {
   private ask<T>(path: string): Observable<T> {
     return this.backend.read<T>(path, { country: this.here.country }, { verdict: 'needed' });
   }
-}
-
-function badgeOf(entry: UserLevelEntry | undefined): string | undefined {
-  return entry?.decoration?.userlevel_badge ?? entry?.badge;
 }

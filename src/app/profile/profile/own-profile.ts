@@ -47,8 +47,7 @@ export abstract class OwnProfile {
 
   /** What an SVIP level adds to the profile. */
   protected readonly adornments = computed(() => {
-    const level = this.standing.svip();
-    const { profile_bg, profile_title, profile_badge } = { ...level, ...level?.decoration };
+    const { profile_bg, profile_title, profile_badge } = this.standing.svip() ?? {};
     return {
       background: profile_bg,
       ornaments: [profile_title, profile_badge].filter((one) => !!one) as string[],

@@ -54,7 +54,7 @@ export function chinaSvipPlace({ svip = {} }: ChinaUserInfo, levels: SvipLevel[]
   const next = levels.find((entry) => entry.level === level + 1);
   const from = current?.kgem_from ?? 0;
   const keptUntil = keptFrom(expiry);
-  const badge = svip.svip_badge ?? current?.decoration?.svip_badge ?? current?.svip_badge;
+  const badge = svip.svip_badge ?? current?.svip_badge;
   return {
     level,
     badge,

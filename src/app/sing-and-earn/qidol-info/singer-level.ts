@@ -56,10 +56,9 @@ export function chinaLevel(level: ChinaUserInfo['userlevel'] = {}, table: UserLe
   const from = current?.kpoint_from ?? 0;
   const isTop = table.length - 1 === number;
   const until = dateOf(level.userlevel_expiry);
-  const badgeOf = (entry?: UserLevelEntry) => entry?.decoration?.userlevel_badge ?? entry?.badge;
   return {
     number,
-    badge: badgeOf(current),
+    badge: current?.badge,
     points: Math.max(total - from, 0),
     span: (isTop ? current?.maintain : next && next.kpoint_from - from) ?? 0,
     keep:
@@ -70,7 +69,7 @@ export function chinaLevel(level: ChinaUserInfo['userlevel'] = {}, table: UserLe
     bonus: current ? current.bonus - 100 : 0,
     extra: level.point_acculamtive ?? 0,
     until,
-    next: !isTop && next ? { number: next.tier, bonus: next.bonus - 100, badge: badgeOf(next) } : undefined,
+    next: !isTop && next ? { number: next.tier, bonus: next.bonus - 100, badge: next.badge } : undefined,
   };
 }
 
