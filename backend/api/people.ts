@@ -77,7 +77,7 @@ function publicProfile(person: Person, { world, words }: Call) {
   const { uid, name, picture, svip_level, user_level, verifiedsing, phone_country, phone_number } = person;
   const sums = world.part(support);
   const svip = svipTable(world.picture).find(({ level }) => level === svip_level);
-  const level = userLevelTable(world.picture, words).find(({ tier }) => tier === user_level);
+  const level = userLevelTable(world.picture).find(({ tier }) => tier === user_level);
   return {
     uid,
     name,

@@ -70,6 +70,8 @@ function banner(name: string): string {
 /** Gold for a bought level, violet for a sung one, and colours of their own for titles. */
 function badge(name: string): string {
   const [title] = traits(name, grounds);
+  // The app sets the number of a level beside its badge.
+  const text = name.replace(/^SVIP \d+$/, 'SVIP');
   const [ground, ink] = name.startsWith('SVIP')
     ? [['#FFE7A0', '#F5A93B'], '#2A1703']
     : name.startsWith('Lv')
@@ -80,7 +82,7 @@ function badge(name: string): string {
     72,
     `${gradient(ground)}<rect x="2" y="2" width="236" height="68" rx="24" fill="url(#g)"/>
     <path d="M26 4h188a22 22 0 0 1 18 16c-60 14-150 16-224 6a22 22 0 0 1 18-22z" fill="#fff" opacity=".18"/>
-    <text x="120" y="47" text-anchor="middle" font-size="${sized(name, 28)}" fill="${ink}">${escaped(name)}</text>`,
+    <text x="120" y="47" text-anchor="middle" font-size="${sized(text, 28)}" fill="${ink}">${escaped(text)}</text>`,
   );
 }
 

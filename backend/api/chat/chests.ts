@@ -1,5 +1,5 @@
 import { unseenBy } from '../../world/gifts/gifts-between-people.ts';
-import { type Services, international } from '../../http/paths.ts';
+import { type Services, china, international } from '../../http/paths.ts';
 import { type Person, wornBy } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 import { haveMetToday, openSample, redeemChest, scanChest } from './opening.ts';
@@ -47,12 +47,30 @@ export default function ({ app, onJoin }: Services) {
     return { success: 1, data: [entry] };
   });
 
-  for (const path of ['/user/getFriendship', '/user/getFriendshipList'])
-    app.post(path, ({ user, world }) => ({ success: 1, data: waitingFor(user, world) }));
+  /** Each row names both: the giver, and whoever was given the chest. */
+  app.post('/user/getFriendship', international, ({ user, world }) => ({
+    success: 1,
+    data: waitingFor(user, world).map(({ chest, giver, singer }) => ({
+      ...chest,
+      name: giver.name,
+      picture: giver.picture,
+      titlepicture: wornBy(giver)[0]?.picture ?? '',
+      name2: singer.name,
+      picture2: singer.picture,
+      titlepicture2: wornBy(singer)[0]?.picture ?? '',
+    })),
+  }));
+  app.post('/user/getFriendshipList', china, ({ user, world }) => ({
+    success: 1,
+    data: waitingFor(user, world).map(({ chest, giver, singer }) => {
+      const friend = giver === user ? singer : giver;
+      return { ...chest, name: friend.name, picture: friend.picture, badge: wornBy(friend)[0]?.picture };
+    }),
+  }));
 
   app.post('/user/p2pFriendshipUnlist', ({ user, world }) => {
     const chests = waitingFor(user, world);
-    const date = Math.min(...chests.map(({ expiry }) => expiry));
+    const date = Math.min(...chests.map(({ chest }) => chest.expiry));
     const givers = new Set(unseenBy(user, world).map(({ from }) => from)).size;
     const rewards = [
       { type: 'friendship', total: chests.length, date: chests.length ? date : undefined },
@@ -69,17 +87,17 @@ function waitingFor(person: Person, world: World) {
     .of(person)
     .flatMap((chat) => {
       const friend = otherSide(chat, person).person;
-      const { name, picture } = friend;
-      return chat.messages.filter(isWaiting).map((chest) => ({
-        id: chest['friendship_id'],
-        uid: chest.receiver,
-        sendby: chest.sendby,
-        name,
-        picture,
-        badge: wornBy(friend)[0]?.picture,
-        tier: chest['friendship_tier'],
-        expiry: Number(chest['expiry']),
-        status: chest['friendship_status'],
+      return chat.messages.filter(isWaiting).map((message) => ({
+        giver: message.sendby === person.uid ? person : friend,
+        singer: message.sendby === person.uid ? friend : person,
+        chest: {
+          id: message['friendship_id'],
+          uid: message.receiver,
+          sendby: message.sendby,
+          tier: message['friendship_tier'],
+          expiry: Number(message['expiry']),
+          status: message['friendship_status'],
+        },
       }));
     });
 }

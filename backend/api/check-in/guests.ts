@@ -1,6 +1,7 @@
 import { type Call, type Services, china } from '../../http/paths.ts';
 import { tablesOf } from '../../world/people/guests.ts';
 import type { Outlet } from '../../world/house/outlets.ts';
+import { follows } from '../../world/people/follows.ts';
 import { type Person, faceOf, wornBy } from '../../world/people/people.ts';
 import { presence } from '../../world/people/presence.ts';
 import type { World } from '../../world/world.ts';
@@ -56,19 +57,18 @@ function guestsAt(outlet: Outlet, caller: Person, world: World) {
     .map((person) => guest(person, outlet, world));
 }
 
-function guest(person: Person, outlet: Outlet, { guests }: World) {
-  const { uid, name, picture, verifiedsing, svip_level, user_level } = person;
+function guest(person: Person, outlet: Outlet, world: World) {
+  const { uid, name, picture, verifiedsing } = person;
+  const all = world.part(follows);
   return {
     uid,
     name,
     picture,
     status: verifiedsing,
     titleobj: wornBy(person)[0]?.picture ?? '',
-    svip_level,
-    user_level,
-    followers: user_level * 230 + name.length * 7,
-    following: svip_level * 40 + name.length * 3,
-    tableName: guests.table(person, outlet),
+    followers: all.fansOf(person).length,
+    following: all.followedBy(person).length,
+    tableName: world.guests.table(person, outlet),
     location_id: outlet.id,
   };
 }

@@ -56,7 +56,9 @@ export default function ({ app, share, fill }: Services) {
     return { success: gender ? 1 : 0 };
   });
 
-  share('user', (person, { world }) => ({ incognito: world.part(presence).isHidden(person) }));
+  share('user', (person, { world }) =>
+    person.edition === 'china' ? { incognito: world.part(presence).isHidden(person) } : {},
+  );
 }
 
 function online(
@@ -75,7 +77,7 @@ function online(
     svip_level,
     svip_badge: svipTable(world.picture).find(({ level }) => level === svip_level)?.svip_badge,
     user_level,
-    user_level_badge: userLevelTable(world.picture, words).find(({ tier }) => tier === user_level)?.badge,
+    user_level_badge: userLevelTable(world.picture).find(({ tier }) => tier === user_level)?.badge,
     verifiedsing,
     verifiedbadge: world.picture('badge', 'Verified'),
     ...(edition === 'china'

@@ -86,7 +86,7 @@ export default function ({ app, files }: Services) {
         ...giftRecord(gift, world),
         no,
         qty,
-        messages: message,
+        messagges: message,
         location,
         kc: gift.gems * qty,
         kp: gift.points * qty,

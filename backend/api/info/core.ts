@@ -1,10 +1,8 @@
 import { refuse } from '../../http/answer.ts';
 import type { Services } from '../../http/paths.ts';
+import { accountGift } from '../../world/people/guests.ts';
 import { screenPrices } from '../../world/stage/screen.ts';
 import type { Country } from '../../world/house/countries.ts';
-
-/** Gems for a guest who binds a phone number. */
-const kgAccountVerificationAllocated = 500;
 
 /** Countries, outlets and what is offered there. */
 export default function ({ account }: Services) {
@@ -23,5 +21,5 @@ export default function ({ account }: Services) {
 }
 
 function countryRecord({ key, name, country_code }: Country) {
-  return { key, name, isoCode: country_code, kgAccountVerificationAllocated };
+  return { key, name, isoCode: country_code, kgAccountVerificationAllocated: accountGift };
 }

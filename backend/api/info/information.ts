@@ -6,7 +6,7 @@ import { duetNight } from '../../world/house/ads.ts';
 import { membershipTerms, termsOfUse } from '../../world/house/house-texts.ts';
 
 /** Short films of the app, by the texts below which it shows them. */
-const lessons = { outlet: 'Choose your outlet', song: 'Book a song', cheer: 'Cheer for the singer' };
+const lessons = { song: 'Book a song', cheer: 'Cheer for the singer', outlet: 'Choose your outlet' };
 const editions: Edition[] = ['international', 'china'];
 
 /** What the operators tell their guests: tutorial, terms and advertisements. */

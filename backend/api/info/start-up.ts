@@ -1,5 +1,5 @@
 import type { Services } from '../../http/paths.ts';
-import { badgeTable, chinaSvipTable, userLevelTable } from '../../world/people/levels.ts';
+import { badgeTable, chinaSvipTable, chinaUserLevelTable } from '../../world/people/levels.ts';
 import { headquarters } from '../../world/house/outlets.ts';
 import { partyOutlets } from '../../world/house/party-rooms.ts';
 import { presence } from '../../world/people/presence.ts';
@@ -43,7 +43,7 @@ export default function ({ app, sockets, fill }: Services) {
     return {
       ...reply,
       svipLibrary: chinaSvipTable(picture),
-      userlevelLibrary: userLevelTable(picture, words),
+      userlevelLibrary: chinaUserLevelTable(picture),
       badgeLibrary: badgeTable(picture, words).map((badge) => ownBadge(badge, call.user)),
     };
   });

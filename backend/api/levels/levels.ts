@@ -1,4 +1,4 @@
-import type { Services } from '../../http/paths.ts';
+import { type Services, international } from '../../http/paths.ts';
 import { badgeTable, svipTable, userLevelTable } from '../../world/people/levels.ts';
 import { wornBy } from '../../world/people/people.ts';
 import { earnedAt } from '../../world/people/titles.ts';
@@ -6,9 +6,9 @@ import { wordsOf } from '../../world/words.ts';
 
 /** What guests reach by singing and topping up, and the titles that show it. */
 export default function ({ app, share, fill }: Services) {
-  app.post('/api/getUserLevelLibrary', ({ world, words }) => ({
+  app.post('/api/getUserLevelLibrary', international, ({ world }) => ({
     success: 1,
-    data: userLevelTable(world.picture, words),
+    data: userLevelTable(world.picture),
   }));
 
   app.post('/api/getTitleInventory', ({ user }) => ({

@@ -1,41 +1,57 @@
 import { type Services, china, international } from '../../http/paths.ts';
 import { givenGifts } from '../../world/gifts/gifts.ts';
 import type { Person } from '../../world/people/people.ts';
-import type { World } from '../../world/world.ts';
 import { announce } from '../../world/chat/delivery.ts';
 
-const shelves = [
+type Names = Record<string, string>;
+
+/** The last shelf has a name in English alone. */
+const shelves: { names: Names; words: string[] }[] = [
   {
-    names: { English: 'Applause', Chinese: '喝彩' },
+    names: {
+      English: 'Applause',
+      Chinese: '喝彩',
+      Traditional: '喝采',
+      Cantonese: '喝采',
+      Japanese: '拍手',
+      Thailand: 'ปรบมือ',
+      Vietnamese: 'Vỗ tay',
+    },
     words: ['Bravo!', 'Encore!', 'Wow', 'Again!', '好听！', '再来！'],
   },
-  { names: { English: 'Love', Chinese: '爱心' }, words: ['♥', 'Love it', 'Hugs', '么么哒', '♥♥♥'] },
-  { names: { English: 'Party', Chinese: '派对' }, words: ['Cheers', 'Dance!', 'Birthday', '干杯', '嗨起来'] },
+  {
+    names: {
+      English: 'Love',
+      Chinese: '爱心',
+      Traditional: '愛心',
+      Cantonese: '愛心',
+      Japanese: 'ハート',
+      Thailand: 'ความรัก',
+      Vietnamese: 'Yêu thích',
+    },
+    words: ['♥', 'Love it', 'Hugs', '么么哒', '♥♥♥'],
+  },
+  { names: { English: 'Party' }, words: ['Cheers', 'Dance!', 'Birthday', '干杯', '嗨起来'] },
 ];
 
 const all = shelves.flatMap(({ names, words }, shelf) =>
   words.map((name, place) => {
     const kc = 10 * (shelf + 1) + 5 * place;
-    return {
-      no: `${shelf + 1}${place + 1}`,
-      name,
-      kc,
-      kp: kc * 8,
-      hp: kc,
-      category: names.English,
-      catname: names,
-    };
+    return { no: `${shelf + 1}${place + 1}`, name, names, kc, kp: kc * 8 };
   }),
 );
-type Sticker = (typeof all)[number];
 
 /** Stickers for the chat of an outlet. They cost gems, and the singers on stage get the points. */
 export default function ({ app }: Services) {
-  const pictured = (one: Sticker, { picture }: World) => ({ ...one, sticker: picture('sticker', one.name) });
-
   app.post('/usergetsticker', international, ({ world }) => ({
     success: 1,
-    data: all.map((one) => pictured(one, world)),
+    data: all.map(({ names: catname, ...one }) => ({
+      ...one,
+      sticker: world.picture('sticker', one.name),
+      hp: one.kc,
+      category: catname['English'],
+      catname,
+    })),
   }));
 
   app.post('/user/getSticker', china, ({ world }) => ({
@@ -43,8 +59,8 @@ export default function ({ app }: Services) {
     data: shelves.map(({ names }) => ({
       name: names,
       lists: all
-        .filter(({ catname }) => catname === names)
-        .map((one) => ({ id: one.no, ...pictured(one, world) })),
+        .filter((one) => one.names === names)
+        .map(({ no: id, name, kc }) => ({ id, name, kc, sticker: world.picture('sticker', name) })),
     })),
   }));
 
@@ -60,7 +76,7 @@ export default function ({ app }: Services) {
         const sticker = all.find(({ no }) => no === String(body.key));
         const outlet = world.outlet(body.location);
         if (!sticker || !outlet) return { success: false, message: 'There is no such sticker.' };
-        if (!world.part(givenGifts).charge(user, sticker.kc))
+        if (!world.part(givenGifts).charge(user, sticker.kc, 'sticker'))
           return { success: false, message: 'swal.Not enough K Gem' };
         const receivers = [body.saveto, ...(body.receiveruids ?? [])].map((uid) =>
           world.people.whoever(uid ?? ''),

@@ -24,6 +24,7 @@ export default function ({ files }: Services) {
     ];
     return toPlayer(call, [...head, ...scenes, ''].join('\n'), 'application/vnd.apple.mpegurl');
   });
+  files.get('/live/stage.mp4', (call) => toPlayer(call, film, 'video/mp4'));
   files.get('/live/begin.mp4', (call) => toPlayer(call, film.subarray(0, start), 'video/mp4'));
   files.get('/live/scene.m4s', (call) => toPlayer(call, film.subarray(start), 'video/mp4'));
 }

@@ -16,21 +16,21 @@ export default function ({ app, files, share }: Services) {
     ['hpoint', '/user/getHPProducts', '/user/getHPProductsdetial'],
   ];
   for (const [points, list, detail] of shelves) {
-    app.post(list, international, ({ world, edition }) => ({
+    app.post(list, international, ({ world }) => ({
       success: true,
       data: world
         .part(shop)
         .shelf(points)
-        .map((item) => world.part(shop).product(item, edition)),
+        .map((item) => world.part(shop).listed(item)),
     }));
-    app.post(detail, international, ({ body, world, edition }) => {
+    app.post(detail, international, ({ body, world }) => {
       const item = world.part(shop).find(points, body.id);
-      return item ? { success: 1, data: world.part(shop).product(item, edition) } : { success: 0 };
+      return item ? { success: 1, data: world.part(shop).detailed(item) } : { success: 0 };
     });
   }
   app.post('/user/getKPProductsCategory', international, () => ({ success: true, data: categories }));
 
-  app.post('/user/getProducts', china, ({ world, edition }) => ({
+  app.post('/user/getProducts', china, ({ world }) => ({
     success: 1,
     data: categories.map(({ no, name }) => ({
       category_id: no,
@@ -39,7 +39,7 @@ export default function ({ app, files, share }: Services) {
         .part(shop)
         .shelf('kpoint')
         .filter(({ category }) => category === no)
-        .map((item) => world.part(shop).product(item, edition)),
+        .map((item) => world.part(shop).chinaProduct(item)),
     })),
   }));
 
@@ -49,7 +49,7 @@ export default function ({ app, files, share }: Services) {
   /** The partner knows the guest by the phone number. */
   const page = (assetHost: string, mobile: string) =>
     `${assetHost}/partner?guest=${encodeURIComponent(mobile)}`;
-  app.post('/redirectRudozaWebsite', international, ({ body, world }) => ({
+  app.post('/redirectRudozaWebsite', ({ body, world }) => ({
     success: 1,
     url: page(world.assetHost, body.mobile),
   }));
@@ -71,7 +71,7 @@ export default function ({ app, files, share }: Services) {
   share('user', ({ user_level_expiry: expiry }) => ({ kpoint_expiry: expiry, hpoint_expiry: expiry }));
 }
 
-function buy({ body, user, world }: Call<Purchase>, points: Points) {
+function buy({ body, edition, user, world }: Call<Purchase>, points: Points) {
   const item = world.part(shop).find(points, body.id);
   const { location, delivery_address: address = '' } = body;
   const bought = item && world.part(shop).buy(user, item, { location, address });
@@ -79,5 +79,6 @@ function buy({ body, user, world }: Call<Purchase>, points: Points) {
     const error = bought ?? 'There is no such product.';
     throw new Refusal(400, { message: error, error });
   }
+  if (edition === 'international') return { success: 1 };
   return { success: 1, type: item.atOnce ? 'redemption' : 'voucher', data: bought };
 }

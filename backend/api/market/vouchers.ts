@@ -12,10 +12,20 @@ interface Use {
 
 /** The guests' vouchers and tokens, from one list for each guest. */
 export default function ({ app, share }: Services) {
-  app.post('/api/getAllVoucher', ({ user, world }) => ({ success: 1, data: world.part(vouchers).of(user) }));
+  app.post('/api/getAllVoucher', international, ({ user, world }) => ({
+    success: 1,
+    data: world.part(vouchers).of(user).map(listed),
+  }));
   app.post('/api/getRedemptionByUid', ({ user, world }) => ({
     success: 1,
-    data: world.part(vouchers).usedBy(user),
+    data: world
+      .part(vouchers)
+      .usedBy(user)
+      .map((used) => ({
+        ...listed(used),
+        kpoint: used.kpoint,
+        redeem_voucher_date: used.redeem_voucher_date,
+      })),
   }));
   app.post('/user/getRedeemedVoucher', china, ({ user, world }) => ({
     success: 1,
@@ -59,4 +69,10 @@ export default function ({ app, share }: Services) {
   });
 
   share('countrySettings', ({ key }) => ({ showQRredeem: key === 'singapore' ? 0 : 1 }));
+}
+
+/** What a list shows; the page of a voucher asks for the rest. */
+function listed(voucher: Voucher) {
+  const { id, type, title, picture, date, expiry, delivery_method, delivery_status, cancel } = voucher;
+  return { id, type, title, picture, date, expiry, delivery_method, delivery_status, cancel };
 }

@@ -3,7 +3,7 @@ import type { Call, Services } from '../../http/paths.ts';
 import { toPaymentPage } from '../../http/payment-page.ts';
 import { type Payment, payments, secretOf } from '../../world/money/payments.ts';
 import { moneyOf } from '../../world/money/sales.ts';
-import { countrySettings } from '../../world/house/settings.ts';
+import { countrySettings, gemPrice } from '../../world/house/settings.ts';
 import { subscriptions } from '../../world/market/subscriptions.ts';
 
 /** Plans that are paid for a term, and give something every day. */
@@ -31,8 +31,8 @@ export default function ({ account }: Services) {
 }
 
 function plansFor({ user, world }: Call) {
-  const { rate, stripe_payment } = countrySettings(user.country, '');
-  return world.part(subscriptions).plans(user, rate, stripe_payment.currency.toUpperCase());
+  const { stripe_payment } = countrySettings(user.country, '');
+  return world.part(subscriptions).plans(user, gemPrice(user.country), stripe_payment.currency.toUpperCase());
 }
 
 function order(call: Call): Payment {

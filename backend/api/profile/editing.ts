@@ -48,14 +48,16 @@ export default function ({ app, share, fill }: Services) {
     return {
       gender: wordOf(gender),
       description,
-      job,
-      dob: Date.parse(dob) || undefined,
-      hobby: hobbies,
       iglink: igLink,
       fblink: fbLink,
       verifiedbadge: world.picture('badge', 'Verified'),
-      total_contributor: sumOf(sums.by(user)),
-      total_receive: sumOf(sums.of(user)),
+      ...(user.edition === 'china' && {
+        job,
+        dob: Date.parse(dob) || undefined,
+        hobby: hobbies,
+        total_contributor: sumOf(sums.by(user)),
+        total_receive: sumOf(sums.of(user)),
+      }),
       ...(user.uid === 'my-01' && { ambassador_malaysia: 1, ambassadorcode: 'MEI2026' }),
     };
   });

@@ -1,5 +1,6 @@
 import { Reply, refuse } from '../../http/answer.ts';
 import type { Services } from '../../http/paths.ts';
+import { accountGift } from '../../world/people/guests.ts';
 import { type Account, phoneOf } from '../../world/people/people.ts';
 import { accountInfo, profile } from '../../world/people/records.ts';
 
@@ -59,6 +60,7 @@ export default function ({ account }: Services) {
       email,
       phone_country,
       phone_number: mobileNumber.slice(phone_country.length),
+      kgem_balance: user.kgem_balance + accountGift,
     });
     return new Reply(204);
   });

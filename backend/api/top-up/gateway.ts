@@ -4,7 +4,7 @@ import { toPaymentPage } from '../../http/payment-page.ts';
 import { gemLedger } from '../../world/money/gem-ledger.ts';
 import { type Payment, payments, secretOf } from '../../world/money/payments.ts';
 import { moneyOf } from '../../world/money/sales.ts';
-import { countrySettings } from '../../world/house/settings.ts';
+import { gemPrice } from '../../world/house/settings.ts';
 
 interface TopUp {
   countryKey: string;
@@ -34,7 +34,7 @@ function topUp({ body, user, world }: Call<TopUp>): Payment {
   const { transAmount, countryKey: country } = body;
   if (!(transAmount >= 0)) refuse(40002, 'This is no sum to pay.');
   // At the country's own price of a gem, whatever the phone says.
-  const gems = Math.floor(transAmount / 100 / countrySettings(country, '').rate);
+  const gems = Math.floor(transAmount / 100 / gemPrice(country));
   const deliver = () =>
     world
       .part(gemLedger)

@@ -1,38 +1,70 @@
 import { readFileSync } from 'node:fs';
 import { Refusal, Reply } from '../../http/answer.ts';
-import type { Call, Services } from '../../http/paths.ts';
-import { type Card, type CardVendor, cards, isDeclined } from '../../world/money/cards.ts';
+import { type Call, type Services, china, international } from '../../http/paths.ts';
+import {
+  type Card,
+  type CardVendor,
+  cards,
+  customerOf,
+  customers,
+  isDeclined,
+} from '../../world/money/cards.ts';
 import { payments } from '../../world/money/payments.ts';
-import type { Person } from '../../world/people/people.ts';
-import type { World } from '../../world/world.ts';
 
 const scripts = ['stripe', 'tappay'].map((name) => ({
   name,
   script: readFileSync(new URL(`../../files/${name}-fields.js`, import.meta.url)),
 }));
 
-/** Those whose cards the vendor keeps. */
-const customers = (_world: World) => new Set<Person>();
+/** The fields by which each vendor's cards are known. */
+const forms: Record<Exclude<CardVendor, 'stripe'>, (card: Card, place: number) => object> = {
+  gly: ({ id, token, last4 }, place) => ({
+    id,
+    token,
+    cardnum: masked(last4),
+    expirydate: '1231',
+    default_card: place === 0 ? 1 : 0,
+  }),
+  kPay: ({ id, token, last4 }) => ({
+    id,
+    token,
+    cardnum: masked(last4),
+    tavv: `tavv_${id}`,
+    cardholdername: 'GUEST',
+  }),
+  tapPay: ({ id, token, last4 }) => ({ id, cardtoken: token, cardkey: `key_${id}`, last_four: last4 }),
+};
+const masked = (last4: string) => `************${last4}`;
 
 /** Cards: those that are stored, and the vendors' own fields for typing another. */
 export default function ({ app, files, share }: Services) {
-  const list = (path: string, vendor: CardVendor) =>
-    app.post(path, ({ user, world }) => ({
+  const list = (path: string, vendor: keyof typeof forms, edition = {}) =>
+    app.post(path, edition, ({ user, world }) => ({
       success: 1,
-      data: world.part(cards).of(user.uid, vendor).map(listed),
+      data: world.part(cards).of(user.uid, vendor).map(forms[vendor]),
     }));
   list('/api/getCC', 'gly');
-  list('/api/getKpayCC', 'kPay');
-  list('/getTappayCC', 'tapPay');
-  list('/user/getGlyCard', 'gly');
-  list('/user/getTayPayCard', 'tapPay');
+  list('/api/getKpayCC', 'kPay', international);
+  list('/getTappayCC', 'tapPay', international);
+  app.post('/user/getGlyCard', china, ({ user, world }) => ({
+    success: 1,
+    data: world
+      .part(cards)
+      .of(user.uid, 'gly')
+      .map(({ id, last4 }) => ({ id, cardnum: masked(last4) })),
+  }));
+  app.post('/user/getTayPayCard', china, ({ user, world }) => ({
+    success: 1,
+    data: world
+      .part(cards)
+      .of(user.uid, 'tapPay')
+      .map(({ id, last4 }) => ({ id, last_four: last4 })),
+  }));
 
-  app.post('/getPaymentMethods', ({ user, world }) => {
-    const data = world.part(cards).of(user.uid, 'stripe');
-    return {
-      success: 1,
-      data: { data: data.map(({ token, last4 }) => ({ id: token, card: stripeCard(last4) })) },
-    };
+  app.post('/getPaymentMethods', ({ body, user, world }) => {
+    const data = body.stripeuid === customerOf(user) ? world.part(cards).of(user.uid, 'stripe') : [];
+    const card = (last4: string) => ({ last4, fingerprint: `print_${last4}`, brand: 'visa' });
+    return { success: 1, data: { data: data.map(({ token, last4 }) => ({ id: token, card: card(last4) })) } };
   });
 
   const remove = ({ body, user, world }: Call, vendors: CardVendor[]) => ({
@@ -47,7 +79,6 @@ export default function ({ app, files, share }: Services) {
     files.get(`/cards/${name}.js`, () => new Reply(200, script, { 'Content-Type': 'text/javascript' }));
   }
 
-  const customerOf = ({ uid }: Person) => `cus_${uid}`;
   app.post('/stripeCreateCustomer', ({ user, world }) => {
     world.part(customers).add(user);
     return { customer: customerOf(user) };
@@ -62,7 +93,10 @@ export default function ({ app, files, share }: Services) {
     if (!payment) throw new Refusal(404, { message: 'There is no such payment.' });
     const last4 = String(body.card).slice(-4);
     if (isDeclined(last4)) return { error: { message: 'Your card was declined.' } };
-    if (/^\d+$/.test(body.card)) world.part(cards).keepWhenPaid(payment, 'stripe', last4);
+    if (payment.keepsCard && /^\d+$/.test(body.card)) {
+      world.part(customers).add(payment.payer);
+      world.part(cards).keepWhenPaid(payment, 'stripe', last4);
+    }
     const pay = () => world.part(payments).settle(payment);
     if (last4 !== '0003') pay();
     else world.later(5000, pay);
@@ -76,21 +110,6 @@ export default function ({ app, files, share }: Services) {
     return new Reply(302, undefined, { Location: world.part(payments).pageOf(payment) });
   });
 }
-
-/** Each vendor reads fields of its own. */
-function listed({ id, token, last4 }: Card, place: number) {
-  const own = { tavv: 'tavv', cardholdername: 'GUEST', cardtoken: token, cardkey: `key_${id}` };
-  const more = { expirydate: '1231', default_card: place === 0 ? 1 : 0 };
-  return { id, token, ...more, last_four: last4, cardnum: `************${last4}`, ...own };
-}
-
-const stripeCard = (last4: string) => ({
-  last4,
-  fingerprint: `print_${last4}`,
-  brand: 'visa',
-  exp_month: 12,
-  exp_year: 2031,
-});
 
 function removeStripe(ids: string[], { user, world }: Call<unknown>) {
   const stored = world.part(cards).of(user.uid, 'stripe');

@@ -3,7 +3,7 @@ import { leadingTo } from '../../files/gateway-document.ts';
 import { Refusal, Reply } from '../../http/answer.ts';
 import type { Call, Services } from '../../http/paths.ts';
 import { linkPassphrase, mpayKey } from '../../settings.ts';
-import { type CardVendor, cards } from '../../world/money/cards.ts';
+import { type CardVendor, cards, customerOf } from '../../world/money/cards.ts';
 import { type Payment, payments, secretOf } from '../../world/money/payments.ts';
 import { isReferral, moneyOf, saleOf } from '../../world/money/sales.ts';
 
@@ -56,7 +56,9 @@ export default function ({ app, files }: Services) {
   for (const path of ['/stripeIntent', '/stripeIntent2']) {
     app.post<Ordered>(path, (call) => {
       const payment = billOf('stripe', call.body, call);
-      return payment?.payer === call.user ? { paymentIntent: secretOf(payment) } : refused;
+      if (payment?.payer !== call.user) return refused;
+      payment.keepsCard = call.body['customer'] === customerOf(call.user);
+      return { paymentIntent: secretOf(payment) };
     });
   }
 

@@ -13,6 +13,7 @@ interface Ordered {
   referralCode?: string;
   prime?: string;
   savecard?: boolean;
+  stripeSaveCard?: boolean;
   token_id?: number;
   card_id?: number;
 }
@@ -41,7 +42,10 @@ export default function ({ app }: Services) {
     if (last4 && call.body.savecard) call.world.part(cards).keepWhenPaid(payment, 'tapPay', last4);
     return page(payment, call);
   });
-  order('/user/createStripeIntent', (payment) => ({ paymentIntent: secretOf(payment) }));
+  order('/user/createStripeIntent', (payment, { body }) => {
+    payment.keepsCard = body.stripeSaveCard;
+    return { paymentIntent: secretOf(payment) };
+  });
   order('/user/createMpay', ({ uuid }) => ({ orderId: uuid }));
   order('/user/createECPay', (payment, call) => ({ data: leadingTo(page(payment, call).url) }));
   order('/user/krungsriPayment', (payment, call) => ({ data: page(payment, call).url }));
@@ -58,8 +62,8 @@ function sell(call: Call<Ordered>): Payment | undefined {
   const gems = goods.kgem + (added?.kgem ?? 0);
   const deliver = () => {
     credit(user, gems, [], world.people);
-    const { kcash_base: kgem_base, kgem_bonus, picture: kgem_picture } = goods;
-    const data = { point: gems, kgem_base, kgem_bonus, kgem_picture };
+    const kgem_base = Math.round(goods.kgem / (1 + goods.decoration.kgem_percentage / 100));
+    const data = { point: gems, kgem_base, kgem_bonus: goods.kgem - kgem_base, kgem_picture: goods.picture };
     push.frame(user.uid, 'inappnotification', { type: 'topup', data });
     if (!reachLevel(user, world.people)) return;
     push.frame(user.uid, 'inappnotification', { type: 'newsvip', data: chinaUserInfo(user, call).svip });

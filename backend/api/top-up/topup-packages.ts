@@ -1,5 +1,6 @@
 import { type Services, china, international } from '../../http/paths.ts';
 import { aDay } from '../../world/days.ts';
+import { countrySettings } from '../../world/house/settings.ts';
 import { chinaPackages, dealPackages, packagesOf } from '../../world/money/packages.ts';
 
 const contest = {
@@ -35,12 +36,7 @@ export default function ({ app, fill, share }: Services) {
 
   app.post('/user/getTopUpPackages', china, ({ world }) => {
     const { regular, promoted } = chinaPackages(world.picture);
-    const ofCategory = (title: string) => ({
-      type: 'normal',
-      title,
-      settings: {},
-      lists: regular.filter(({ category_Chinese }) => category_Chinese === title),
-    });
+    const group = (title: string, lists: typeof regular) => ({ type: 'normal', title, settings: {}, lists });
     const settings = {
       countdown: 1,
       date_end: Date.now() + 3 * aDay,
@@ -54,17 +50,21 @@ export default function ({ app, fill, share }: Services) {
       success: 1,
       data: [
         { type: 'promotion', title: '夏夜歌会', campaignid: 9, settings, decoration, lists: promoted },
-        ...['今晚够用', '每周都唱'].map(ofCategory),
+        group('今晚够用', regular.slice(0, 3)),
+        group('每周都唱', regular.slice(3)),
       ],
     };
   });
 
   app.post('/user/getNormalTopUpPackages', china, ({ world }) => ({
     success: 1,
-    data: chinaPackages(world.picture).regular.map(({ decoration, ...goods }) => ({
-      ...goods,
-      currency: decoration.currency,
+    data: chinaPackages(world.picture).regular.map(({ id, amount, kgem, decoration, available_gateway }) => ({
+      id,
+      amount,
+      currency: countrySettings('china', '').displayCurrency,
+      kgem,
       decoration,
+      available_gateway,
     })),
   }));
 

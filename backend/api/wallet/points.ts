@@ -56,17 +56,17 @@ export default function ({ app, fill }: Services) {
     world
       .part(gemLedger)
       .as(words('From K POINT', 'K POINT 兑换'), () => world.part(pointLedger).as(reason, change));
-    return { success: 1, data: { amount: money, date: Date.now() } };
+    return { success: 1 };
   };
   const costing = (kpoint: unknown) => (pack: Package) => pack.kpoint === Number(kpoint);
   const named = (id: unknown) => (pack: Package) => pack.id === Number(id);
 
-  app.post('/api/insertwithdraw', (call) =>
-    exchange(
-      call,
-      withdrawals.find(({ money }) => money === Number(call.body.amount)),
-    ),
-  );
+  app.post('/api/insertwithdraw', (call) => {
+    const pack = withdrawals.find(({ money }) => money === Number(call.body.amount));
+    const outcome = exchange(call, pack);
+    if (!pack || !outcome.success) return outcome;
+    return { ...outcome, data: { amount: pack.money - pack.fee, date: Date.now() } };
+  });
   app.post('/api/transfergem', international, (call) =>
     exchange(call, conversions.find(costing(call.body.kpoint))),
   );

@@ -38,17 +38,24 @@ const money: Record<string, [label: string, currency: string, rate: number]> = {
   china: ['HK$', 'hkd', 0.16],
 };
 
+/** So many K POINT are worth one of the country's money. */
+const pointsForMoney = 100;
+
+/** In the country's money. */
+export const gemPrice = (country: string) => (money[country] ?? money['malaysia'])[2];
+
 export function countrySettings(country: string, countryCode: string) {
-  const [displayCurrency, currency, rate] = money[country] ?? money['malaysia'];
+  const [displayCurrency, currency] = money[country] ?? money['malaysia'];
   return {
     ...Object.fromEntries(switches.map((name) => [name, 1])),
     show_header_content: country === 'singapore' ? 1 : 0,
     currency: { kgem: 'K GEM', kpoint: 'K POINT', hpoint: 'HONOR POINT' },
     displayCurrency,
-    rate,
+    // China's tells what a K POINT is worth.
+    rate: country === 'china' ? 1 / pointsForMoney : gemPrice(country),
     stripe_payment: { currency, country_code: countryCode },
     sst: { malaysia: 6, vietnam: 8 }[country] ?? 0,
-    sing_2_earn_rate: 100,
+    sing_2_earn_rate: pointsForMoney,
     gslot: { status: 1, price: 100, limit: 10_000 },
     freeSing_min_SVIP_lvl: 4,
     extraKP_percentage: 20,

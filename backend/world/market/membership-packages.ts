@@ -1,8 +1,8 @@
 import type { Backend } from '../../backend.ts';
-import { packagesOf } from '../money/packages.ts';
+import { gatewaysIn, switchedOn } from '../money/packages.ts';
 import type { Person } from '../people/people.ts';
 import type { Sale } from '../money/sales.ts';
-import { countrySettings } from '../house/settings.ts';
+import { gemPrice } from '../house/settings.ts';
 import { aDay } from '../days.ts';
 import type { World } from '../world.ts';
 
@@ -114,6 +114,9 @@ const terms = text(
   '<ul><li>Mỗi phiếu có ngày dùng riêng.</li><li>Bia chỉ dành cho người đủ tuổi.</li></ul>',
 );
 
+/** Those that sell memberships. */
+const gateways = 'googlePay applePay glyPay mpay stripe rev_ewallet rev_fpx billplz fomoPay eNets'.split(' ');
+
 interface OwnVoucher {
   no: number;
   voucher_id: number;
@@ -162,8 +165,8 @@ class MembershipPackages {
   /** What a guest can buy; what they hold already is not sold to them again. */
   onSale(person: Person) {
     const { country } = person;
-    const { rate } = countrySettings(country, '');
-    const available_gateway = packagesOf(country, this.world.picture)[0].available_gateway;
+    const rate = gemPrice(country);
+    const available_gateway = switchedOn(gatewaysIn(country).filter((key) => gateways.includes(key)));
     return designs.map(({ title, description, worth, content }, place) => ({
       no: place + 1,
       title,

@@ -148,20 +148,62 @@ class Shop {
     return this.shelf(points).find((item) => String(item.id) === String(id));
   }
 
-  /** As a list or a page shows it. */
-  product(item: Item, edition: Edition) {
+  /** As a shelf of the international edition shows it. */
+  listed(item: Item) {
+    const { id, points, price, category } = item;
+    return {
+      ...this.look(item, 'international'),
+      ...this.onShelf(item),
+      [points === 'kpoint' ? 'id' : 'no']: id,
+      [points]: price,
+      category,
+    };
+  }
+
+  /** As its page shows it, which knows the id already. */
+  detailed(item: Item) {
+    const { points, price, atOnce } = item;
+    return {
+      ...this.look(item, 'international'),
+      ...this.about(item, 'international'),
+      type: atOnce ? 'Counter' : 'Voucher',
+      [points]: price,
+      [`discount_${points}`]: priceOf(item),
+    };
+  }
+
+  /** The China edition has one record for both. */
+  chinaProduct(item: Item) {
+    const { id, points, price, category } = item;
+    return {
+      ...this.look(item, 'china'),
+      ...this.onShelf(item),
+      ...this.about(item, 'china'),
+      id,
+      category,
+      payment_method: points,
+      amount: price,
+      discount_amount: priceOf(item),
+    };
+  }
+
+  private look({ name, motif, discount }: Item, edition: Edition) {
+    return {
+      title: wordsOf(edition)(...name),
+      thumbnail: this.world.picture('product', `${motif}: ${name[0]}`),
+      havediscount: discount ? 1 : 0,
+    };
+  }
+
+  private onShelf({ discount = 0, stock }: Item) {
+    return { discount_rate: discount, stock_limit: stock === undefined ? 0 : 1, stock };
+  }
+
+  private about({ name, delivered }: Item, edition: Edition) {
     const words = wordsOf(edition);
-    const title = words(...item.name);
-    const common = {
-      title,
-      thumbnail: this.world.picture('product', `${item.motif}: ${item.name[0]}`),
-      type: item.atOnce ? 'Counter' : 'Voucher',
-      category: item.category,
-      havediscount: item.discount ? 1 : 0,
-      discount_rate: item.discount ?? 0,
-      stock_limit: item.stock === undefined ? 0 : 1,
-      stock: item.stock ?? null,
-      delivery_method: item.delivered ? 'Delivery' : 'Self Pickup',
+    const title = words(...name);
+    return {
+      delivery_method: delivered ? 'Delivery' : 'Self Pickup',
       description: words(
         `<p><strong>${title}</strong>, from the house to you.</p>`,
         `<p><strong>${title}</strong>，本店特选。</p>`,
@@ -170,21 +212,6 @@ class Shop {
         '<ul><li>Good for 30 days.</li><li>Points are not paid back.</li></ul>',
         '<ul><li>30 天内有效。</li><li>积分不予退还。</li></ul>',
       ),
-    };
-    if (edition === 'china') {
-      return {
-        ...common,
-        id: item.id,
-        payment_method: item.points,
-        amount: item.price,
-        discount_amount: priceOf(item),
-      };
-    }
-    return {
-      ...common,
-      [item.points === 'kpoint' ? 'id' : 'no']: item.id,
-      [item.points]: item.price,
-      [`discount_${item.points}`]: priceOf(item),
     };
   }
 
@@ -197,14 +224,12 @@ class Shop {
     if (!this.charge(person, item.points, price))
       return words('You do not have enough points.', '积分不足。');
     if (item.stock) item.stock--;
-    const { title, thumbnail, description, tnc, delivery_method } = this.product(item, person.edition);
+    const { title, thumbnail: picture } = this.look(item, person.edition);
     const bag = this.world.part(vouchers);
     const voucher = bag.give(person, {
+      ...this.about(item, person.edition),
       title,
-      picture: thumbnail,
-      description,
-      tnc,
-      delivery_method,
+      picture,
       location,
       kpoint: price,
       paymentmethod: item.points,

@@ -1,3 +1,4 @@
+import type { Person } from '../people/people.ts';
 import type { Payment } from './payments.ts';
 import type { World } from '../world.ts';
 
@@ -12,16 +13,29 @@ export interface Card {
 }
 
 /** Numbers that end so are declined. */
-export const isDeclined = (last4: string) => last4 === '0002';
+export const isDeclined = (last4: string) => last4.endsWith('002');
 
-/** The cards that guests have stored with those who take them. Everybody has one that pays and one that does not. */
+/** With each of those who take cards, the people of the house have stored one that pays and one that does not. */
+const stored: Record<CardVendor, string[]> = {
+  gly: ['1881', '1002'],
+  kPay: ['5100', '2002'],
+  tapPay: ['4242', '3002'],
+  stripe: ['1117', '0002'],
+};
+
 class Cards {
+  private readonly world: World;
   private readonly known = new Map<string, Card[]>();
   private count = 0;
 
+  constructor(world: World) {
+    this.world = world;
+  }
+
   of(uid: string, vendor: CardVendor): Card[] {
     const place = `${vendor} ${uid}`;
-    const cards = this.known.get(place) ?? ['4242', '0002'].map((last4) => this.make(last4));
+    const first = this.world.people.whoever(uid)?.ofHouse ? stored[vendor] : [];
+    const cards = this.known.get(place) ?? first.map((last4) => this.make(last4));
     this.known.set(place, cards);
     return cards;
   }
@@ -60,4 +74,8 @@ class Cards {
   }
 }
 
-export const cards = (_world: World) => new Cards();
+export const cards = (world: World) => new Cards(world);
+
+/** Those whose cards Stripe keeps, by what it calls them. */
+export const customers = ({ people }: World) => new Set([...people].filter(({ ofHouse }) => ofHouse));
+export const customerOf = ({ uid }: Person) => `cus_${uid}`;

@@ -1,5 +1,5 @@
 import type { Picture } from '../../files/pictures.ts';
-import { countrySettings } from '../house/settings.ts';
+import { countrySettings, gemPrice } from '../house/settings.ts';
 
 interface Addition {
   type: string;
@@ -39,10 +39,13 @@ const gatewaysOf: Record<string, string> = {
   thailand: 'krungsri glyPay global_wallet',
   vietnam: 'glyPay stripe googlePay applePay',
   japan: 'ecpay_credit ecpay_atm line_pay line_credit line_credittoken line_google line_apple',
-  china: `krungsri glyPay line_pay line_credit rev_ewallet wechat rev_fpx billplz ecpay_credit ecpay_atm mpay fomoPay
-    stripe googlePay applePay`,
+  china: 'wechat glyPay mpay fomoPay stripe googlePay applePay',
   rehearsal: 'glyPay stripe',
 };
+
+/** All that the China edition can pay with. One package takes them, to try each. */
+const allOfChina = `krungsri glyPay line_pay line_credit rev_ewallet wechat rev_fpx billplz ecpay_credit ecpay_atm mpay
+  fomoPay stripe googlePay applePay`;
 
 /** Gems, bonus in percent, category. */
 const sizes: [gems: number, bonus: number, category: number][] = [
@@ -61,8 +64,9 @@ const categories = [
 
 /** What guests of a country can buy. Each package leaves out another gateway, but the first takes all. */
 export function packagesOf(country: string, picture: Picture): TopupPackage[] {
-  const { displayCurrency: currency, rate } = countrySettings(country, '');
-  const keys = (gatewaysOf[country] ?? gatewaysOf['rehearsal']).split(/\s+/);
+  const { displayCurrency: currency } = countrySettings(country, '');
+  const rate = gemPrice(country);
+  const keys = gatewaysIn(country);
   const price = (gems: number) => Math.round(gems * rate) * 100 - (rate < 1 ? 10 : 0);
   return sizes.map(([gems, bonus, category], place) => {
     const extra = (gems * bonus) / 100;
@@ -82,12 +86,17 @@ export function packagesOf(country: string, picture: Picture): TopupPackage[] {
       category_Chinese,
       ...(gems === 1000 && { additional_amount: additions(price) }),
       ...(gems >= 3000 && { vouchers: rewards(gems, picture) }),
-      available_gateway: Object.fromEntries(
-        open.map((key) => [key, key === 'mpay' ? { selected: 1, value: '36' } : { selected: 1 }]),
-      ),
+      available_gateway: switchedOn(open),
     };
   });
 }
+
+export const gatewaysIn = (country: string) => (gatewaysOf[country] ?? gatewaysOf['rehearsal']).split(' ');
+
+export const switchedOn = (gateways: string[]): TopupPackage['available_gateway'] =>
+  Object.fromEntries(
+    gateways.map((key) => [key, key === 'mpay' ? { selected: 1, value: '36' } : { selected: 1 }]),
+  );
 
 function additions(price: (gems: number) => number): Addition[] {
   return [200, 500].map((gems) => ({
@@ -122,35 +131,28 @@ export function dealPackages(country: string, picture: Picture): TopupPackage[] 
 }
 
 /** A package in the words of the China backend, which knows it by an id. */
-function inChina(
-  { kcash, kcash_bonus, kcash_percentage, picture, ...goods }: TopupPackage,
-  id: number,
-  campaignid?: number,
-) {
-  const { displayCurrency: currency } = countrySettings('china', '');
-  const decoration = {
-    picture,
-    currency,
-    kgem_percentage: kcash_percentage,
-    ...(campaignid && { background_color: '#3a1430', kgem_color: '#ffe9f0', amount_color: '#ffc94d' }),
-  };
+function inChina(goods: TopupPackage, id: number, campaignid?: number) {
+  const { type, amount, amount_ori, kcash: kgem, kcash_percentage, picture, additional_amount } = goods;
   const nothing = { type: 'no-on', text: '不用了', amount: 0, kcash: 0, kgem: 0 };
+  const colours = { background_color: '#3a1430', kgem_color: '#ffe9f0', amount_color: '#ffc94d' };
   return {
-    ...goods,
-    additional_amount: goods.additional_amount && [...goods.additional_amount, nothing],
     id,
-    campaignid,
-    kgem: kcash,
-    kgem_bonus: kcash_bonus,
+    type,
+    amount,
+    kgem,
+    gotdiscount: kcash_percentage ? 1 : 0,
     picture,
-    gotdiscount: 1,
-    decoration,
+    decoration: { picture, kgem_percentage: kcash_percentage, ...(campaignid && colours) },
+    available_gateway: goods.available_gateway,
+    ...(campaignid && { campaignid, amount_ori }),
+    ...(additional_amount && { additional_amount: [...additional_amount, nothing] }),
   };
 }
 
 /** All that is sold in China, by id. */
 export function chinaPackages(picture: Picture) {
   const regular = packagesOf('china', picture).map((goods, place) => inChina(goods, place + 1));
+  regular[3].available_gateway = switchedOn(allOfChina.split(/\s+/));
   const promoted = dealPackages('china', picture).map((goods, place) => inChina(goods, 101 + place, 9));
   return { regular, promoted };
 }

@@ -15,6 +15,8 @@ export interface Payment extends Bill {
   state: 'open' | 'paid' | 'refused' | 'cancelled';
   /** Hands out what was bought. */
   deliver: () => void;
+  /** A card that is typed for it is kept for the next one. */
+  keepsCard?: boolean;
 }
 
 /** What guests pay for with money. The payment page takes none, only a tap. */

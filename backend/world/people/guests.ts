@@ -4,6 +4,9 @@ import type { Outlet } from '../house/outlets.ts';
 import type { Person } from './people.ts';
 import type { World } from '../world.ts';
 
+/** Gems for a guest who makes an account of the phone. */
+export const accountGift = 500;
+
 /**
  * Who is at which outlet. Guests with a phone are where they have checked in. The others live here:
  * they fill every outlet of their country, so that nobody sits alone.

@@ -94,19 +94,25 @@ function adornments(level: number, picture: Picture) {
 
 /** As the China backend has it: the pictures stand by themselves. */
 export function chinaSvipTable(picture: Picture) {
-  return svipTable(picture).map(({ profile_bg, profile_title, profile_badge, benefit, ...entry }) => ({
-    ...entry,
-    decoration: { svip_badge: entry.svip_badge, profile_bg, profile_title, profile_badge, benefit },
-  }));
+  return svipTable(picture).map(
+    ({ svip_badge, profile_bg, profile_title, profile_badge, benefit, ...entry }) => ({
+      ...entry,
+      decoration: { svip_badge, profile_bg, profile_title, profile_badge, benefit },
+    }),
+  );
 }
 
-export function userLevelTable(picture: Picture, words: Words) {
-  return userLevels.map(({ names: [english, chinese], ...level }) => {
-    const name = words(english, chinese);
-    const badge = picture('badge', name);
-    const maintain = level.kpoint_from / 2;
-    return { ...level, name, badge, maintain, decoration: { userlevel_badge: badge } };
-  });
+export function userLevelTable(picture: Picture) {
+  return userLevels.map(({ names: [name], ...level }) => ({ ...level, name, badge: picture('badge', name) }));
+}
+
+export function chinaUserLevelTable(picture: Picture) {
+  return userLevels.map(({ names: [, name], ...level }) => ({
+    ...level,
+    name,
+    maintain: level.kpoint_from / 2,
+    decoration: { userlevel_badge: picture('badge', name) },
+  }));
 }
 
 export function badgeTable(picture: Picture, words: Words): Badge[] {

@@ -23,7 +23,16 @@ export interface Order {
 
 export type Outcome =
   | { slot: Slot }
-  | { refused: 'no gems' | 'no pass' | 'no gift slot' | 'slot taken' | 'new price'; price: number };
+  | {
+      refused: 'no gems' | 'no pass' | 'no sing pass' | 'no gift slot' | 'slot taken' | 'new price';
+      price: number;
+    };
+
+/** What somebody may have too few of who does not pay with gems. */
+const lacking: Partial<Record<SlotKind, 'no gift slot' | 'no pass'>> = {
+  gift: 'no gift slot',
+  express: 'no pass',
+};
 
 /** The same order again within this time is a repeated request, not a second booking. */
 const repeatWithin = 10_000;
@@ -56,7 +65,7 @@ export class Bookings {
     if (cost > (order.shown ?? cost)) return { refused: 'new price', price };
     if (payer.kgem_balance < cost) return { refused: 'no gems', price };
     const spent = this.spend(order, cost);
-    if (!spent) return { refused: kind === 'gift' ? 'no gift slot' : 'no pass', price };
+    if (!spent) return { refused: lacking[kind] ?? 'no sing pass', price };
 
     this.world.people.change(payer, spent);
     const booking = {

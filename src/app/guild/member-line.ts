@@ -1,4 +1,5 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { Standing } from '../shared/people/standing';
 import { NameLine } from '../ui/name-line';
 import { Picture } from '../ui/picture';
 
@@ -36,14 +37,18 @@ interface Shown {
   `,
 })
 export class MemberLine {
+  private readonly levels = inject(Standing).svipLevels;
+
   readonly member = input.required<Shown>();
   readonly title = input<string | null>();
 
   protected readonly emblems = computed(() => {
     const { svip, svip_badge } = this.member();
+    // Not every record of a member brings the badge.
+    const badge = svip_badge ?? this.levels().find(({ level }) => level === svip)?.svip_badge;
     return [
       ...(this.title() ? [{ picture: this.title()! }] : []),
-      ...(svip && svip > 0 && svip_badge ? [{ picture: svip_badge, label: `SVIP ${svip}` }] : []),
+      ...(svip && badge ? [{ picture: badge, level: svip, label: `SVIP ${svip}` }] : []),
     ];
   });
 }

@@ -118,7 +118,7 @@ export class PersonCard {
     const titles = badge ? [badge] : multi_title?.length ? multi_title : [titleobj];
     return [
       ...titles.map((title) => ({ picture: inLanguage(title, this.language()) })),
-      { picture: (svip_level && svip_badge) || '', label: `SVIP ${svip_level}` },
+      { picture: (svip_level && svip_badge) || '', level: svip_level, label: `SVIP ${svip_level}` },
       { picture: (user_level && user_level_badge) || '', label: `LV.${user_level}` },
     ].filter(({ picture }) => picture);
   });

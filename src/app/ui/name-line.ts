@@ -8,6 +8,7 @@ import { checkmarkCircle } from './first-icons';
 export interface Emblem {
   picture: string;
   label?: string;
+  /** Stands as a figure beside the picture. */
   level?: number;
   /** Left out where something else stands below the name. */
   minor?: boolean;
@@ -25,7 +26,7 @@ export interface Emblem {
     @for (emblem of emblems(); track $index) {
       <span class="emblem" [class.minor]="emblem.minor">
         <img [src]="emblem.picture" [alt]="emblem.label ?? ''" />
-        @if (levels() && emblem.level) {
+        @if (emblem.level) {
           <span class="figures" aria-hidden="true">{{ emblem.level }}</span>
         }
       </span>
@@ -89,8 +90,6 @@ export interface Emblem {
 export class NameLine {
   readonly name = input<string>();
   readonly verified = input(false);
-  /** Levels also stand as figures beside their pictures. */
-  readonly levels = input(false);
   readonly emblems = input<readonly Emblem[]>([]);
 
   constructor() {

@@ -22,7 +22,6 @@ export interface GuildMemberScore {
   picture?: string;
   title_picture?: string;
   svip?: number;
-  svip_badge?: string;
   qidol?: number;
   receivedpoint?: number;
   giftpoint?: number;

@@ -72,7 +72,9 @@ export class ProductdetailsPage {
     addIcons({ add, chevronForward, location });
     effect(() => {
       const record = this.record();
-      this.purchase.product.set(record && shelfProduct(record, this.points(), this.edition.name));
+      const key = this.product_id();
+      const product = record && shelfProduct(record, this.points(), this.edition.name);
+      this.purchase.product.set(product && { ...product, key });
       this.purchase.address.set(this.addresses.value()?.find(({ default_address }) => isOn(default_address)));
     });
   }

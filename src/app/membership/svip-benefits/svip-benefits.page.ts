@@ -25,7 +25,10 @@ const steps = [
         <h1>{{ 'svip.benefit' | translate }}</h1>
         <div class="badges">
           @for (level of levels(); track level.number) {
-            <img [src]="level.badge" [alt]="'SVIP ' + level.number" />
+            <span>
+              <img [src]="level.badge" [alt]="'SVIP ' + level.number" />
+              <span class="figures" aria-hidden="true">{{ level.number }}</span>
+            </span>
           }
         </div>
         <section>
@@ -58,6 +61,11 @@ const steps = [
       flex-wrap: wrap;
       justify-content: center;
       gap: 8px;
+    }
+    .badges > span {
+      display: flex;
+      align-items: center;
+      gap: 4px;
     }
     .badges img {
       height: 30px;

@@ -38,7 +38,6 @@ const longText = 20;
     </div>
     <div class="who">
       <ui-name-line
-        [levels]="true"
         [name]="person().name || '-'"
         [verified]="person().verified"
         [emblems]="person().emblems"

@@ -19,7 +19,8 @@ export class PartnerSite {
   private readonly sheets = inject(Sheets);
   private readonly terms = inject(Terms);
 
-  readonly open = oneAtATime(async () => {
+  /** China's market has a request of its own for it. */
+  readonly open = oneAtATime(async (from: 'earning' | 'market') => {
     if (consent.read() !== 'true') {
       const answer = await this.sheets.open(() => import('./partner-consent').then((m) => m.PartnerConsent));
       if (answer === 'terms') await this.terms.open('policy');
@@ -27,7 +28,8 @@ export class PartnerSite {
       consent.write('true');
     }
     const { phone_country = '', phone_number = '' } = this.edition.user.value;
-    const path = this.edition.is('china') ? '/user/redirectRudozaWebsite' : '/redirectRudozaWebsite';
+    const isOwn = from === 'market' && this.edition.is('china');
+    const path = isOwn ? '/user/redirectRudozaWebsite' : '/redirectRudozaWebsite';
     const body = { mobile: phone_country + phone_number };
     const outcome = await this.backend.send<{ url?: string; data?: string }>(path, body, { cover: true });
     const address = outcome.is === 'accepted' && (outcome.reply.url ?? outcome.reply.data);

@@ -19,7 +19,7 @@ import { Shelves } from './shelves';
   template: `
     <ui-search-field [(value)]="keyword" [placeholder]="'marketplace.Search' | translate" />
     @if (country().prestoMarket && country().prestoBanner; as banner) {
-      <button type="button" class="banner" (click)="partner.open()">
+      <button type="button" class="banner" (click)="partner.open(on())">
         <img [src]="banner" [alt]="'marketplace.Partner rewards' | translate" />
       </button>
     }
@@ -67,6 +67,8 @@ export class ProductShelf {
 
   readonly products = input.required<ShelfProduct[]>();
   readonly points = input<Points>('kpoint');
+  /** The tab that it stands on. */
+  readonly on = input<'earning' | 'market'>('market');
   /** Whether all categories can be seen together. */
   readonly hasAll = input(true);
   /** Empty for all. */

@@ -19,5 +19,6 @@ export function friendOf(chest: FriendshipChest, uid: string | undefined) {
     uid: chest.uid === uid ? chest.sendby : chest.uid,
     name: (gave && chest.name2) || chest.name,
     picture: (gave && chest.picture2) || chest.picture,
+    title: chest.badge ?? (gave ? chest.titlepicture2 : chest.titlepicture),
   };
 }

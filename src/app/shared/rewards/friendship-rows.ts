@@ -22,8 +22,8 @@ import { friendOf } from './chest';
           <ui-picture [src]="friendOf(chest).picture" [name]="friendOf(chest).name" />
           <p>
             <strong class="one-line">{{ friendOf(chest).name }}</strong>
-            @if (chest.badge; as badge) {
-              <img class="badge" [src]="badge" alt="" />
+            @if (friendOf(chest).title; as title) {
+              <img class="badge" [src]="title" alt="" />
             }
             <ui-countdown class="second small-text" [until]="chest.expiry" (over)="over.emit()" />
           </p>

@@ -11,7 +11,7 @@ import { Shelves } from '../../shared/market/shelves';
   providers: [Shelves],
   template: `
     <h2>{{ 'marketplacereward.Marketplace' | translate }}</h2>
-    <app-product-shelf [products]="products()" [hasAll]="hasAll" [(category)]="category" />
+    <app-product-shelf on="earning" [products]="products()" [hasAll]="hasAll" [(category)]="category" />
   `,
   styles: `
     :host {

@@ -12,6 +12,7 @@ import { Standing } from '../../../shared/people/standing';
         <span class="one-line name">{{ standing.level().name }}</span>
         @if (standing.svip(); as tier) {
           <img [src]="tier.svip_badge" [alt]="'SVIP ' + tier.level" />
+          <span class="figures" aria-hidden="true">{{ tier.level }}</span>
         }
       </span>
       <i aria-hidden="true"><b [style.scale]="standing.level().progress + ' 1'"></b></i>

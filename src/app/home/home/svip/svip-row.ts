@@ -16,6 +16,7 @@ const svipSheet = () => import('./svip-sheet').then((m) => m.SvipSheet);
     <button type="button" (click)="open()">
       @if (standing.svip(); as tier) {
         <img [src]="tier.svip_badge" [alt]="'SVIP ' + tier.level" />
+        <span class="figures" aria-hidden="true">{{ tier.level }}</span>
       } @else {
         {{ 'svip.unlock' | translate }}
       }
