@@ -21,11 +21,11 @@ export default function ({ app }: Services) {
 
   app.post('/api/usergetpartylist', china, ({ user, world }) => ({
     success: 1,
-    data: world.part(partyRooms).all.map((room) => ({
-      ...record(room, user),
-      host_photo: hostOf(room).picture,
-      own: seatOf(room, user) ? 1 : 0,
-    })),
+    data: world.part(partyRooms).all.map((room) => {
+      const { no, party_title, occasion, date, time, location, country, join } = record(room, user);
+      const place = { location, country, join, host_photo: hostOf(room).picture };
+      return { no, party_title, occasion, date, time, ...place, own: seatOf(room, user) ? 1 : 0 };
+    }),
   }));
 
   app.post('/api/getroominfo', china, ({ body, user, world }) => {

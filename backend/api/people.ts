@@ -73,7 +73,7 @@ function entry({ fan, followed, date }: Follow, { name, picture, user_level: ran
   return { userid: fan.uid, followid: followed.uid, date, json_agg: [{ name, picture, rank }] };
 }
 
-function publicProfile(person: Person, { world, words }: Call) {
+function publicProfile(person: Person, { world }: Call) {
   const { uid, name, picture, svip_level, user_level, verifiedsing, phone_country, phone_number } = person;
   const sums = world.part(support);
   const svip = svipTable(world.picture).find(({ level }) => level === svip_level);

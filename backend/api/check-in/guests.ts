@@ -1,4 +1,4 @@
-import { type Call, type Services, china } from '../../http/paths.ts';
+import { type Services, china } from '../../http/paths.ts';
 import { tablesOf } from '../../world/people/guests.ts';
 import type { Outlet } from '../../world/house/outlets.ts';
 import { follows } from '../../world/people/follows.ts';
@@ -24,12 +24,14 @@ export default function ({ app }: Services) {
     return outlet ? { success: 1, data: guestsAt(outlet, user, world) } : { success: 0 };
   });
 
-  const others = ({ body, user, world }: Call) => {
+  app.post('/user/getUserInvitationList', china, ({ body, user, world }) => {
     const outlet = world.outlet(body.location);
     if (!outlet) return { success: 0 };
-    return { success: 1, data: guestsAt(outlet, user, world).filter(({ uid }) => uid !== user.uid) };
-  };
-  app.post('/user/getUserInvitationList', china, others);
+    const data = guestsAt(outlet, user, world)
+      .filter(({ uid }) => uid !== user.uid)
+      .map(({ titleobj: _1, tableName: _2, location_id: _3, ...person }) => person);
+    return { success: 1, data };
+  });
 
   app.post('/user/getAllOnlineUsers', china, ({ body, user, world }) => {
     const outlet = world.outlet(body.location);

@@ -16,7 +16,7 @@ export default function ({ app, fill }: Services) {
   );
 
   app.post('/user/getOutletSettings', (call) => {
-    const { body, user, world, night } = call;
+    const { body, edition, user, world, night } = call;
     const outlet = world.outlet(body.location);
     if (!outlet) return { success: 0, message: 'There is no such outlet.' };
     world.guests.checkIn(user, outlet);
@@ -24,19 +24,17 @@ export default function ({ app, fill }: Services) {
     const data = {
       gslot: { status: 1, slot: 3 },
       showMarks: { selfMarks: true, todayMarks: true, todayContribution: true },
-      tables: tablesOf(outlet),
       make_a_wish: 1,
       song_arrange: 1,
-      control_access: 0,
       specialSongPrice: specialPrices,
-      currentMarks: night.stage(outlet).marks,
-      nosing,
       singer_verify,
-      karviobox,
       read_whitelist,
+      ...(edition === 'china'
+        ? { nosing, currentMarks: night.stage(outlet).marks }
+        : { tables: tablesOf(outlet), karviobox, control_access: 0 }),
       ...call.shared.of('outletSettings', outlet, call),
     };
-    return { success: 1, data, milestones };
+    return { success: 1, data, ...(edition === 'china' && { milestones }) };
   });
 
   // Whoever is checked in may sing: nobody has been turned down here.

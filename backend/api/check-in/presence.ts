@@ -61,11 +61,7 @@ export default function ({ app, share, fill }: Services) {
   );
 }
 
-function online(
-  person: Person,
-  outlet: Outlet,
-  { edition, world, words }: Pick<Call, 'edition' | 'world' | 'words'>,
-) {
+function online(person: Person, outlet: Outlet, { edition, world }: Pick<Call, 'edition' | 'world'>) {
   const { uid, name, picture, svip_level, user_level, verifiedsing } = person;
   const titles = wornBy(person).map((title) => ({ English: title.picture }));
   return {

@@ -68,7 +68,7 @@ export default function ({ app }: Services) {
     data: world
       .part(collection)
       .of(user.guild)
-      .map((item) => record(item, world)),
+      .map((item) => listed(item, world)),
   }));
 
   app.post('/user/getGuildPurchasedVoucherDetail', china, ({ body, user, world }) => ({
@@ -77,12 +77,19 @@ export default function ({ app }: Services) {
       .part(collection)
       .of(user.guild)
       .filter(({ no }) => String(no) === String(body.no))
-      .map((item) => record(item, world)),
+      .map((item) => detailed(item, world)),
   }));
 
   app.post('/user/getGuildAchievement', china, ({ user, world }) => ({
     success: 1,
-    data: awardsOf(user.guild, world).map(({ name: guildname, ...award }) => ({ ...award, guildname })),
+    data: awardsOf(user.guild, world).map(({ no, title, photo, photo_badge, name: guildname, time }) => ({
+      no,
+      title,
+      photo,
+      photo_badge,
+      guildname,
+      time,
+    })),
   }));
 
   app.post('/user/getGuildAchievementByNo', china, ({ body, user, world }) => {
@@ -91,19 +98,29 @@ export default function ({ app }: Services) {
   });
 }
 
-function record({ no, type, title, statusnum, submitted }: Item, { assetHost, picture }: World) {
-  const after = (step: number, days: number) => (statusnum >= step ? submitted + days * aDay : undefined);
+function pictureOf({ no, type }: Item, { picture }: World): string {
+  if (type === 'gift') return picture('gift', 'lantern');
+  return picture('scene', no % 2 ? 'Lantern River' : 'Ferry at Night');
+}
+
+function listed(item: Item, world: World) {
+  const { no, type, statusnum } = item;
   return {
     no,
     type,
+    status: steps[statusnum],
+    thumbnail: pictureOf(item, world),
+    url: type === 'theme' ? `${world.assetHost}/live/stage.mp4` : undefined,
+  };
+}
+
+function detailed(item: Item, world: World) {
+  const { title, statusnum, submitted } = item;
+  const after = (step: number, days: number) => (statusnum >= step ? submitted + days * aDay : undefined);
+  return {
     title,
     statusnum,
-    status: steps[statusnum],
-    thumbnail:
-      type === 'gift'
-        ? picture('gift', 'lantern')
-        : picture('scene', no % 2 ? 'Lantern River' : 'Ferry at Night'),
-    url: type === 'theme' ? `${assetHost}/live/stage.mp4` : undefined,
+    thumbnail: pictureOf(item, world),
     submitted_date: submitted,
     pending_date: after(1, 2),
     process_date: after(2, 5),

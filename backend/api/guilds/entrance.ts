@@ -1,5 +1,12 @@
 import { type Call, type Services, china } from '../../http/paths.ts';
-import { type Invitation, authorityOf, guildOf, guilds, isMaster } from '../../world/guilds/guilds.ts';
+import {
+  type Invitation,
+  authorityOf,
+  guildOf,
+  guilds,
+  isMaster,
+  levelAt,
+} from '../../world/guilds/guilds.ts';
 import { guildRecord, svipOf } from './guild-record.ts';
 
 const full = { success: 0, message: '这个公会已经满员了。' };
@@ -21,7 +28,15 @@ export default function ({ app, share, fill }: Services) {
     data: world
       .part(guilds)
       .ranked()
-      .map((guild) => guildRecord(guild, world)),
+      .map(({ no, name, photo, experience, members, places }) => ({
+        no,
+        name,
+        photo,
+        level: levelAt(experience),
+        point_current: experience,
+        member_current: members.length,
+        member_max: places,
+      })),
   }));
 
   app.post('/user/getGuildByNo', china, ({ body, world }) => {

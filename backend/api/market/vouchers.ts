@@ -1,6 +1,6 @@
 import { type Services, china, international } from '../../http/paths.ts';
 import { accessCode } from '../../settings.ts';
-import { type Voucher, vouchers } from '../../world/market/vouchers.ts';
+import { type Redemption, type Voucher, vouchers } from '../../world/market/vouchers.ts';
 
 interface Use {
   id: number;
@@ -18,19 +18,12 @@ export default function ({ app, share }: Services) {
   }));
   app.post('/api/getRedemptionByUid', ({ user, world }) => ({
     success: 1,
-    data: world
-      .part(vouchers)
-      .usedBy(user)
-      .map((used) => ({
-        ...listed(used),
-        kpoint: used.kpoint,
-        redeem_voucher_date: used.redeem_voucher_date,
-      })),
+    data: world.part(vouchers).usedBy(user).map(used),
   }));
   app.post('/user/getRedeemedVoucher', china, ({ user, world }) => ({
     success: 1,
     vouchers: world.part(vouchers).of(user),
-    redemptions: world.part(vouchers).usedBy(user),
+    redemptions: world.part(vouchers).usedBy(user).map(used),
   }));
 
   app.post('/api/getCountActiveVoucher', ({ user, world }) => ({
@@ -76,3 +69,8 @@ function listed(voucher: Voucher) {
   const { id, type, title, picture, date, expiry, delivery_method, delivery_status, cancel } = voucher;
   return { id, type, title, picture, date, expiry, delivery_method, delivery_status, cancel };
 }
+
+const used = (redemption: Redemption) => {
+  const { kpoint, redeem_voucher_date } = redemption;
+  return { ...listed(redemption), kpoint, redeem_voucher_date };
+};

@@ -52,7 +52,8 @@ export default function ({ app }: Services) {
 
   app.post('/api/getSongDemand', china, ({ body, world }) => {
     const key = world.outlet(body.location)?.key;
-    return { success: 1, data: world.part(demands).filter(({ outlet }) => outlet === key) };
+    const wanted = world.part(demands).filter(({ outlet }) => outlet === key);
+    return { success: 1, data: wanted.map(({ outlet: _, ...demand }) => demand) };
   });
 
   app.post('/api/likeSongDemand', china, ({ body, world, user }) => {

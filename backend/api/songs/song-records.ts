@@ -1,4 +1,5 @@
 import { type Services, china } from '../../http/paths.ts';
+import { aYear } from '../../world/days.ts';
 import { chinaEntry } from '../../world/stage/queue-entries.ts';
 import type { Performance } from '../../world/stage/performances.ts';
 import { folders, shelf } from '../../world/songs/shelves.ts';
@@ -15,7 +16,10 @@ export default function ({ app }: Services) {
 
   app.post('/user/getSongHistories', china, ({ user, world }) => ({
     success: 1,
-    data: world.performances.of(user).map((sung) => record(sung, world)),
+    data: world.performances.of(user).map((sung) => {
+      const { oripath, history, picture } = record(sung, world);
+      return { oripath, history, picture };
+    }),
   }));
 
   /** Songs by an act of this name, wherever their files say so. */
@@ -45,10 +49,9 @@ export default function ({ app }: Services) {
       id: index + 1,
       category,
       lists: shelf(category, world.songs).map(chinaSong),
-      photos:
-        category === '经典歌曲'
-          ? ['九十年代之夜', '全场大合唱'].map((name) => world.picture('outlet', name))
-          : [],
+      ...(category === '经典歌曲' && {
+        photos: ['九十年代之夜', '全场大合唱'].map((name) => world.picture('outlet', name)),
+      }),
     }));
     return { success: 1, data };
   });
@@ -69,8 +72,8 @@ function record({ song, date }: Performance, { songs, picture }: World) {
   return {
     oripath: playerRoot + song.path_display,
     history: song.path_display.split('/').at(-1),
-    song_name: song.title,
-    singer_name: song.singer,
+    // What was sung long ago has no name but its file's.
+    ...(Date.now() - date < aYear / 6 && { song_name: song.title, singer_name: song.singer }),
     picture: songs.at(song.path_display)?.picture ?? picture('song', song.title),
     date,
   };

@@ -35,7 +35,10 @@ export default function ({ app, fill }: Services) {
     success: 1,
     data: body.type === 'convert' ? conversions : withdrawals.map(({ id: _, ...pack }) => pack),
   }));
-  app.post('/user/getWithdrawPackages', china, () => ({ success: 1, data: withdrawals }));
+  app.post('/user/getWithdrawPackages', china, () => ({
+    success: 1,
+    data: withdrawals.map(({ bonus: _, ...pack }) => pack),
+  }));
   app.post('/user/getConvertPackages', china, () => ({
     success: 1,
     data: conversions.map(({ gem, ...pack }) => ({ ...pack, kgem: gem })),

@@ -82,10 +82,11 @@ class ChatRecords {
   /** The same as everybody sees it. */
   speaker(person: Person) {
     const { name, picture, verifiedsing, svip_level } = person;
-    const badge = titleOf(person);
-    const titlearray = wornBy(person).map((title) => title.picture);
-    const verifiedbadge = this.verifiedBadge(person);
-    return { name, picture, verifiedsing, verifiedbadge, svip_level, badge, titleobj: badge, titlearray };
+    const titleobj = titleOf(person);
+    const known = { name, picture, verifiedsing, svip_level, titleobj };
+    return person.edition === 'china'
+      ? { ...known, verifiedbadge: this.verifiedBadge(person), badge: titleobj }
+      : { ...known, titlearray: wornBy(person).map((title) => title.picture) };
   }
 
   private verifiedBadge({ verifiedsing }: Person): string | undefined {

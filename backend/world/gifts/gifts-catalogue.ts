@@ -163,7 +163,7 @@ export function giftCategories(edition: Edition, picture: Picture) {
     svip_level: gift.svip ?? 0,
     ...(gift.before && { discount: 1, orikc: gift.before }),
     ...(gift.stock && edition === 'international' && { stockLimit: 1 }),
-    ...(gift.freeAt && { temp_free: 1 }),
+    ...(gift.freeAt && edition === 'international' && { temp_free: 1 }),
     ...(gift.levels && { trigger: 1, levels: byLevel([gift, ...gift.levels].map(level)) }),
   });
   return categories.map(([no, English, Chinese, list]) => ({

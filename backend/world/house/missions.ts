@@ -4,6 +4,8 @@ import { wordsOf } from '../words.ts';
 import type { World } from '../world.ts';
 
 const rewardGems = 50;
+/** China's app has icons of its own. */
+const icons = { sing: 'microphone', gift: 'rose', receivegift: 'heart' };
 
 /** The first steps of a newcomer, each with a reward that is claimed once. */
 export class Missions {
@@ -45,7 +47,9 @@ export class Missions {
       const no = index + 1;
       const done = reached >= amount ? 'complete' : 'pending';
       const status = this.claimed.get(user)?.has(no) ? 'Claimed' : done;
-      return { no, type, title, description, amount, amounthit: Math.min(reached, amount), status };
+      const about =
+        user.edition === 'china' ? { description } : { icon: this.world.picture('gift', icons[type]) };
+      return { no, type, title, ...about, amount, amounthit: Math.min(reached, amount), status };
     });
   }
 

@@ -33,7 +33,7 @@ export interface Voucher {
 }
 
 /** A voucher that has been used, with when that was as its `date`. */
-type Redemption = Voucher & { redeem_voucher_date: number };
+export type Redemption = Voucher & { redeem_voucher_date: number };
 
 type Sketch = Partial<Voucher> & Pick<Voucher, 'title'>;
 

@@ -39,8 +39,6 @@ export interface Badge {
   type: string;
   title: TextByLanguage;
   desc: TextByLanguage;
-  /** What the China edition calls it. */
-  description: TextByLanguage;
   picture: string;
 }
 
@@ -117,13 +115,11 @@ export function chinaUserLevelTable(picture: Picture) {
 
 export function badgeTable(picture: Picture, words: Words): Badge[] {
   return Object.entries(badges).map(([type, [title, meaning, titleChinese, meaningChinese]], index) => {
-    const desc = { English: meaning, Chinese: meaningChinese };
     return {
       id: index + 1,
       type,
       title: { English: title, Chinese: titleChinese },
-      desc,
-      description: desc,
+      desc: { English: meaning, Chinese: meaningChinese },
       picture: picture('badge', words(title, titleChinese)),
     };
   });

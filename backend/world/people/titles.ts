@@ -5,11 +5,12 @@ import { type Person, wornBy } from './people.ts';
 export const earnedAt = (index: number) => Date.now() - (index + 1) * 15 * 24 * 3600_000;
 
 /** A title as the China backend lists it, with what it is to the user. */
-export function ownBadge(badge: Badge, user: Person) {
+export function ownBadge({ desc: description, ...badge }: Badge, user: Person) {
   const place = user.titles.findIndex(({ type }) => type === badge.type);
   const owned = place < 0 ? 0 : 1;
   return {
     ...badge,
+    description,
     owned,
     owned_id: owned ? badge.id : undefined,
     // One title at a time is worn in the China edition.

@@ -3,7 +3,7 @@ import { battles } from './battles.ts';
 import { givenGifts } from '../gifts/gifts.ts';
 import type { Outlet } from '../house/outlets.ts';
 import { typeOf } from './performances.ts';
-import type { Person } from '../people/people.ts';
+import { type Person, wornBy } from '../people/people.ts';
 import { Player } from './player.ts';
 import type { Queues, Slot, SlotKind } from './queues.ts';
 import { tellResults } from './results.ts';
@@ -150,10 +150,19 @@ export class Stage {
     tree.set(`${this.path}/currentMark`, { marks: total });
     this.push.frame(`currentmark${country}${key}`, 'updatecurrentmark', this.marks);
     if (!singers.length) return;
-    const scores = singers.map(({ uid, name, picture }) => [
-      uid,
-      { uid, singer: name, picture, marks: this.marks[uid] ?? 0 },
-    ]);
+    // Whoever has none yet is not in it.
+    const scores = singers
+      .filter(({ uid }) => this.marks[uid])
+      .map((singer) => [
+        singer.uid,
+        {
+          uid: singer.uid,
+          singer: singer.name,
+          picture: singer.picture,
+          titlepicture: wornBy(singer)[0]?.picture ?? '',
+          marks: this.marks[singer.uid],
+        },
+      ]);
     tree.set(`${this.path}/SongScore/${this.turn?.key}/singers`, Object.fromEntries(scores));
   }
 }

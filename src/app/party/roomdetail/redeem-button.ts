@@ -2,11 +2,11 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { ticketOutline } from 'ionicons/icons';
-import { reasonOf } from '../../core/http/backend';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend, reasonOf } from '../../core/http/backend';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
-import { Guest } from '../../core/user/guest';
 import { SeatPicker } from '../../shared/outlet/seat-picker';
 import { PartyRoom } from '../room';
 import { Rooms, isWrongCode } from '../rooms';
@@ -24,8 +24,8 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
 })
 export class RedeemButton {
+  private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
-  private readonly guest = inject(Guest);
   private readonly rooms = inject(Rooms);
   private readonly sheets = inject(Sheets);
 
@@ -35,14 +35,19 @@ export class RedeemButton {
 
   /** Whether it was redeemed already is for the backend to say. */
   protected readonly redeem = oneAtATime(async () => {
-    const tables = this.guest.outlet().tables ?? [];
+    const tables = this.table ? [] : await this.tables();
     // Nobody has to choose among none.
-    if (this.table || !tables.length) return this.askStaff();
+    if (!tables.length) return this.askStaff();
     this.table = await this.sheets.open(async () => SeatPicker, { tables });
   });
 
   constructor() {
     addIcons({ ticketOutline });
+  }
+
+  private async tables(): Promise<string[]> {
+    const outcome = await this.backend.send<ApiReply<string[]>>('/user/getTables', {}, { here: true });
+    return (outcome.is === 'accepted' && outcome.reply.data) || [];
   }
 
   private async askStaff(): Promise<void> {

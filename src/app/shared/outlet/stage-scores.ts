@@ -48,14 +48,15 @@ export class StageScores {
   );
   private readonly chinaMarks = inject(ChinaDataService).currentMarks.signal;
 
-  /** Everybody on stage, with what each has got. The marks know the singers of a group better than the queue does. */
+  /** Everybody on stage, with what each has got. The queue may lack singers of a group, and so may the marks. */
   readonly singers = computed<Scored[]>(() => {
     const { card, performers = [] } = this.entry() ?? {};
     const [scores, marks] = [this.scores() ?? {}, this.chinaMarks()];
     const uids = card === 'group' ? Object.keys(scores) : [];
-    const singers = uids.length
-      ? uids.map((uid) => performers.find((singer) => singer.uid === uid) ?? { ...nobody, uid })
-      : performers;
+    const singers = [
+      ...uids.map((uid) => performers.find((singer) => singer.uid === uid) ?? { ...nobody, uid }),
+      ...performers.filter(({ uid }) => !uids.includes(uid)),
+    ];
     return singers.map((singer) => scored(singer, scores[singer.uid], marks[singer.uid]));
   });
   /** What all of them have got together. */
