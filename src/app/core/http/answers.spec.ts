@@ -1,4 +1,4 @@
-import { rowsThatCame, withoutNulls } from './answers';
+import { rowsThatCame, soundAnswer } from './answers';
 
 it.each([
   [
@@ -13,8 +13,13 @@ it.each([
   ],
   ['a list of days', { checkins: [null, { date: 1, gift: null }] }, { checkins: [null, { date: 1 }] }],
   ['an answer without a body', null, null],
-])('null in %s', (_, answer, record) => expect(withoutNulls(answer)).toEqual(record));
+  [
+    'numbers as text',
+    { id: '7', phone_number: '0123', kgem_balance: '5000', amount: '-0.5', date: '2027-01-02', price: '' },
+    { id: '7', phone_number: '0123', kgem_balance: 5000, amount: -0.5, date: '2027-01-02', price: '' },
+  ],
+])('%s', (_, answer, record) => expect(soundAnswer(answer)).toEqual(record));
 
 it('a list knows how many rows came', () => {
-  expect(rowsThatCame(withoutNulls([null, 'Moon', null]) as unknown[])).toBe(3);
+  expect(rowsThatCame(soundAnswer([null, 'Moon', null]) as unknown[])).toBe(3);
 });

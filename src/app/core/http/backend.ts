@@ -18,7 +18,7 @@ import { connection$ } from '../../device/network';
 import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { Here } from '../session/here';
-import { withoutNulls } from './answers';
+import { soundAnswer } from './answers';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
@@ -170,7 +170,7 @@ export class Backend {
         first: patience,
         with: () => throwError(() => new HttpErrorResponse({ url, statusText: tooLate })),
       }),
-      map((response) => response.clone({ body: withoutNulls(response.body) as T })),
+      map((response) => response.clone({ body: soundAnswer(response.body) as T })),
     );
   }
 }

@@ -7,8 +7,8 @@ import { ChinaSongQueueItem, Milestones } from '../records/outlet';
 import { FollowEntry } from '../records/people';
 import { ChinaSongCategory } from '../records/songs';
 import { soundRecords } from '../records/sound-records';
-import { BlockedUser, ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
-import { Held, held, publish, setter } from './held';
+import { ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
+import { Held, held, listSetter, publish, setter } from './held';
 import { SessionStore, sameId } from './session-store';
 
 type SongQueue = ChinaSongQueueItem[];
@@ -30,7 +30,7 @@ export class ChinaDataService extends SessionStore {
   readonly ipDetails = held({ country: 'MY' });
   readonly updateIpDetails = setter(this.ipDetails);
   readonly newSvipInfo = held<SvipLevel[]>([]);
-  readonly updateNewSvip = setter(this.newSvipInfo);
+  readonly updateNewSvip = listSetter(this.newSvipInfo, 'level');
 
   readonly currentMarks = held<Record<string, unknown>>({});
   readonly updateCurrentMarks = setter(this.currentMarks);
@@ -61,12 +61,8 @@ export class ChinaDataService extends SessionStore {
   readonly updateUserLevel = setter(this.userLevel);
   readonly expressPass = this.ofUser(0);
   readonly gslotInfo = this.ofUser<GslotState>({});
-  readonly blockUserInfo = this.ofUser<BlockedUser[]>([]);
-  readonly updateBlockUser = setter(this.blockUserInfo);
-  readonly following = this.ofUser<FollowEntry[]>([]);
-  readonly updateFollowing = setter(this.following);
   readonly follower = this.ofUser<FollowEntry[]>([]);
-  readonly updateFollower = setter(this.follower);
+  readonly updateFollower = listSetter(this.follower, 'userid');
 
   /** Adds to the count; 0 sets it back to none. */
   readonly updateExpressPass = counter(this.expressPass);

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, defer, filter, from, merge, tap } from 'rxjs';
+import { Observable, defer, filter, from, tap } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../account/sso.service';
 import { ApiReply } from '../http/api-reply';
@@ -8,6 +8,7 @@ import { RealtimeDatabase } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { CountrySettings, FriendshipTier, VipMembershipTier } from '../records/settings';
 import { Badge, SvipLevel, UserLevelEntry } from '../records/user';
+import { sideBySide } from '../side-by-side';
 import { ChinaDataService } from './china-data.service';
 import { DataService } from './data.service';
 
@@ -53,8 +54,7 @@ export class CountrySettingsLoader {
     const tiers = defer(() =>
       this.database.children<VipMembershipTier>(dbPath('countries', country, 'membershipPackage')),
     ).pipe(tap((children) => data.updateMembership(children.map(({ value }) => value))));
-    const parts: Observable<unknown>[] = [settings, record, account, tiers];
-    return merge(...parts.map((part) => part.pipe(catchError(() => EMPTY))));
+    return sideBySide(settings, record, account, tiers);
   }
 
   /** The China edition has one country, whatever the store holds. */

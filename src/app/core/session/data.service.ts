@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { OutletSettings, ScreenTiers } from '../records/outlet';
-import { OnlineUserEntry, FollowEntry } from '../records/people';
+import { OnlineUserEntry } from '../records/people';
 import { SSOCountry, SSOOutlet, VipMembershipTier } from '../records/settings';
 import { regions, storedRegion } from '../region';
 import {
@@ -12,7 +12,7 @@ import {
   UserInfo,
   Voucher,
 } from '../records/user';
-import { held, publish, setter } from './held';
+import { held, listSetter, publish, setter } from './held';
 import { SessionStore, adder, sameId } from './session-store';
 
 export type GuestLoading = '' | 'guest_loading_show' | 'guest_loading_hide' | 'guest_loading_dismiss';
@@ -54,7 +54,7 @@ export class DataService extends SessionStore {
   readonly updateMembership = setter(this.membershipInfo);
   /** The country's levels, marked with which of them the user has achieved. */
   readonly svipInfo = this.ofUser<SvipLevel[]>([]);
-  readonly updateSvip = setter(this.svipInfo);
+  readonly updateSvip = listSetter(this.svipInfo, 'level');
 
   readonly SSOoutletInfo = held<SSOOutlet>({});
   readonly updateSSOOutlet = setter(this.SSOoutletInfo);
@@ -79,11 +79,8 @@ export class DataService extends SessionStore {
   readonly allRewardInfo = this.ofUser<RewardCounters>({});
   readonly updateAllRewardList = setter(this.allRewardInfo);
 
-  readonly blockUserInfo = this.ofUser<BlockedUser[]>([]);
-  readonly following = this.ofUser<FollowEntry[]>([]);
-  readonly updateFollowing = setter(this.following);
   readonly clawTokenInfo = this.ofUser<Voucher[]>([]);
-  readonly updateClawToken = setter(this.clawTokenInfo);
+  readonly updateClawToken = listSetter(this.clawTokenInfo, 'id');
   readonly onlineUserInfo = this.ofUser<Record<string, OnlineUserEntry>>({});
   readonly updateOnline = setter(this.onlineUserInfo);
 
@@ -104,12 +101,12 @@ export class DataService extends SessionStore {
   }
 
   addBlockUser(users: BlockedUser | BlockedUser[]): void {
-    publish(this.blockUserInfo, this.blockUserInfo.value.concat(users));
+    this.updateBlockUser(this.blockUserInfo.value.concat(users));
   }
 
   removeBlockUser(uid: string | number): void {
     const others = this.blockUserInfo.value.filter((user) => !sameId(user.blockuid, uid));
-    publish(this.blockUserInfo, others);
+    this.updateBlockUser(others);
   }
 
   removeVouchers(id: string | number): void {

@@ -1,5 +1,6 @@
 import { Signal, WritableSignal, signal } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
+import { soundRecords } from '../records/sound-records';
 
 /** A value that only its setter changes, for templates as a signal and for streams as an observable. */
 export interface Held<T> extends Observable<T> {
@@ -32,6 +33,11 @@ export function publish<T>(stream: Held<T>, value: T): void {
 
 export function setter<T>(stream: Held<T>): (value: T) => void {
   return (value) => publish(stream, value);
+}
+
+/** For a list that came from outside: an entry that lacks one of these fields costs no other its place. */
+export function listSetter<T extends object>(stream: Held<T[]>, ...fields: (keyof T)[]): (list: T[]) => void {
+  return (list) => publish(stream, soundRecords<T>(list, ...fields));
 }
 
 /** Back to the value that every launch starts with. */

@@ -1,5 +1,6 @@
 import {
   Badge,
+  BlockedUser,
   ChinaUserInfo,
   PaymentCard,
   PaymentMethods,
@@ -10,11 +11,12 @@ import {
 } from '../records/user';
 import { GiftCategory } from '../records/gifts';
 import { MarketProduct, MembershipPackage, PurchasedMembershipPackage } from '../records/market';
-import { FriendshipChest, ReferralMission } from '../records/people';
+import { FollowEntry, FriendshipChest, ReferralMission } from '../records/people';
 import { AppSettings, Country, CountrySettings, FriendshipTier, Franchise } from '../records/settings';
 import { MarkSettings, OutletSettings } from '../records/outlet';
+import { soundRecords } from '../records/sound-records';
 import { storedLanguage } from '../texts/stored-language';
-import { Held, held, publish, reset, setter } from './held';
+import { Held, held, listSetter, publish, reset, setter } from './held';
 
 /** Gift points that earn one gift slot where the country names no limit. */
 const defaultGslotLimit = 10_000;
@@ -28,17 +30,17 @@ export abstract class SessionStore {
   readonly countryInfo = held('');
   readonly updateCountry = setter(this.countryInfo);
   readonly countriesInfo = held<Country[]>([]);
-  readonly updateCountries = setter(this.countriesInfo);
+  readonly updateCountries = listSetter(this.countriesInfo, 'key');
   readonly appSettings = held<AppSettings>({});
   readonly updateAppSettings = setter(this.appSettings);
   readonly countrySettings = held<CountrySettings>({});
   readonly updateCountrySettings = setter(this.countrySettings);
   readonly franchisesInfo = held<Franchise[]>([]);
-  readonly updateFranchises = setter(this.franchisesInfo);
+  readonly updateFranchises = listSetter(this.franchisesInfo, 'id');
   readonly friendshipchestInfo = held<FriendshipTier[]>([]);
   readonly updateFriendshipchest = setter(this.friendshipchestInfo);
   readonly userLevelLibrary = held<UserLevelEntry[]>([]);
-  readonly updateUserLevelLibrary = setter(this.userLevelLibrary);
+  readonly updateUserLevelLibrary = listSetter(this.userLevelLibrary, 'tier');
 
   readonly outletSettings = held<OutletSettings>({});
   readonly updateOuletSettings = setter(this.outletSettings);
@@ -64,20 +66,20 @@ export abstract class SessionStore {
   readonly singingPass = this.ofUser(0);
   /** The country's titles, marked with which of them are the user's. */
   readonly countryBadges = this.ofUser<Badge[]>([]);
-  readonly updateCountryBadges = setter(this.countryBadges);
+  readonly updateCountryBadges = listSetter(this.countryBadges, 'id');
   /** An empty list until the first count of unseen notifications arrives. */
   readonly notiInfo = this.ofUser<number | []>([]);
   readonly updateNoti = setter(this.notiInfo);
   readonly cardNumbers = this.ofUser<PaymentCard[]>([]);
   readonly removeStripeCard = setter(this.cardNumbers);
   readonly voucherInfo = this.ofUser<Voucher[]>([]);
-  readonly updateVouchers = setter(this.voucherInfo);
+  readonly updateVouchers = listSetter(this.voucherInfo, 'id');
   readonly redemptionInfo = this.ofUser<Redemption[]>([]);
-  readonly updateRedemption = setter(this.redemptionInfo);
+  readonly updateRedemption = listSetter(this.redemptionInfo, 'date');
   readonly membershipPackageInfo = this.ofUser<MembershipPackage[]>([]);
-  readonly updateMembershipPackage = setter(this.membershipPackageInfo);
+  readonly updateMembershipPackage = listSetter(this.membershipPackageInfo, 'no');
   readonly purchasedMembershipPackageInfo = this.ofUser<PurchasedMembershipPackage[]>([]);
-  readonly updatePurchasedMembershipPackage = setter(this.purchasedMembershipPackageInfo);
+  readonly updatePurchasedMembershipPackage = listSetter(this.purchasedMembershipPackageInfo, 'no');
   readonly svipVideoRecord = this.ofUser({ canPlay: false, canCheckIn: false });
   readonly updateSvipVideoRecord = setter(this.svipVideoRecord);
   readonly giftInfo = this.ofUser<GiftCategory[]>([]);
@@ -86,8 +88,12 @@ export abstract class SessionStore {
   readonly updateKP_Product = setter(this.KP_productInfo);
   readonly friendship_listInfo = this.ofUser<FriendshipChest[]>([]);
   readonly updateFriendshiplist = setter(this.friendship_listInfo);
+  readonly blockUserInfo = this.ofUser<BlockedUser[]>([]);
+  readonly updateBlockUser = listSetter(this.blockUserInfo, 'blockuid');
+  readonly following = this.ofUser<FollowEntry[]>([]);
+  readonly updateFollowing = listSetter(this.following, 'followid');
   readonly refMission = this.ofUser<ReferralMission[]>([]);
-  readonly updateRefMis = setter(this.refMission);
+  readonly updateRefMis = listSetter(this.refMission, 'no', 'type');
 
   /** The user's record, as the backend of the edition has it. */
   abstract readonly user: Held<UserInfo>;
@@ -107,7 +113,9 @@ export abstract class SessionStore {
   }
 
   updateStripeCard(reply: PaymentMethods): void {
-    const cards = (reply.data ?? []).map(({ id, card }) => ({ ...card, stripeCardId: id }));
+    const cards = soundRecords<NonNullable<PaymentMethods['data']>[number]>(reply.data, 'id', 'card').map(
+      ({ id, card }) => ({ ...card, stripeCardId: id }),
+    );
     publish(this.cardNumbers, cards);
   }
 

@@ -1,11 +1,12 @@
 import { inject } from '@angular/core';
-import { Observable, Subscription, merge, tap } from 'rxjs';
+import { Observable, Subscription, tap } from 'rxjs';
 import { ApiReply } from '../http/api-reply';
 import { Backend, Reading } from '../http/backend';
 import { MembershipPackage, PurchasedMembershipPackage } from '../records/market';
 import { PaymentMethods } from '../records/user';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
+import { sideBySide } from '../side-by-side';
 
 /** What counts, whatever the answer says of its success. */
 export const anyAnswer: Reading = { verdict: 'ignored' };
@@ -27,7 +28,7 @@ export abstract class BaseUserLoader {
 
   /** The same for a page that wants to know when it is done. */
   memberships(country: string): Observable<unknown> {
-    return merge(
+    return sideBySide(
       this.ask<MembershipPackage[]>('/getMembershipPackage', { country }, anyAnswer).pipe(
         tap(this.store.updateMembershipPackage),
       ),

@@ -1,10 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Subscription, merge, mergeMap } from 'rxjs';
+import { EMPTY, Subscription, mergeMap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { ApiReply } from '../http/api-reply';
 import { ChinaSocketService } from '../realtime/china-socket.service';
 import { ChinaUserInfo } from '../records/user';
 import { ChinaDataService } from '../session/china-data.service';
+import { sideBySide } from '../side-by-side';
 import { BaseUserLoader } from './base-user-loader';
 import { setBalances } from './user-record';
 
@@ -34,7 +35,7 @@ export class ChinaUserLoader extends BaseUserLoader {
           this.publish(reply.data);
           this.setPasses(reply);
           this.followGuild(String(reply.data.guildid || ''));
-          return merge(this.svipVideo(country), this.cards(country, reply.data.stripeuid));
+          return sideBySide(this.svipVideo(country), this.cards(country, reply.data.stripeuid));
         }),
       ),
     );

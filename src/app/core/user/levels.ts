@@ -1,3 +1,4 @@
+import { soundRecords } from '../records/sound-records';
 import { SvipLevel, UserInfo, UserLevelEntry } from '../records/user';
 
 type SvipFields = Pick<
@@ -72,6 +73,12 @@ export function deriveUserLevelFields(
     user_level_next_level_kpoint: gap ?? half,
     user_level_maintain_kpoint: gap === undefined ? half : 0.7 * gap,
   };
+}
+
+export function levelsInOrder(library: UserLevelEntry[]): UserLevelEntry[] {
+  return soundRecords<UserLevelEntry>(library, 'tier', 'kpoint_from').sort(
+    (a, b) => a.kpoint_from - b.kpoint_from,
+  );
 }
 
 /** The form for records that the socket pushes, which may bring the name of the level. */

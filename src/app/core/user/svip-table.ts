@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, filter, map, switchMap, tap } from 'rxjs';
 import { RealtimeDatabase } from '../realtime/database';
 import { DatabasePath, dbPath } from '../realtime/database-path';
+import { soundRecords } from '../records/sound-records';
 import { SvipLevel, UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
 import { deriveSvipFields, markAchieved } from './levels';
@@ -25,7 +26,13 @@ export class SvipTable {
   follow(uid: string, country: string): Observable<unknown> {
     const trigger = dbPath('users', uid, 'new_sviptrigger');
     return this.database.children<SvipLevel>(dbPath('countries', country, 'new_svip')).pipe(
-      map((levels) => levels.map(({ value }) => value).sort((a, b) => a.kgem_from - b.kgem_from)),
+      map((levels) =>
+        soundRecords<SvipLevel>(
+          levels.map(({ value }) => value),
+          'level',
+          'kgem_from',
+        ).sort((a, b) => a.kgem_from - b.kgem_from),
+      ),
       filter((table) => table.length > 0),
       tap((table) => {
         const { svip_level } = this.data.userInfo.value;

@@ -1,29 +1,19 @@
 import { Injectable, inject } from '@angular/core';
-import {
-  EMPTY,
-  Observable,
-  Subscription,
-  catchError,
-  defer,
-  ignoreElements,
-  map,
-  merge,
-  switchMap,
-  take,
-  tap,
-} from 'rxjs';
+import { Observable, Subscription, defer, ignoreElements, map, merge, switchMap, take, tap } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
-import { ApiReply, accepted, loggable } from '../http/api-reply';
+import { ApiReply, accepted } from '../http/api-reply';
 import { Reading } from '../http/backend';
 import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { FriendshipChest } from '../records/people';
 import { TextByLanguage } from '../records/settings';
+import { soundRecords } from '../records/sound-records';
 import { Badge, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';
 import { storedOutlet } from '../session/here';
+import { sideBySide } from '../side-by-side';
 import { BaseUserLoader, anyAnswer } from './base-user-loader';
-import { deriveSvipFields, deriveUserLevelFields } from './levels';
+import { deriveSvipFields, deriveUserLevelFields, levelsInOrder } from './levels';
 import { SvipTable } from './svip-table';
 import { setBalances } from './user-record';
 
@@ -66,12 +56,12 @@ export class UserLoader extends BaseUserLoader {
   }
 
   getRedemptionAndVoucher(country: string): void {
-    this.whileSignedIn(merge(this.vouchers(country), this.redemptions(country)));
+    this.whileSignedIn(sideBySide(this.vouchers(country), this.redemptions(country)));
   }
 
   /** The same with the passes, for the page of the bag: over when all has come, and empty without the vouchers. */
   bag(country: string): Observable<unknown> {
-    const others = merge(this.redemptions(country), this.passes(country));
+    const others = sideBySide(this.redemptions(country), this.passes(country));
     return merge(this.vouchers(country), others.pipe(ignoreElements()));
   }
 
@@ -79,7 +69,7 @@ export class UserLoader extends BaseUserLoader {
   async getFriendship(location: string, language: string): Promise<FriendshipChest[]> {
     const reply = await this.post<FriendshipChest[]>('/user/getFriendship', { location, language });
     if (!accepted(reply)) return [];
-    return (reply.data ?? [])
+    return soundRecords<FriendshipChest>(reply.data, 'expiry')
       .filter(({ status, expiry }) => status === 'Pending' && expiry > Date.now())
       .sort((a, b) => a.expiry - b.expiry)
       .map((chest) => ({ ...chest, countInterval: null, expired: false }));
@@ -89,7 +79,11 @@ export class UserLoader extends BaseUserLoader {
   getAllRewardList(): void {
     const location = storedOutlet.read();
     const rewards = this.ask<RewardCount[]>('/user/p2pFriendshipUnlist', { location });
-    this.whileSignedIn(rewards.pipe(tap((counts) => this.store.updateAllRewardList(countersOf(counts)))));
+    this.whileSignedIn(
+      rewards.pipe(
+        tap((counts) => this.store.updateAllRewardList(countersOf(soundRecords(counts, 'type', 'total')))),
+      ),
+    );
   }
 
   /** The singers whose gifts the user has not seen yet. */
@@ -115,8 +109,8 @@ export class UserLoader extends BaseUserLoader {
   private follow(uid: string, country: string, stripeuid?: string): void {
     this.following.unsubscribe();
     this.following = this.whileSignedIn(
-      merge(
-        this.svip.follow(uid, country).pipe(catchError(reportEnd)),
+      sideBySide(
+        this.svip.follow(uid, country),
         this.userLevels(country),
         this.passes(country, anyAnswer),
         this.svipVideo(country),
@@ -129,7 +123,7 @@ export class UserLoader extends BaseUserLoader {
   private userLevels(country: string): Observable<unknown> {
     return this.ask<UserLevelEntry[]>('/api/getUserLevelLibrary', { country }, anyAnswer).pipe(
       tap((entries) => {
-        const library = entries.toSorted((a, b) => a.kpoint_from - b.kpoint_from);
+        const library = levelsInOrder(entries);
         this.store.updateUserLevelLibrary(library);
         const fields = deriveUserLevelFields(this.store.userInfo.value.user_level, library);
         if (fields) this.store.changeUser(fields);
@@ -150,9 +144,15 @@ export class UserLoader extends BaseUserLoader {
   }
 
   private passes(country: string, reading?: Reading): Observable<unknown> {
-    return merge(
-      this.ask<number>('/api/getTicketNumber', { country }, reading).pipe(tap(this.store.updateTicketNumber)),
-      this.ask<number>('/api/getSingingPass', { country }, reading).pipe(tap(this.store.updateSingingPass)),
+    return sideBySide(
+      this.ask<number>('/api/getTicketNumber', { country }, reading).pipe(
+        map(Number),
+        tap(this.store.updateTicketNumber),
+      ),
+      this.ask<number>('/api/getSingingPass', { country }, reading).pipe(
+        map(Number),
+        tap(this.store.updateSingingPass),
+      ),
     );
   }
 
@@ -172,7 +172,6 @@ export class UserLoader extends BaseUserLoader {
         ),
       ),
       tap(this.store.updateCountryBadges),
-      catchError(() => EMPTY),
     );
   }
 
@@ -207,9 +206,4 @@ function countersOf(rewards: RewardCount[]): RewardCounters {
   };
   for (const { type, total } of rewards) counters[`num_${type}`] = total;
   return counters;
-}
-
-function reportEnd(error: unknown): Observable<never> {
-  console.warn('A listener of the user has ended.', loggable(error));
-  return EMPTY;
 }

@@ -62,11 +62,12 @@ export class GiftPage implements GiftStage {
   private readonly user = this.edition.user.signal;
   private readonly settings = this.edition.store.countrySettings.signal;
 
-  protected readonly gifts = loading(() =>
-    combineLatest([this.catalogue.categories(), this.personalGifts(), this.luckyGifts()]),
-  );
+  protected readonly gifts = loading(() => this.catalogue.categories());
+  /** They stand above the others, so nothing is shown before they are there, or have failed to come. */
+  protected readonly extras = loading(() => combineLatest([this.personalGifts(), this.luckyGifts()]));
   protected readonly categories = computed(() => {
-    const [gifts, personal] = this.gifts.value() ?? [[], []];
+    const [gifts, [personal]] = [this.gifts.value(), this.extras.value() ?? [[]]];
+    if (!gifts) return [];
     const offered = isOn(this.settings().showPersonalizedGift) ? personal : [];
     return withPersonal(gifts, offered).map(({ no, name, gift_list }) => ({
       id: String(no),
@@ -75,7 +76,7 @@ export class GiftPage implements GiftStage {
     }));
   });
   protected readonly luckySections = computed(() =>
-    (this.gifts.value()?.[2] ?? []).map((section) => ({
+    (this.extras.value()?.[1] ?? []).map((section) => ({
       ...section,
       id: `lucky-${section.id}`,
       label: section.name,
@@ -117,7 +118,7 @@ export class GiftPage implements GiftStage {
     return this.isChina ? of([]) : this.lucky.sections();
   }
 
-  /** They stand above the others, so nothing is shown before they are there, or have failed to come. */
+  /** The page does not wait long for them. */
   private personalGifts(): Observable<PersonalGift[]> {
     if (this.isChina) return of([]);
     const asking = () => this.backend.ask<ApiReply>('/user/getPersonalizeGift', {}, { patience: 4000 });

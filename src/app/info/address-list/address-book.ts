@@ -5,6 +5,7 @@ import { ApiReply } from '../../core/http/api-reply';
 import { Backend, Outcome } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { DeliveryAddress } from '../../core/records/market';
+import { soundRecords } from '../../core/records/sound-records';
 import { emptyAddress } from './address-fields';
 
 /** The guest's delivery addresses. The page that shows them provides it, and so its sheets have the same. */
@@ -15,8 +16,8 @@ export class AddressBook {
 
   readonly loaded = loading(() =>
     this.backend
-      .read<DeliveryAddress[] | undefined>(this.path)
-      .pipe(map((addresses = []) => addresses.toSorted((a, b) => a.id - b.id))),
+      .read<DeliveryAddress[]>(this.path)
+      .pipe(map((list) => soundRecords<DeliveryAddress>(list, 'id').sort((a, b) => a.id - b.id))),
   );
   readonly addresses = linkedSignal(() => this.loaded.value() ?? []);
   /** What the guest has begun to write, until it is sent or thrown away. */

@@ -13,7 +13,7 @@ import { Placeholder } from '../../ui/placeholder';
 import { Point } from '../../ui/point';
 import { RankedRow } from '../../ui/ranked-row';
 import { Segment } from '../../ui/segment';
-import { Boards, OutletBoards } from './outlet-boards';
+import { Board, OutletBoards } from './outlet-boards';
 
 /** Who has given the most at the outlet, and who has sung best. */
 @Component({
@@ -43,7 +43,7 @@ import { Boards, OutletBoards } from './outlet-boards';
               </ui-ranked-row>
             </button>
           } @empty {
-            <ui-placeholder [state]="boards.state()" (again)="boards.again()" />
+            <ui-placeholder [state]="board().state()" (again)="board().again()" />
           }
         </div>
       </div>
@@ -87,26 +87,30 @@ export class LeaderboardPage {
   protected readonly places = inject(Places);
 
   readonly type = input<string>();
-  protected readonly tab = linkedSignal(() => this.type() || 'supporter');
+  protected readonly tab = linkedSignal((): Board => (this.type() === 'singer' ? 'singer' : 'supporter'));
   protected readonly tabs = translatedChoices([
     ['supporter', 'leaderboard.Top Gifters'],
     ['singer', 'leaderboard.Top Singers'],
   ]);
 
-  protected readonly boards = loading(() => this.outlet.load());
-  protected readonly rows = computed(() => this.boards.value()?.[this.tab() as keyof Boards] ?? []);
+  private readonly boards = {
+    supporter: loading(() => this.outlet.load('supporter')),
+    singer: loading(() => this.outlet.load('singer')),
+  };
+  protected readonly board = computed(() => this.boards[this.tab()]);
+  protected readonly rows = computed(() => this.board().value() ?? []);
   protected readonly unit = computed(
     () => (this.edition.is('china') && this.country().currency?.kgem) || 'K GEM',
   );
 
   /** Back from somebody's profile, the boards may have moved on. */
   ionViewWillEnter(): void {
-    if (this.boards.state() === 'there') this.boards.again();
+    for (const board of Object.values(this.boards)) if (board.state() === 'there') board.again();
   }
 
   /** The address names the board, for whoever comes back to it. */
   protected selectTab(type: string): void {
-    this.tab.set(type);
+    this.tab.set(type as Board);
     void this.router.navigate([], { queryParams: { type }, replaceUrl: true });
   }
 

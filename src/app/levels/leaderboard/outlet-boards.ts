@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, combineLatest, map } from 'rxjs';
+import { Observable, map, share } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
@@ -17,7 +17,7 @@ export interface BoardRow {
   song?: string;
 }
 
-export type Boards = Record<'supporter' | 'singer', BoardRow[]>;
+export type Board = 'supporter' | 'singer';
 
 interface OutletLeaderboardEntry {
   uid: string;
@@ -42,28 +42,24 @@ export class OutletBoards {
   private readonly isChina = inject(Edition).is('china');
   private readonly names = inject(SongNames);
 
-  load(): Observable<Boards> {
-    return this.isChina ? this.ofChina() : this.international();
-  }
+  /** In the China edition both come with one answer. */
+  private readonly ofChina = this.backend
+    .readReply<ChinaBoards>('/user/getLeaderboard', {}, { here: true, verdict: 'needed' })
+    .pipe(share());
 
-  private ofChina(): Observable<Boards> {
-    return this.backend
-      .readReply<ChinaBoards>('/user/getLeaderboard', {}, { here: true, verdict: 'needed' })
-      .pipe(
-        map(({ contributors, singers }) => ({
-          supporter: this.rows(contributors, ({ total_contribute }) => total_contribute),
-          singer: this.rows(singers, ({ total_receive }) => total_receive),
-        })),
+  load(board: Board): Observable<BoardRow[]> {
+    if (this.isChina)
+      return this.ofChina.pipe(
+        map(({ contributors, singers }) =>
+          board === 'singer'
+            ? this.rows(singers, ({ total_receive }) => total_receive)
+            : this.rows(contributors, ({ total_contribute }) => total_contribute),
+        ),
       );
-  }
-
-  private international(): Observable<Boards> {
-    const { location } = this.here;
-    const ask = (path: string) =>
-      this.backend
-        .read<OutletLeaderboardEntry[] | undefined>(path, { location })
-        .pipe(map((entries) => this.rows(entries, ({ sum }) => sum)));
-    return combineLatest({ singer: ask('/api/newTopSinger'), supporter: ask('/api/newTopContributor') });
+    const path = board === 'singer' ? '/api/newTopSinger' : '/api/newTopContributor';
+    return this.backend
+      .read<OutletLeaderboardEntry[] | undefined>(path, { location: this.here.location })
+      .pipe(map((entries) => this.rows(entries, ({ sum }) => sum)));
   }
 
   private rows(

@@ -7,9 +7,8 @@ import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
-import { MembershipPackage, PurchasedMembershipPackage } from '../../core/records/market';
+import { MembershipPackage } from '../../core/records/market';
 import { TextByLanguage } from '../../core/records/settings';
-import { soundRecords } from '../../core/records/sound-records';
 import { DayPipe } from '../../core/texts/day';
 import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
@@ -135,12 +134,8 @@ export class MySubscribePage {
 
   /** Home may have loaded them already: those are shown meanwhile. */
   protected readonly packages = loading(() => this.loader.memberships(this.edition.country()).pipe(last()));
-  protected readonly onSale = computed(() =>
-    soundRecords<MembershipPackage>(this.store.membershipPackageInfo.signal(), 'no'),
-  );
-  protected readonly own = computed(() =>
-    soundRecords<PurchasedMembershipPackage>(this.store.purchasedMembershipPackageInfo.signal(), 'no'),
-  );
+  protected readonly onSale = this.store.membershipPackageInfo.signal;
+  protected readonly own = this.store.purchasedMembershipPackageInfo.signal;
   protected readonly isOn = isOn;
 
   protected readonly tab = signal('browse');

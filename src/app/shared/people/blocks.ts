@@ -1,9 +1,8 @@
-import { Injectable, computed, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { soundRecords } from '../../core/records/sound-records';
 import { BlockedUser } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
@@ -40,8 +39,7 @@ export class Blocks {
   private readonly translate = inject(TranslateService);
   private readonly isChina = this.edition.is('china');
 
-  private readonly listed = this.edition.store.blockUserInfo.signal;
-  readonly all = computed(() => soundRecords<BlockedUser>(this.listed(), 'blockuid'));
+  readonly all = this.edition.store.blockUserInfo.signal;
 
   /** Resolves with whether it was done: the guest is asked first, and told. */
   async block(person: BlockedUser): Promise<boolean> {

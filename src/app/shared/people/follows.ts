@@ -4,7 +4,6 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { FollowEntry } from '../../core/records/people';
-import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Followed, followedIn } from './follow-entry';
 
@@ -17,8 +16,7 @@ export class Follows {
   private readonly isChina = this.edition.is('china');
   private readonly store = this.edition.store;
 
-  readonly all = computed(() => soundRecords<FollowEntry>(this.store.following.signal()));
-
+  readonly all = this.store.following.signal;
   readonly people = computed(() => this.all().flatMap(followedIn));
 
   constructor() {
@@ -31,7 +29,7 @@ export class Follows {
         filter((uid) => !!uid),
         switchMap((userid) => this.backend.refresh<FollowEntry[]>('/api/getFollowing', { userid })),
       )
-      .subscribe((entries) => this.store.updateFollowing(soundRecords<FollowEntry>(entries)));
+      .subscribe(this.store.updateFollowing);
   }
 
   includes(uid: string): boolean {

@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, distinctUntilChanged, filter, merge, pairwise, switchMap, tap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, pairwise, switchMap, tap } from 'rxjs';
 import { ChinaPush } from '../../core/notices/china-push';
 import { FcmService } from '../../core/notices/fcm.service';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { SessionScope } from '../../core/session/session-scope';
+import { sideBySide } from '../../core/side-by-side';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { InAppNotices } from '../notices/in-app-notices';
 
@@ -29,7 +30,7 @@ export class ChinaSession {
   attach(uid: string): void {
     const current$ = this.data.countryInfo.pipe(filter(Boolean), distinctUntilChanged());
     this.scope.add(
-      merge(
+      sideBySide(
         this.socket.inRoom(uid),
         // Whoever writes to the user is heard on every page.
         this.socket.inRoom(`privatechat${uid}`),

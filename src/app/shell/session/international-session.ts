@@ -1,17 +1,18 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, distinctUntilChanged, filter, merge, switchMap, tap } from 'rxjs';
-import { ApiReply, loggable } from '../../core/http/api-reply';
+import { Observable, distinctUntilChanged, filter, switchMap, tap } from 'rxjs';
+import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { FcmService } from '../../core/notices/fcm.service';
 import { RealtimeDatabase } from '../../core/realtime/database';
-import { dbPath } from '../../core/realtime/database-path';
 import { LiveEventService } from '../../core/realtime/live-event.service';
+import { LiveValues } from '../../core/realtime/live-values';
 import { SocketService } from '../../core/realtime/socket.service';
 import { WebsocketService } from '../../core/realtime/websocket.service';
 import { BlockedUser } from '../../core/records/user';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
+import { sideBySide } from '../../core/side-by-side';
 import { UserLoader } from '../../core/user/user-loader';
 import { paused$, resumed$ } from '../../device/app-state';
 import { InAppNotices } from '../notices/in-app-notices';
@@ -41,9 +42,8 @@ export class InternationalSession {
     paused$.subscribe(() => this.database.goOffline());
     resumed$.subscribe(() => this.database.goOnline());
     // Each sign of life may come from a server that knows no rooms.
-    this.database
-      .value(dbPath('server'))
-      .pipe(catchError(reportEnd))
+    inject(LiveValues)
+      .at('server')
       .subscribe(() => this.socket.rejoinRooms());
   }
 
@@ -64,7 +64,7 @@ export class InternationalSession {
       this.awards.follow(uid),
       current$.pipe(switchMap((current) => this.enter(uid, current))),
     ];
-    this.scope.add(merge(...served.map((part) => part.pipe(catchError(reportEnd)))).subscribe());
+    this.scope.add(sideBySide(...served).subscribe());
   }
 
   /** Each new connection has to be told the topics. */
@@ -96,18 +96,13 @@ export class InternationalSession {
     this.user.getUserInfo(country);
     void this.push.fcmSubscribe('userId', uid);
     void this.push.fcmSubscribe('countryLang', country + this.data.language.value);
-    return merge(
+    return sideBySide(
       this.settings.follow(country),
-      this.receipts.follow(uid, country).pipe(catchError(reportEnd)),
+      this.receipts.follow(uid, country),
       this.backend.refresh('/api/lastCountry', { country, time: Date.now() }),
       this.backend
         .refresh<{ unseennumber: number }>('/user/checkNotiUnseen')
         .pipe(tap(({ unseennumber }) => this.data.updateNoti(unseennumber))),
     );
   }
-}
-
-function reportEnd(error: unknown): Observable<never> {
-  console.warn('Something that serves the user has ended.', loggable(error));
-  return EMPTY;
 }

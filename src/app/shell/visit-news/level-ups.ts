@@ -9,7 +9,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { UserLevelEntry } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
-import { deriveUserLevelFields } from '../../core/user/levels';
+import { deriveUserLevelFields, levelsInOrder } from '../../core/user/levels';
 
 /** What the backend writes when a song has lifted the guest's level; its page marks it as seen. */
 interface LevelUp {
@@ -33,7 +33,7 @@ export class LevelUps {
     const { country } = this.here;
     const asked = this.backend.refresh<UserLevelEntry[]>('/api/getUserLevelLibrary', { country });
     const levels = await firstValueFrom(asked, { defaultValue: [] });
-    const library = levels.toSorted((a, b) => a.kpoint_from - b.kpoint_from);
+    const library = levelsInOrder(levels);
     const reached = library.length ? await this.latest() : null;
     if (!reached || isOn(reached.seen)) return;
     const fields = deriveUserLevelFields(reached.level, library);

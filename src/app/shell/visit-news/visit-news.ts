@@ -1,9 +1,9 @@
 import { Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, Observable, catchError, merge, switchMap } from 'rxjs';
+import { EMPTY, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { loggable } from '../../core/http/api-reply';
 import { Sheets } from '../../core/overlays/sheets';
+import { sideBySide } from '../../core/side-by-side';
 import { Guest } from '../../core/user/guest';
 import { storedText } from '../../device/storage';
 import { layOverPages } from '../over-pages';
@@ -66,9 +66,9 @@ export class VisitNews {
       // The first evening is long enough without.
       isNew ? EMPTY : inject(Advertisement).follow(),
       this.isInternational ? inject(FlashDeals).follow() : EMPTY,
-      inject(Guest).known$.pipe(switchMap(({ uid }) => merge(...ofGuest(uid!).map(unlessOdd)))),
+      inject(Guest).known$.pipe(switchMap(({ uid }) => sideBySide(...ofGuest(uid!)))),
     ];
-    merge(...ofVisit.map(unlessOdd))
+    sideBySide(...ofVisit)
       .pipe(takeUntilDestroyed())
       .subscribe();
   }
@@ -77,14 +77,4 @@ export class VisitNews {
     await this.sheets.open(tutorial, {}, { size: 'page', firm: true });
     if (!this.destroyRef.destroyed) storedTutorial.write('false');
   }
-}
-
-/** What fails for one kind of news keeps back no other. */
-function unlessOdd(news: Observable<unknown>): Observable<unknown> {
-  return news.pipe(
-    catchError((error) => {
-      console.warn('Some news of the visit have ended.', loggable(error));
-      return EMPTY;
-    }),
-  );
 }

@@ -1,5 +1,5 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { Observable, combineLatest, defaultIfEmpty, defer, map, shareReplay } from 'rxjs';
+import { Observable, combineLatest, defaultIfEmpty, defer, map, shareReplay, takeUntil, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
@@ -116,12 +116,12 @@ export class Shelves {
     return groups.pipe(map((china) => ({ china: china ?? [] })));
   }
 
-  /** A deal that came late would push away what a thumb is aiming at: both are shown at once. */
+  /** A deal that came late would push away what a thumb is aiming at: it waits for the next visit. */
   private international(): Observable<{ deals: SpecialPackage[]; packs: TopupPackage[] }> {
     const { country } = this.here;
     const deals = this.backend
       .refresh<SpecialPackage[]>('/user/topupflashdeal', { country }, { verdict: 'needed' })
-      .pipe(defaultIfEmpty([]), shareReplay(1));
+      .pipe(takeUntil(timer(4_000)), defaultIfEmpty([]), shareReplay(1));
     const packs = defer(() => this.database.children<TopupPackage>(this.here.ofCountry('topUpPackage')));
     return combineLatest([deals, packs]).pipe(
       map(([special, children]) => ({ deals: special, packs: children.map(({ value }) => value) })),

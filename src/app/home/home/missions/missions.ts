@@ -5,7 +5,6 @@ import { Backend, Outcome } from '../../../core/http/backend';
 import { ApiReply } from '../../../core/http/api-reply';
 import { Rounds } from '../../../core/http/rounds';
 import { ReferralMission } from '../../../core/records/people';
-import { soundRecords } from '../../../core/records/sound-records';
 import { Here } from '../../../core/session/here';
 import { showsSoon } from '../../../shared/outlet/shows-soon';
 import { Reward } from '../../../shared/rewards/reward-sheet';
@@ -21,8 +20,7 @@ export class Missions {
     ? { list: '/user/getUsersReferralMission', redeem: '/user/ReferralRedeemReferralReward' }
     : { list: '/api/getusersreferralmission', redeem: '/api/userredeemreward' };
 
-  private readonly all = this.store.refMission.signal;
-  readonly list = computed(() => soundRecords<ReferralMission>(this.all(), 'no', 'type'));
+  readonly list = this.store.refMission.signal;
   /** Something is to be done still, or to be fetched. */
   readonly isOpen = computed(() => this.list().some(({ status }) => status !== 'Claimed'));
 
