@@ -1,6 +1,7 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Places } from '../../core/navigation/places';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
@@ -12,7 +13,7 @@ const countries = ['Malaysia', 'Hong Kong', 'Thailand'];
   selector: 'app-china-gallery',
   imports: [IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
   template: `
-    <ui-page-header [heading]="'gallery.Gallery' | translate" />
+    <ui-page-header [heading]="'gallery.Gallery' | translate" (back)="places.back()" />
     <ion-content>
       <div class="column">
         <ui-segment
@@ -55,6 +56,7 @@ const countries = ['Malaysia', 'Hong Kong', 'Thailand'];
   `,
 })
 export class ChinaGalleryPage {
+  protected readonly places = inject(Places);
   protected readonly countries = countries;
   protected readonly tab = signal('gifts');
   protected readonly chosen = signal(countries[0]);
