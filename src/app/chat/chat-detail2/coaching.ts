@@ -1,7 +1,9 @@
 import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
+import { Edition } from '../../core/edition';
 import { accepted } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
@@ -11,6 +13,7 @@ import { Franchise } from '../../core/records/settings';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Appointments } from '../../shared/coaches/appointments';
+import { gemsInWords } from '../../shared/payments/gems';
 import { Conversation } from './conversation';
 import { Invitation, invitationUpdates } from './invitation';
 import { momentOf, nextSlot } from './session-time';
@@ -41,7 +44,9 @@ export class Coaching {
   private readonly conversation = inject(Conversation);
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
   private readonly here = inject(Here);
+  private readonly translate = inject(TranslateService);
 
   /** Undefined for a partner who is no coach. */
   readonly offer = signal<Offer | undefined>(undefined);
@@ -110,14 +115,30 @@ export class Coaching {
   }
 
   /** Whoever accepts pays. The card changes when the backend tells both. */
-  async answer({ appointment_id, time }: Invitation, status: 'accepted' | 'rejected'): Promise<void> {
+  async answer(invitation: Invitation, status: 'accepted' | 'rejected'): Promise<void> {
+    const { appointment_id, time } = invitation;
     if (time <= this.conversation.now()) {
       this.dialogs.toast({ message: 'angel.Expired', color: 'warning' });
       return;
     }
+    if (status === 'accepted' && !(await this.takesWhatItShows(invitation))) return;
     const outcome = await this.agree(appointment_id, 'user', status);
     if (outcome.is === 'accepted') await this.appointments.load(this.partnerUid());
     else this.dialogs.toast({ message: reasonOf(outcome) });
+  }
+
+  /** The card is a message, and can be forged: what is paid stands in the appointment. */
+  private async takesWhatItShows({ appointment_id, askingPrice }: Invitation): Promise<boolean> {
+    try {
+      const price = await this.appointments.priceOf(appointment_id);
+      if (price === undefined || Number(price) === Number(askingPrice)) return true;
+      const cost = { price: gemsInWords(price, this.edition) };
+      const title = this.translate.instant('angel.This session costs', cost);
+      void this.dialogs.message({ icon: 'warning', title });
+    } catch {
+      this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+    }
+    return false;
   }
 
   private agree(appointmentId: unknown, agreementType: 'angel' | 'user', status: string) {

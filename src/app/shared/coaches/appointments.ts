@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { soundRecords } from '../../core/records/sound-records';
+import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { Appointment, upcoming } from './appointment';
 
@@ -13,6 +14,12 @@ export class Appointments {
   private readonly guest = inject(Guest);
 
   readonly all = signal<Appointment[]>([]);
+
+  /** What a session costs; undefined for one that is not listed. Rejects when no answer comes. */
+  async priceOf(id: unknown): Promise<number | undefined> {
+    const listed = await firstValueFrom(this.backend.read('/getAngelAppointment'));
+    return soundRecords<Appointment>(listed, 'id').find((one) => sameId(one.id, id))?.asking_price;
+  }
 
   /** With one partner, or all. Without an answer they stay; a refusal says that there are none. */
   async load(partner?: string): Promise<void> {
