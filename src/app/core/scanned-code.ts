@@ -11,6 +11,9 @@ export function readCode(text: string): ScannedCode | undefined {
   return code?.type === 'outlet' || code?.type === 'referralCode' ? code : undefined;
 }
 
+/** Only such a text is sent to be looked up: guests also scan codes that hold a password. */
+export const canBeId = (text: string) => /^[\w:-]{1,128}$/.test(text);
+
 /** What the codes ask for that guests scan during a visit. */
 const kinds = [
   'claw_machine',
@@ -38,7 +41,7 @@ export interface VisitCode {
   fields: Partial<Record<string, string | number>>;
 }
 
-/** Internationally, what is no link may still be somebody's id, whatever it looks like: only the backend knows. */
+/** Internationally, what is no link may still be somebody's id: only the backend knows. */
 export function visitCode(text: string, edition: EditionName): VisitCode {
   if (edition === 'international' && deepLinkPrefixes.some((prefix) => text.startsWith(prefix))) {
     const query = new URLSearchParams(/\?([^#]*)/.exec(text)?.[1]);

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Edition } from '../edition';
 import { ApiReply } from '../http/api-reply';
 import { Backend } from '../http/backend';
+import { canBeId } from '../scanned-code';
 
 type Found = ApiReply<{ shortenuid?: string }>;
 
@@ -13,6 +14,7 @@ export class ReferralCheck {
 
   /** The short id of the referring user; undefined for an unknown code. Rejects when there is no answer. */
   async find(code: string): Promise<string | undefined> {
+    if (!canBeId(code)) return undefined;
     const [path, body] = this.edition.is('china')
       ? ['/user/checkReferralShortUid', { qruid: code }]
       : ['/api/checkshortuid', { data: code }];

@@ -3,7 +3,7 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { receiverOf } from '../../core/scanned-code';
+import { canBeId, receiverOf } from '../../core/scanned-code';
 import { Scanner } from '../../core/scanner';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
@@ -32,6 +32,7 @@ export class TransferWay {
     const text = await this.scanner.scan();
     if (!text) return;
     const uid = receiverOf(text);
+    if (!canBeId(uid)) return this.open(undefined);
     // Internationally the page itself looks the receiver up.
     if (this.edition.is('international')) return this.open({ uid });
     const found = await this.backend.send<{ data?: TransferReceiver }>(

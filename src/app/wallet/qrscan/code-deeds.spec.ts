@@ -47,16 +47,23 @@ describe('a scanned code', () => {
       expect(message).toHaveBeenCalledOnce();
     });
 
-  it('may be the id of a guest, whatever it looks like, and adds nothing to the address', async () => {
-    send.mockResolvedValue({ is: 'accepted', reply: { data: { uid: '1' } } });
-    expect(await deedsIn('international').act('1&type=x', 'photo')).toBe(false);
-    expect(send.mock.calls[0].slice(0, 2)).toEqual(['/api/getProfile', { from: '12', userid: '1&type=x' }]);
-    expect(places.openInstead).toHaveBeenCalledWith('chat-profile', { uid: '1&type=x' });
+  it('may be the id of a guest', async () => {
+    send.mockResolvedValue({ is: 'accepted', reply: { data: { uid: 'my-02' } } });
+    expect(await deedsIn('international').act('my-02', 'photo')).toBe(false);
+    expect(send.mock.calls[0].slice(0, 2)).toEqual(['/api/getProfile', { from: '12', userid: 'my-02' }]);
+    expect(places.openInstead).toHaveBeenCalledWith('chat-profile', { uid: 'my-02' });
   });
+
+  for (const edition of ['international', 'china'] as const)
+    it(`that can be no id is told to nobody: ${edition}`, async () => {
+      await deedsIn(edition).act('WIFI:S:Riverside;T:WPA;P:secret;;', 'camera');
+      expect(send).not.toHaveBeenCalled();
+      expect(message).toHaveBeenCalledOnce();
+    });
 
   it('is let be when nobody answers whose it is', async () => {
     send.mockResolvedValue({ is: 'lost' });
-    expect(await deedsIn('international').act('{"type":"promo"}', 'camera')).toBe(false);
+    expect(await deedsIn('international').act('my-02', 'camera')).toBe(false);
     expect(message).not.toHaveBeenCalled();
   });
 

@@ -3,7 +3,7 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { CodeKind, VisitCode, visitCode } from '../../core/scanned-code';
+import { CodeKind, VisitCode, canBeId, visitCode } from '../../core/scanned-code';
 import { CodeRewards } from './code-rewards';
 import { Coaching } from './coaching';
 import { Games } from './games';
@@ -48,7 +48,7 @@ export class CodeDeeds {
     if (!text) return this.refuse(false);
     const code = visitCode(text, this.edition.name);
     const isChina = this.edition.is('china');
-    if (!isChina && code.form !== 'link') {
+    if (!isChina && canBeId(text)) {
       const whose = await this.look(text, reading);
       if (whose !== 'nobody') return false;
     }
@@ -83,6 +83,7 @@ export class CodeDeeds {
   }
 
   private async openGuest(uid: string): Promise<boolean> {
+    if (!canBeId(uid)) return this.refuse(true);
     const asked = await this.backend.send('/user/checkUserUid', { qruid: uid }, { cover: true });
     if (asked.is === 'lost') return this.tellFailure(false);
     if (asked.is === 'refused') return this.refuse(true);
