@@ -8,10 +8,14 @@ import { location, scanOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { Franchise } from '../../core/records/settings';
+import { AngelListEntry } from '../../shared/coaches/coaches';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
+import { byDistance } from '../distance';
 import { CoachRow } from './coach-row';
 import { OutletTab, chinaOutletTabs, matching, outletTabs } from './outlet-tabs';
+
+const likelyKm = 3;
 
 /** The outlets to choose from. Closes with the one chosen, with "scan" for the QR scanner, or with nothing. */
 @Component({
@@ -26,6 +30,7 @@ export class LandingModalPage {
   private readonly nav = inject(NavController);
 
   readonly outlet = input<Franchise[]>([]);
+  readonly coaches = input<AngelListEntry[]>([]);
   /** The guest. */
   readonly uid = input<string>();
 
@@ -41,6 +46,12 @@ export class LandingModalPage {
     return matching(current?.outlets ?? [], this.keyword());
   });
 
+  /** Only the international list tells which outlet the guest may be at. */
+  protected readonly likely = computed(() => {
+    const [nearest] = [...this.outlet()].sort(byDistance);
+    return !this.isChina && Number(nearest?.distance) <= likelyKm ? nearest : undefined;
+  });
+
   constructor() {
     addIcons({ location, scanOutline });
   }
@@ -48,11 +59,6 @@ export class LandingModalPage {
   protected async leaveFor(route: string): Promise<void> {
     await this.close();
     await this.nav.navigateForward(route);
-  }
-
-  /** Only the international list tells which outlet the guest may be at. */
-  protected isLikely(outlet: Franchise): boolean {
-    return !this.isChina && outlet === this.found()[0] && typeof outlet.distance === 'number';
   }
 
   /** In the China edition, 0 stands for an unknown distance. */

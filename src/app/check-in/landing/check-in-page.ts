@@ -14,8 +14,10 @@ import { Country, Franchise } from '../../core/records/settings';
 import { ChinaUserInfo } from '../../core/records/user';
 import { QueryValues, routeUrl } from '../../core/navigation/route-url';
 import { FirstTimes } from '../../core/session/first-times';
+import { GeneralSettings } from '../../core/session/general-settings';
 import { storedOutlet } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
+import { AngelListEntry } from '../../shared/coaches/coaches';
 import { namedCountries } from '../../shared/outlet/named-countries';
 import { GuestReward } from '../../shared/rewards/guest-reward';
 import { Position, currentPlace } from '../../device/location';
@@ -34,6 +36,7 @@ export type Method = 'gps' | 'direct' | 'password';
 /** The kind of outlet, in the China edition. */
 const storedKind = storedText('branchType');
 
+const isKnown = (record: object) => Object.keys(record).length > 0;
 const isIn = (country: string) => (outlet: Franchise) => outlet.country?.toLowerCase() === country;
 
 /**
@@ -44,6 +47,7 @@ const isIn = (country: string) => (outlet: Franchise) => outlet.country?.toLower
 export abstract class CheckInPage implements OnInit {
   protected readonly edition = inject(Edition);
   private readonly firstTimes = inject(FirstTimes);
+  protected readonly general = inject(GeneralSettings);
   protected readonly languages = inject(Languages);
   protected readonly accessCode = inject(AccessCode);
   protected readonly reward = inject(GuestReward);
@@ -91,8 +95,10 @@ export abstract class CheckInPage implements OnInit {
   protected readonly referral = signal<string | undefined>(undefined);
 
   private ready?: Promise<unknown>;
-  /** Resolves when the settings of a new country are there: what its list of outlets holds hangs on them. */
-  private settings?: Promise<unknown>;
+  /** Resolves when the settings of the country are there. */
+  protected settings: Promise<unknown> = this.first(this.edition.store.countrySettings, isKnown);
+  /** Asked for with the first list of the country's outlets, and kept for the next. */
+  private coaches?: Promise<AngelListEntry[]>;
 
   /** The countries and, in all of them, the outlets that the guest may choose. */
   protected abstract readonly openCountries: Signal<Country[]>;
@@ -115,7 +121,7 @@ export abstract class CheckInPage implements OnInit {
   }
 
   async ngOnInit(): Promise<void> {
-    const user = await this.first(this.edition.user, (record) => Object.keys(record).length > 0);
+    const user = await this.first(this.edition.user, isKnown);
     if (!(await this.mayEnter(user))) {
       await this.nav.navigateRoot(this.edition.path('verification'));
       return;
@@ -219,8 +225,10 @@ export abstract class CheckInPage implements OnInit {
 
   protected async listOutlets(): Promise<void> {
     if (!this.country()) return this.listCountries();
-    await this.settings;
-    const props = { outlet: this.openOutlets().filter(isIn(this.country())), uid: this.user().uid };
+    this.rest();
+    // Whoever came after the list had opened would move the outlets under the thumb.
+    const coaches = (await patiently(this.allCoaches(), 1500)) ?? [];
+    const props = { coaches, outlet: this.openOutlets().filter(isIn(this.country())), uid: this.user().uid };
     const choice = await this.showSheet(() =>
       this.sheets.open(
         () => import('../landing-modal/landing-modal.page').then((m) => m.LandingModalPage),
@@ -230,6 +238,18 @@ export abstract class CheckInPage implements OnInit {
     );
     if (choice === 'scan') await this.scan();
     else if (choice) await this.pick(choice);
+  }
+
+  /** The singing coaches that stand over the list; the China edition has none. */
+  protected async findCoaches(): Promise<AngelListEntry[]> {
+    return [];
+  }
+
+  private allCoaches(): Promise<AngelListEntry[]> {
+    return (this.coaches ??= this.findCoaches().catch(() => {
+      this.coaches = undefined;
+      return [];
+    }));
   }
 
   protected async scan(): Promise<void> {
@@ -269,10 +289,8 @@ export abstract class CheckInPage implements OnInit {
   /** Makes a country the current one, for the whole app. */
   private take(country: string): void {
     if (country !== this.edition.store.countryInfo.value) {
-      this.settings = patiently(
-        this.first(this.edition.store.countrySettings.pipe(skip(1)), () => true),
-        1500,
-      );
+      this.settings = this.first(this.edition.store.countrySettings.pipe(skip(1)), isKnown);
+      this.coaches = undefined;
     }
     this.country.set(country);
     storedCountry.write(country);

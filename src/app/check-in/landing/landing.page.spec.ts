@@ -9,7 +9,7 @@ import { FirstTimes } from '../../core/session/first-times';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Modals } from '../../core/overlays/modals';
 import { RealtimeDatabase } from '../../core/realtime/database';
-import { Country, Franchise } from '../../core/records/settings';
+import { Country, CountrySettings, Franchise } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { CheckInPage } from './check-in-page';
@@ -117,12 +117,16 @@ describe('the check-in page', () => {
     };
   }
 
-  async function open(user: object, edition: 'international' | 'china' = 'international') {
+  async function open(
+    user: object,
+    edition: 'international' | 'china' = 'international',
+    settings: CountrySettings = { checkinTimer: 0 },
+  ) {
     TestBed.inject(DataService).isInternational = edition === 'international';
     const { store } = TestBed.inject(Edition);
     router.url = edition === 'china' ? '/china-landing' : '/landing';
     // The shell loads the settings of each country.
-    store.countryInfo.subscribe(() => store.updateCountrySettings({}));
+    store.countryInfo.subscribe(() => store.updateCountrySettings(settings));
     store.updateCountries(countries);
     store.updateFranchises(outlets);
     const record = { uid: 'mei', phone_number: '123', phone_country: '+60', ...user };
@@ -223,6 +227,18 @@ describe('the check-in page', () => {
       expect(localStorage.getItem('location')).toBeNull();
       await closeSheet();
     }
+  });
+
+  it('lists the outlets when the coaches of the country are there, who would move them', async () => {
+    TestBed.inject(FirstTimes).detects = false;
+    await open({}, 'international', { show_karvio_angel: 1 });
+    expect(sheets).toHaveLength(0);
+    const search = TestBed.inject(HttpTestingController).expectOne(({ url }) =>
+      url.endsWith('/searchAngels'),
+    );
+    search.flush({ success: 1, data: [{ angel_uid: 'mei' }, { angel_uid: 'kavitha' }] });
+    await settled();
+    expect(sheets.at(-1)?.componentProps['coaches']).toMatchObject([{ angel_uid: 'kavitha' }]);
   });
 
   it('goes by the phone number when the last country is closed, and asks when that is no help', async () => {

@@ -1,5 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { Backend } from '../../core/http/backend';
+import { isOn } from '../../core/is-on';
 import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
@@ -8,6 +10,7 @@ import { UserInfo } from '../../core/records/user';
 import { readCode } from '../../core/scanned-code';
 import { DataService } from '../../core/session/data.service';
 import { ReferralCheck } from '../../core/user/referral-check';
+import { AngelListEntry, Coaches } from '../../shared/coaches/coaches';
 import { patiently } from '../patiently';
 import { CheckInPage } from './check-in-page';
 import { checkInParts } from './check-in-parts';
@@ -24,6 +27,7 @@ export class LandingPage extends CheckInPage {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly backend = inject(Backend);
+  private readonly coachSearch = inject(Coaches);
   private readonly referrals = inject(ReferralCheck);
 
   private readonly isTester = signal(false);
@@ -58,6 +62,12 @@ export class LandingPage extends CheckInPage {
     void this.backend.send('/api/lastCountry', { country: this.country(), time: Date.now() });
     if (outlets.length > 1) void this.offerOutlets();
     else this.greet(outlets[0]);
+  }
+
+  protected override async findCoaches(): Promise<AngelListEntry[]> {
+    await this.settings;
+    const { show_karvio_angel } = this.data.countrySettings.value;
+    return isOn(show_karvio_angel) ? firstValueFrom(this.coachSearch.search(this.user().uid)) : [];
   }
 
   protected async pick(outlet: Franchise): Promise<void> {

@@ -7,7 +7,7 @@ import { Modals } from '../../core/overlays/modals';
 import { resumed$ } from '../../device/app-state';
 import { activateBundle, bundleStarted, downloadBundle, listBundles } from '../../device/live-update';
 import { isNative } from '../../device/platform';
-import { thisBuild } from '../this-build';
+import { thisBuild } from '../../core/this-build';
 
 interface VersionReply extends ApiReply {
   /** The version of the app's pages and scripts that should run now. */
