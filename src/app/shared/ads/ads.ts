@@ -26,7 +26,7 @@ export class Ads {
 
   /** Those that open at the start, or those that a page shows, by its address. */
   of(page = ''): Observable<AdItem[]> {
-    return this.live().pipe(map((ads) => ads.filter(({ showup_page = '' }) => showup_page === page)));
+    return this.live().pipe(map((ads) => ads.filter(({ showup_page }) => (showup_page || '') === page)));
   }
 
   /** The article of an advertisement, also of one that is no longer live. Empty where there is none. */

@@ -6,6 +6,7 @@ import { Backend, reasonOf } from '../../core/http/backend';
 import { routeUrl } from '../../core/navigation/route-url';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ChatRoomRow } from '../../core/records/chat';
+import { Guest } from '../../core/user/guest';
 import { openedRoom } from './opened-room';
 
 interface Room extends ApiReply<ChatRoomRow> {
@@ -34,6 +35,7 @@ export class ChestChat {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
   private readonly nav = inject(NavController);
 
   /** Whether the guest is there; if not, they have been told why. */
@@ -57,8 +59,10 @@ export class ChestChat {
       return undefined;
     }
     if (isChina) openedRoom.write(room.reply.data);
-    else void this.backend.send('/api/updateread', { chatid: id });
     const open = ({ instead = false, ...query }: ChatDoor = {}) => {
+      // Whoever brings words with them is named.
+      const read = { chatid: id, userid: query.text && this.guest.uid() };
+      if (!isChina) void this.backend.send('/api/updateread', read);
       const page = isChina
         ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, query)
         : routeUrl('chat-detail2', { id, ...query });
