@@ -15,7 +15,15 @@ const languages = ['English', 'Chinese', 'Traditional', 'Cantonese', 'Japanese',
 
 /** One word for each thing, and one way to speak to the guest. */
 const settled = {
-  Chinese: { 您: '你', 插队券: '快速通行券', 演唱券: '唱歌券', 礼物名额: 'G 位' },
+  Chinese: {
+    您: '你',
+    插队券: '快速通行券',
+    演唱券: '唱歌券',
+    礼物名额: 'G 位',
+    // Legal texts stand as their lawyers wrote them.
+    你需要同意隐私权政策: '您需要同意隐私权政策',
+    无法为你提供服务: '无法为您提供服务',
+  },
   Traditional: {
     您: '你',
     插隊券: '快速通行券',

@@ -1,6 +1,6 @@
-import { required, schema, validate } from '@angular/forms/signals';
+import { FieldTree, required, schema, validate } from '@angular/forms/signals';
 import { isEmail } from '../core/account/contacts';
-import { hasLetter } from './phone-number';
+import { hasLetter, readNumber } from './phone-number';
 
 /** What somebody types who has an account. */
 export interface Credentials {
@@ -18,3 +18,12 @@ export const credentialsRules = schema<Credentials>((path) => {
   );
   required(path.password, { message: 'login-new.password is required' });
 });
+
+/** As the account service knows somebody; undefined for what can be no phone number. */
+export async function usernameOf(login: string, callingCode: string): Promise<string | undefined> {
+  return hasLetter(login) ? login.trim() : (await readNumber(callingCode, login))?.whole;
+}
+
+export function noNumber(fieldTree: FieldTree<string>) {
+  return { kind: 'phone', message: 'swal.Wrong Phone Number Format', fieldTree };
+}

@@ -1,7 +1,25 @@
-/** A number in international form, "+60123456789"; empty when it cannot be read as one. */
-export async function fullNumber(callingCode: string, number: string): Promise<string> {
-  const { parsePhoneNumberFromString } = await import('libphonenumber-js/mobile');
-  return parsePhoneNumberFromString(callingCode + number.trim())?.number ?? '';
+interface TypedNumber {
+  /** "+60" */
+  callingCode: string;
+  /** Without the calling code. */
+  number: string;
+  /** "+60123456789" */
+  whole: string;
+}
+
+/**
+ * Reads what stands beside a calling code; undefined for what can be no number. A calling code that was typed as well
+ * counts where it makes a number and the chosen one does not.
+ */
+export async function readNumber(callingCode: string, typed: string): Promise<TypedNumber | undefined> {
+  const { parsePhoneNumberFromString: parse } = await import('libphonenumber-js/mobile');
+  const number = typed.trim();
+  const asChosen = parse(callingCode + number);
+  if (asChosen?.isValid()) return { callingCode, number, whole: asChosen.number };
+  const asTyped = parse('+' + typed.replace(/\D/g, ''));
+  if (!asTyped?.isValid()) return undefined;
+  const { countryCallingCode, nationalNumber, number: whole } = asTyped;
+  return { callingCode: `+${countryCallingCode}`, number: nationalNumber, whole };
 }
 
 /** "+60" as the account service stores it: its digits. */

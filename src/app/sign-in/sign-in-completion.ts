@@ -82,5 +82,5 @@ export function failureMessage(error: unknown, words = wordsOnCredentials(error)
 /** The service's other refusals are not written for guests. */
 function wordsOnCredentials(error: unknown): string | undefined {
   const { code, message } = refusalOf(error);
-  return code === 20001 ? message : undefined;
+  return code === 20001 || code === 20003 ? message : undefined;
 }

@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TokenService } from '../../core/account/token.service';
-import { isPhoneNumber } from '../../core/account/contacts';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { accepted } from '../../core/http/api-reply';
@@ -16,6 +15,7 @@ import { CodeCountdown } from '../code-countdown';
 import { WayToSignup } from '../signup/way-to-signup';
 import { ChinaSignIn, SignInReply } from './china-sign-in';
 import { localCallingCode } from '../local-language';
+import { readNumber } from '../phone-number';
 import { PhoneView } from './phone-view';
 import { storedConsent } from './privacy';
 
@@ -83,14 +83,11 @@ export class ChinaLoginPage {
   }
 
   async send(): Promise<void> {
-    const phone_number = this.phone();
-    const phone_country = this.callingCode.code();
-    if (!phone_number) {
-      await this.refuse('swal.Opps', 'swal.Please enter your phone number');
-    } else if (!(await isPhoneNumber(phone_country + phone_number))) {
-      await this.refuse('swal.Opps', 'swal.Wrong Phone Number Format');
-    } else if (this.hasAgreed()) {
-      this.recipient.set({ phone_number, phone_country });
+    if (!this.phone()) return this.refuse('swal.Opps', 'swal.Please enter your phone number');
+    const phone = await readNumber(this.callingCode.code(), this.phone());
+    if (!phone) return this.refuse('swal.Opps', 'swal.Wrong Phone Number Format');
+    if (this.hasAgreed()) {
+      this.recipient.set({ phone_number: phone.number, phone_country: phone.callingCode });
       await this.sendCode();
     }
   }

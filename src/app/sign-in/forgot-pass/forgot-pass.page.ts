@@ -44,9 +44,7 @@ export class ForgotPassPage implements OnInit {
   protected readonly proven = signal('');
 
   ngOnInit(): void {
-    const callingCode = this.country_code();
-    if (callingCode) this.proof.callingCode.pick(callingCode);
-    this.proof.phone.set(this.phone() ?? '');
+    this.proof.begin(this.country_code(), this.phone());
   }
 
   async send(): Promise<void> {

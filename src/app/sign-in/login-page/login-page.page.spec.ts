@@ -111,6 +111,7 @@ describe('a new guest', () => {
 describe('a returning guest', () => {
   const names = [
     { typed: ' 012-345 6001 ', sent: '%2B60123456001' },
+    { typed: '+852 5123 4501', sent: '%2B85251234501' },
     { typed: 'mei+song@karvio.example', sent: 'mei%2Bsong%40karvio.example' },
   ];
   for (const { typed, sent } of names) {
@@ -122,6 +123,32 @@ describe('a returning guest', () => {
       expect(localStorage.getItem('ACCESS_TOKEN_KEY')).toBe('app');
     });
   }
+
+  it('is told under the field what can be no number', async () => {
+    const { fixture, page, fill } = await open('old', ReturningGuest);
+    await fill('012-345', 'sing-along');
+    page.querySelector('form')!.dispatchEvent(new Event('submit'));
+    await vi.waitFor(() => expect(page.textContent).toContain('swal.Wrong Phone Number Format'));
+    await fixture.whenStable();
+    expect(sso.ssoLogin).not.toHaveBeenCalled();
+  });
+
+  it('takes the calling code along to the code, and to a new password', async () => {
+    const { page, fill } = await open('old', ReturningGuest);
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ url }) => url.endsWith('/api/getIP'))
+      .flush({ country: 'HK' });
+    await fill('5123 4501');
+    const [byPhone, forgotten] = page.querySelectorAll<HTMLElement>('.links button');
+    for (const [link, mode] of [
+      [byPhone, 'login'],
+      [forgotten, 'forgot'],
+    ] as const) {
+      link.click();
+      const url = `login-signup?mode=${mode}&country_code=%2B852&phone=5123%204501`;
+      expect(navigateForward).toHaveBeenLastCalledWith(url);
+    }
+  });
 
   const refusals = [
     { why: 'a wrong password', reply: failed(400, 20001, 'Wrong password.'), told: 'Wrong password.' },

@@ -14,9 +14,9 @@ import { PasswordField } from '../../ui/password-field';
 import { Picture } from '../../ui/picture';
 import { CallingCode } from '../../shared/calling-code/calling-code';
 import { PhoneField } from '../../shared/calling-code/phone-field';
-import { credentialsRules } from '../credentials';
+import { credentialsRules, noNumber, usernameOf } from '../credentials';
 import { Entrance } from '../entrance';
-import { fullNumber, hasLetter } from '../phone-number';
+import { hasLetter } from '../phone-number';
 import { SignInCompletion, failureMessage } from '../sign-in-completion';
 import { guestId } from './guest-id';
 import { waysBack } from './ways-back';
@@ -49,11 +49,14 @@ export class ReturningGuest {
   );
   protected readonly ways = computed(() => waysBack(this.accountHistory(), this.guestCanReturn()));
 
-  readonly emailLogin = () =>
-    this.entrance.enter(
-      async () => this.signIn(await this.username(), this.draft().password.trim()),
+  readonly emailLogin = async () => {
+    const username = await usernameOf(this.draft().login, this.callingCode.code());
+    if (!username) return noNumber(this.fields.login);
+    return this.entrance.enter(
+      () => this.signIn(username, this.draft().password.trim()),
       (error) => this.explain(error),
     );
+  };
 
   async guestManualLogin(): Promise<void> {
     await this.entrance.enter(
@@ -91,12 +94,8 @@ export class ReturningGuest {
     const phone = this.emailTrigger() ? '' : this.draft().login;
     // After a reset the page is here again, and the forgotten password would be tried once more.
     if (mode === 'forgot') this.fields.password().value.set('');
-    void this.nav.navigateForward(routeUrl('login-signup', { mode, phone }));
-  }
-
-  private async username(): Promise<string> {
-    const login = this.draft().login.trim();
-    return this.emailTrigger() ? login : fullNumber(this.callingCode.code(), login);
+    const country_code = this.callingCode.code();
+    void this.nav.navigateForward(routeUrl('login-signup', { mode, country_code, phone }));
   }
 
   private async signIn(username: string, password: string): Promise<void> {

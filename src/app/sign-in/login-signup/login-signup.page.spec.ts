@@ -27,7 +27,7 @@ describe('the phone-code page', () => {
       providers: [
         appProviders,
         { provide: SsoService, useValue: sso },
-        { provide: Dialogs, useValue: { message } },
+        { provide: Dialogs, useValue: { load: () => () => undefined, message } },
         { provide: NavController, useValue: nav },
         { provide: Sheets, useValue: { open } },
       ],

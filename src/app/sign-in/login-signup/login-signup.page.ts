@@ -70,13 +70,15 @@ export class LoginSignupPage implements OnInit {
   protected readonly proof = inject(PhoneProof);
 
   readonly mode = input('login', { transform: readMode });
+  /** What the sign-in page knows of the number already. */
+  readonly country_code = input<string>();
   readonly phone = input<string>();
   protected readonly texts = computed(() => modes[this.mode()]);
   /** "+60123456789", when it is to get a new password. */
   protected readonly proven = signal('');
 
   ngOnInit(): void {
-    this.proof.phone.set(this.phone() ?? '');
+    this.proof.begin(this.country_code(), this.phone());
   }
 
   async completeCode(): Promise<void> {

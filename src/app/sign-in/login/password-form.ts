@@ -8,9 +8,9 @@ import { CallingCode } from '../../shared/calling-code/calling-code';
 import { PhoneField } from '../../shared/calling-code/phone-field';
 import { Form, Submit } from '../../ui/form';
 import { PasswordField } from '../../ui/password-field';
-import { Credentials, credentialsRules } from '../credentials';
+import { Credentials, credentialsRules, noNumber, usernameOf } from '../credentials';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
-import { fullNumber, hasLetter } from '../phone-number';
+import { hasLetter } from '../phone-number';
 import { SignInFoot } from '../sign-in-foot';
 import { SignInHead } from '../sign-in-head';
 
@@ -52,10 +52,8 @@ export class PasswordForm {
 
   protected readonly emailLogin = async () => {
     const password = this.draft().password.trim();
-    const typed = this.draft().login.trim();
-    const login = this.emailTrigger() ? typed : await fullNumber(this.callingCode.code(), typed);
-    if (login) return this.signIn.emit({ login, password });
-    return { kind: 'phone', message: 'swal.Wrong Phone Number Format', fieldTree: this.fields.login };
+    const login = await usernameOf(this.draft().login, this.callingCode.code());
+    return login ? this.signIn.emit({ login, password }) : noNumber(this.fields.login);
   };
 
   protected forgot(): void {

@@ -59,6 +59,15 @@ describe('a proof behind a captcha', () => {
     expect(proof.sent()).toBe('RESET_PASSWORD');
   });
 
+  it('has the next code wait for its time, also after a wrong one', async () => {
+    sso.phoneLogin.mockResolvedValue(sent);
+    sso.otpVerify.mockRejectedValue(failed(400, 1, 'The code is wrong.'));
+    await proof.sendCode('LOGIN');
+    proof.otp.set('54321');
+    await proof.completeCode('LOGIN');
+    expect(proof.countdown.running()).toBe(true);
+  });
+
   it('is one for signing up when the number has no account, and asks for a sign-in first when sent again', async () => {
     sso.phoneLogin.mockRejectedValueOnce(noAccount).mockResolvedValue(sent);
     await proof.start('LOGIN');

@@ -40,6 +40,9 @@ export class CaptchaProof extends PhoneProof {
     return type === 'LOGIN' && isUnknown(refusal) ? this.request('REGISTRATION') : wordsFor(type, refusal);
   }
 
+  /** Here the next code waits for its time, whatever became of the last. */
+  protected override freeNextCode(): void {}
+
   private async challenge(): Promise<boolean> {
     this.busy.set(true);
     try {

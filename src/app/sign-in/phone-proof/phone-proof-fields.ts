@@ -26,14 +26,14 @@ import { PhoneProof } from './phone-proof';
           type="button"
           class="small"
           [class]="proof.sentTo() ? 'quiet' : 'spot'"
-          [class.waiting]="countdown.running()"
-          [disabled]="!proof.phone().trim() || countdown.running() || proof.held()"
+          [class.waiting]="proof.waits()"
+          [disabled]="!proof.phone().trim() || proof.waits() || proof.held()"
           [attr.aria-busy]="proof.sending()"
           (mousedown)="$event.preventDefault()"
           (calmTap)="sendCode()"
         >
-          @if (countdown.running()) {
-            <span class="figures">{{ countdown.text() }}</span>
+          @if (proof.waits()) {
+            <span class="figures">{{ proof.countdown.text() }}</span>
           } @else {
             {{ 'login-new.Get OTP' | translate }}
           }
@@ -80,7 +80,6 @@ import { PhoneProof } from './phone-proof';
 })
 export class PhoneProofFields {
   protected readonly proof = inject(PhoneProof);
-  protected readonly countdown = this.proof.countdown;
   private readonly codeField = viewChild.required(CodeField);
 
   readonly type = input.required<CodeType>();

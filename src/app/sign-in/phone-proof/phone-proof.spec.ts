@@ -54,6 +54,13 @@ describe('proving a phone number', () => {
     expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'LOGIN');
   });
 
+  it('makes only the number wait that a code went to', async () => {
+    await proof.sendCode('LOGIN');
+    expect(proof.waits()).toBe(true);
+    proof.phone.set('12 345 6002');
+    expect(proof.waits()).toBe(false);
+  });
+
   it('sends nothing to what is no phone number', async () => {
     proof.phone.set('12');
     expect(await proof.sendCode('LOGIN')).toBe(false);

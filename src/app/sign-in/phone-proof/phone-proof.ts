@@ -1,12 +1,11 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { AccountTokens, CodeType, SsoService } from '../../core/account/sso.service';
-import { isPhoneNumber } from '../../core/account/contacts';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { SsoReply, isUndecided } from '../../core/http/api-reply';
 import { codeLength } from '../../ui/code-field';
 import { CallingCode } from '../../shared/calling-code/calling-code';
 import { CodeCountdown } from '../code-countdown';
-import { fullNumber } from '../phone-number';
+import { readNumber } from '../phone-number';
 import { Refusal, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 
 const unusual = 'The requested activity is unusual detected';
@@ -33,6 +32,9 @@ export class PhoneProof {
   readonly held = computed(() => this.sending() || this.busy());
   /** "+60 123456789": where the last code went. */
   readonly sentTo = signal('');
+  private readonly typed = computed(() => `${this.callingCode.code()} ${this.phone().trim()}`);
+  /** Another code has to wait, but for a number that none went to. */
+  readonly waits = computed(() => this.countdown.running() && this.sentTo() === this.typed());
   /** There is something to verify. */
   readonly ready = computed(() => !!this.phone().trim() && !!this.otp() && !this.busy());
 
@@ -43,11 +45,24 @@ export class PhoneProof {
     inject(DestroyRef).onDestroy(() => this.forget());
   }
 
-  /** "+60123456789". From now on it is meant as it stands, wherever the guest turns out to be. */
-  number(): Promise<string> {
+  /** Takes over what the page before knows of the number. */
+  begin(callingCode = '', phone = ''): void {
+    this.callingCode.pick(callingCode);
+    this.phone.set(phone);
+  }
+
+  /**
+   * "+60123456789"; empty for what can be no number. From now on it is meant as it stands, wherever the guest turns out
+   * to be.
+   */
+  async number(): Promise<string> {
     const code = this.callingCode.code();
     this.callingCode.pick(code);
-    return fullNumber(code, this.phone());
+    const read = await readNumber(code, this.phone());
+    if (!read) return '';
+    this.callingCode.pick(read.callingCode);
+    this.phone.set(read.number);
+    return read.whole;
   }
 
   /** True when a code is on its way; otherwise the guest was told why not. */
@@ -77,15 +92,16 @@ export class PhoneProof {
     this.busy.set(true);
     try {
       const reply = await this.verify(type);
+      this.countdown.stop();
       // Whoever has turned back meanwhile is led nowhere.
       return this.otp() ? reply : undefined;
     } catch (error) {
+      this.freeNextCode();
       const fault = failureMessage(error, refusalOf(error).message);
       if (!isUndecided(error)) return this.refuse(fault.title);
       void this.dialogs.message(fault);
       return undefined;
     } finally {
-      this.countdown.stop();
       this.busy.set(false);
     }
   }
@@ -103,7 +119,7 @@ export class PhoneProof {
       const reply = await this.sso.phoneLogin(encodeURIComponent(await this.number()), type, captcha);
       if (reply.status !== 'SUCCESS') return { message: reply.message };
       this.countdown.start(reply.data?.expiresIn);
-      this.sentTo.set(`${this.callingCode.code()} ${this.phone().trim()}`);
+      this.sentTo.set(this.typed());
       return undefined;
     } catch (error) {
       return refusalOf(error);
@@ -111,9 +127,14 @@ export class PhoneProof {
   }
 
   protected async hasNumber(): Promise<boolean> {
-    const fits = await isPhoneNumber(await this.number());
+    const fits = !!(await this.number());
     this.phoneError.set(fits ? '' : 'swal.Wrong Phone Number Format');
     return fits;
+  }
+
+  /** After a code that did not do: the guest may ask for another at once. */
+  protected freeNextCode(): void {
+    this.countdown.stop();
   }
 
   protected forget(): void {

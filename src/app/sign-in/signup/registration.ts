@@ -9,7 +9,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { Photos } from '../../core/photos/photos';
 import { AppRegistration } from '../app-registration';
 import { NewUser } from '../new-user/new-user';
-import { digitsOf, fullNumber } from '../phone-number';
+import { digitsOf, readNumber } from '../phone-number';
 import { SignInCompletion, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 
 export interface Newcomer extends NewUser {
@@ -60,7 +60,7 @@ export class InternationalRegistration extends Registration {
   private async makeAccount(newcomer: Newcomer): Promise<void> {
     const { name, email, password, country_code, phone_number, dob, gender, referralid } = newcomer;
     const thumbnail = await this.photos.addressOf(newcomer.picture);
-    const phone = await fullNumber(country_code, phone_number);
+    const phone = (await readNumber(country_code, phone_number))?.whole ?? '';
     const record = {
       username: phone,
       password,

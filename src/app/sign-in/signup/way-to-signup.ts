@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Edition } from '../../core/edition';
 import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { routeUrl } from '../../core/navigation/route-url';
 
@@ -9,6 +10,7 @@ import { routeUrl } from '../../core/navigation/route-url';
 @Injectable({ providedIn: 'root' })
 export class WayToSignup {
   private readonly edition = inject(Edition);
+  private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
   private readonly sheets = inject(Sheets);
 
@@ -21,7 +23,9 @@ export class WayToSignup {
     if (referrer === undefined) return;
     const query = { country_code, phone_number: phone_number.trim(), referralid: referrer || undefined };
     const url = routeUrl(this.edition.path('signup'), query);
+    const uncover = this.dialogs.load('swal.Please wait');
     if (asks) await this.nav.navigateForward(url);
     else await this.nav.navigateRoot(url, { animated: true, animationDirection: 'forward' });
+    await uncover();
   });
 }

@@ -23,7 +23,7 @@ type Reply = ApiReply & { exists?: 0 | 1 };
 
 /** Gives the signed-in user a phone number. The backend makes the one-time code, sends it and checks it. */
 export abstract class NumberBinding {
-  private readonly backend = inject(Backend);
+  protected readonly backend = inject(Backend);
   private readonly country = inject(Edition).country();
   /** Set when an answer was lost: the number may be bound all the same. */
   private unanswered = false;
@@ -69,12 +69,19 @@ export class InternationalBinding extends NumberBinding {
 
   async sendCode({ phone_country, phone_number }: PhoneNumber, channel: Channel): Promise<CodeResult> {
     const country_code = phone_country;
-    const free = await this.ask('/api/checkIfPhoneExists', { phone_number, country_code }, 'optional');
+    const free = await this.isFree({ phone_number, country_code });
     if (free !== 'done') return free;
     const path = channel === 'whatsapp' ? '/api/whatsappOtp' : '/api/smsprovide';
     const request = { phone: phone_country + phone_number, country_code, code: this.referral };
     // Only a refusal is marked in this answer.
     return this.ask(path, request, 'optional');
+  }
+
+  /** Only a 0 says that nobody has the number. */
+  private async isFree(phone: object): Promise<CodeResult> {
+    const asked = await this.backend.send<Reply>('/api/checkIfPhoneExists', phone, { verdict: 'ignored' });
+    if (asked.is !== 'accepted') return asked.is;
+    return asked.reply.exists === 0 ? 'done' : 'taken';
   }
 
   protected publish(phone: PhoneNumber): void {

@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { isPhoneNumber } from '../../core/account/contacts';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { SignOut } from '../../core/session/sign-out';
@@ -15,6 +14,7 @@ import { CallingCode } from '../../shared/calling-code/calling-code';
 import { PhoneField } from '../../shared/calling-code/phone-field';
 import { CodeCountdown } from '../code-countdown';
 import { localCallingCode } from '../local-language';
+import { readNumber } from '../phone-number';
 import { SignInHead } from '../sign-in-head';
 import {
   Channel,
@@ -65,12 +65,11 @@ export class VerificationPage {
   });
 
   readonly send = oneAtATime(async () => {
-    const phone = { phone_country: this.callingCode.code(), phone_number: this.phone() };
-    if (!phone.phone_number) return this.refuse('swal.Opps', 'swal.Please enter your phone number');
-    if (!(await isPhoneNumber(phone.phone_country + phone.phone_number))) {
-      return this.refuse('swal.Opps', 'swal.Wrong Phone Number Format');
-    }
-    await this.sendCode(phone, 'sms', 'swal.Checking your phone');
+    if (!this.phone()) return this.refuse('swal.Opps', 'swal.Please enter your phone number');
+    const phone = await readNumber(this.callingCode.code(), this.phone());
+    if (!phone) return this.refuse('swal.Opps', 'swal.Wrong Phone Number Format');
+    const recipient = { phone_country: phone.callingCode, phone_number: phone.number };
+    await this.sendCode(recipient, 'sms', 'swal.Checking your phone');
   });
 
   readonly resend = oneAtATime(async () => {
