@@ -3,7 +3,6 @@ import { aDay } from '../../world/days.ts';
 import { type Rise, guildLevels, guilds, scoreOf, seatOf, tierOf, tiers } from '../../world/guilds/guilds.ts';
 import { type Person, wornBy } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
-import { svipOf } from './guild-record.ts';
 
 interface Reward {
   no: number;
@@ -90,7 +89,7 @@ export default function ({ app, fill }: Services) {
         name: person.name,
         picture: person.picture,
         title_picture: wornBy(person)[0]?.picture,
-        ...svipOf(person, world),
+        svip: person.svip_level,
         receivedpoint: member.received,
         giftpoint: member.given,
         score_badge: badgeOf(tier, world),

@@ -26,7 +26,7 @@ export default function ({ files, share, fill }: Services) {
   share('appSettings', (edition, { world }) => ({ tutorial: tutorial(edition, world.assetHost) }));
   share('countrySettings', ({ key }, { world }) => ({
     tutorial: tutorial(key === 'china' ? 'china' : 'international', world.assetHost),
-    in_app_notification: key === 'china' ? [duetNight('china', world.picture)] : [],
+    ...(key === 'china' && { in_app_notification: [duetNight('china', world.picture)] }),
   }));
 
   fill(({ world }) => {

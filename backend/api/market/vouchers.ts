@@ -40,7 +40,9 @@ export default function ({ app, share }: Services) {
 
   app.post('/api/getVoucherDetails', international, ({ body, user, world }) => {
     const voucher = world.part(vouchers).find(user, body.id);
-    return voucher ? { success: 1, data: voucher } : { success: 0 };
+    if (!voucher) return { success: 0 };
+    const { cancel: _1, kpoint: _2, ...data } = voucher;
+    return { success: 1, data };
   });
 
   app.post<Use>('/user/completeVoucher', ({ body, user, world }) => {

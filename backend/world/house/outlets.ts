@@ -32,7 +32,7 @@ export interface Outlet {
   /** Only songs of the outlet's own list may be booked. */
   read_whitelist: Switch;
   /** What guests write is looked at before it shows. */
-  chat_control: Switch;
+  chat_control?: Switch;
   /** The stage can be heard from afar, as the stream that `podcast` names. */
   broadcast: Switch;
   broadcast_type: 'audio' | 'video';
@@ -151,7 +151,7 @@ export function createOutlets(picture: Picture): Outlet[] {
       nosing: 0,
       karviobox: 0,
       read_whitelist: 0,
-      chat_control: 0,
+      ...(country === 'china' && { chat_control: 0 }),
       broadcast: 1,
       broadcast_type: 'audio',
       podcast: `${country}-${index + 1}`,

@@ -51,7 +51,11 @@ export abstract class OutletChat {
   readonly counter = signal(0);
 
   readonly outlet = computed(() => this.here.outlet());
-  protected readonly isChecked = computed(() => isOn(this.outlet()?.chat_control));
+  /** An outlet that says nothing of it checks texts in China, and nowhere else. */
+  protected readonly isChecked = computed(() => {
+    const outlet = this.outlet();
+    return outlet?.chat_control === undefined ? this.isChina && !!outlet : isOn(outlet.chat_control);
+  });
 
   constructor() {
     this.line
