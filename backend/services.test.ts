@@ -55,7 +55,8 @@ test('a guest gets in, is met again, and becomes a full account', async () => {
   assert.equal((await verify('54321')).code, 20001);
   assert.equal((await verify('12345')).status, 'SUCCESS');
   assert.equal((await bind()).status, 204);
-  assert.equal((await complete()).body.userInfo.phone_number, '81112222');
+  const { phone_number, kgem_balance } = (await complete()).body.userInfo;
+  assert.deepEqual([phone_number, kgem_balance], ['81112222', 1000], 'the gems promised for it have come');
   assert.equal(await accountsOfDevice(), 0);
   assert.ok((await phone.signIn('+6581112222', 'a new password')).app.access_token);
 });

@@ -87,7 +87,7 @@ export default function ({ app, files, share }: Services) {
     world.part(customers).has(person) ? { stripeuid: customerOf(person) } : {},
   );
 
-  /** The vendor's answer to its fields. "0002" at the end is declined, "0003" takes a few seconds. */
+  /** The vendor's answer to its fields. "002" at the end is declined, "0003" takes a few seconds. */
   files.post<{ secret: string; card: string }>('/cards/stripe/confirm', ({ body, world }) => {
     const payment = world.part(payments).bySecret(body.secret);
     if (!payment) throw new Refusal(404, { message: 'There is no such payment.' });
