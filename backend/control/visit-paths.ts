@@ -3,7 +3,7 @@ import { Refusal } from '../http/answer.ts';
 import type { Answer } from '../world/people/answers.ts';
 import type { Outlet } from '../world/house/outlets.ts';
 import type { Person } from '../world/people/people.ts';
-import type { SlotKind } from '../world/stage/queues.ts';
+import type { SlotKind } from '../world/stage/slot-kinds.ts';
 import { songsOf } from '../world/songs/shelves.ts';
 import type { On } from './paths.ts';
 

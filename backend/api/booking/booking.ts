@@ -1,7 +1,7 @@
 import { Refusal } from '../../http/answer.ts';
 import { type Call, type Services, international } from '../../http/paths.ts';
 import type { Order } from '../../world/stage/bookings.ts';
-import type { SlotKind } from '../../world/stage/queues.ts';
+import { type SlotKind, slotKinds } from '../../world/stage/slot-kinds.ts';
 import { bookingAnswer } from './booking-answer.ts';
 
 interface SongDetails {
@@ -18,19 +18,9 @@ interface SongDetails {
   amount?: number;
 }
 
-/** The ways into the queue, each with the kind of slot and whether a pass pays for it. */
-const ways: Record<string, [kind: SlotKind, pass?: boolean]> = {
-  '/user/newSong': ['song'],
-  '/user/newSongWithTicket': ['song', true],
-  '/user/bookGSlot': ['gift'],
-  '/user/newChallenge': ['challenge'],
-  '/user/grabSeatByTicket': ['express', true],
-  '/user/grabSeatByKCash': ['express'],
-};
-
 /** Booking a song in the international edition. */
 export default function ({ app }: Services) {
-  for (const [path, [kind, pass]] of Object.entries(ways)) {
+  const sell = (path: string, kind: SlotKind, byPass: boolean) =>
     app.post<{ songdetails: SongDetails }>(path, international, (call) => {
       const { songdetails } = call.body;
       const order = orderOf(songdetails, kind, call);
@@ -41,9 +31,14 @@ export default function ({ app }: Services) {
         return { success: true, data: offer.slot.key };
       }
       // A gift slot has no request of its own for a sing pass: the page then counts nothing for the song.
-      const paysByPass = pass ?? (kind === 'gift' && songdetails.amount === 0);
+      const paysByPass = byPass || (kind === 'gift' && songdetails.amount === 0);
       return bookingAnswer(call.bookings.book({ ...order, pass: paysByPass }));
     });
+
+  for (const kind of Object.keys(slotKinds) as SlotKind[]) {
+    const { gems, pass } = slotKinds[kind];
+    if (gems) sell(gems, kind, false);
+    if (pass) sell(pass, kind, true);
   }
 
   app.post('/user/checkMic', ({ edition }) =>

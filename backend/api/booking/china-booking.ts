@@ -2,7 +2,7 @@ import { Refusal } from '../../http/answer.ts';
 import { type Call, type Services, china } from '../../http/paths.ts';
 import type { Outcome } from '../../world/stage/bookings.ts';
 import { songPrice } from '../../world/stage/prices.ts';
-import type { SlotKind } from '../../world/stage/queues.ts';
+import { type SlotKind, slotKinds } from '../../world/stage/slot-kinds.ts';
 import { bookingAnswer } from './booking-answer.ts';
 
 interface Booking {
@@ -18,14 +18,9 @@ interface Booking {
   express_pass_method?: 'ticket' | 'kgem';
 }
 
-const kinds: Record<string, SlotKind> = {
-  singing: 'song',
-  singing_pass: 'song',
-  express_pass: 'express',
-  challenge: 'challenge',
-  gslot: 'gift',
-  djsong: 'dj',
-};
+/** A group is not booked from a phone: the first of its name is a song. */
+const kindOf = (type: string) =>
+  (Object.keys(slotKinds) as SlotKind[]).find((kind) => slotKinds[kind].china === type);
 
 /** Booking a song in the China edition. */
 export default function ({ app }: Services) {
@@ -41,7 +36,7 @@ export default function ({ app }: Services) {
 
 function book({ body, world, user, bookings }: Call<Booking>): Outcome {
   const outlet = world.outlet(body.location);
-  const kind = kinds[body.type];
+  const kind = kindOf(body.type === 'singing_pass' ? 'singing' : body.type);
   const singer = kind === 'gift' && body.uid ? world.people.whoever(body.uid) : user;
   // A partner stays in the request when the guest has gone back to singing alone.
   const partner = body.slot === 'duet' ? world.people.whoever(body.singeruid2) : undefined;

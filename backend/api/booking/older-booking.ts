@@ -1,6 +1,6 @@
 import { Refusal } from '../../http/answer.ts';
 import { type Call, type Services, international } from '../../http/paths.ts';
-import type { SlotKind } from '../../world/stage/queues.ts';
+import type { SlotKind } from '../../world/stage/slot-kinds.ts';
 import { themeTable } from '../../world/stage/themes.ts';
 import { bookingAnswer } from './booking-answer.ts';
 import { buy } from './themes.ts';

@@ -1,7 +1,8 @@
 import type { Outlet } from '../house/outlets.ts';
 import type { Person } from '../people/people.ts';
 import { priceOf } from './prices.ts';
-import type { Queues, Slot, SlotKind, SongOnStage } from './queues.ts';
+import type { Queues, Slot, SongOnStage } from './queues.ts';
+import { type SlotKind, slotKinds } from './slot-kinds.ts';
 import { specialPrices } from '../house/settings.ts';
 import { playerRoot } from '../songs/songs.ts';
 import type { World } from '../world.ts';
@@ -37,9 +38,6 @@ const lacking: Partial<Record<SlotKind, 'no gift slot' | 'no pass'>> = {
 /** The same order again within this time is a repeated request, not a second booking. */
 const repeatWithin = 10_000;
 
-/** Whoever cancels one of these has lost it. */
-const burnt: SlotKind[] = ['express', 'gift'];
-
 /** Takes orders for places in the queues, and the gems and passes that they cost. */
 export class Bookings {
   private readonly world: World;
@@ -74,7 +72,7 @@ export class Bookings {
       song,
       theme,
       pass: pass && kind === 'song',
-      refund: burnt.includes(kind) ? undefined : { payer, gems: cost },
+      refund: slotKinds[kind].burns ? undefined : { payer, gems: cost },
     };
     if (slot) this.queues.change(outlet, slot, booking);
     const booked = slot ?? this.queues.add(outlet, booking);

@@ -1,6 +1,7 @@
 import type { Push } from '../../realtime/push.ts';
 import type { Outlet } from '../house/outlets.ts';
-import type { Queues, SlotKind } from './queues.ts';
+import type { Queues } from './queues.ts';
+import type { SlotKind } from './slot-kinds.ts';
 import { songsOf } from '../songs/shelves.ts';
 import { Stage } from './stage.ts';
 import type { World } from '../world.ts';

@@ -1,22 +1,19 @@
 import type { Outlet } from '../house/outlets.ts';
 import type { Person } from '../people/people.ts';
-import type { SlotKind } from './queues.ts';
+import { type SlotKind, slotKinds } from './slot-kinds.ts';
 import { countrySettings, membershipTiers, specialPrices } from '../house/settings.ts';
 import { dateOf } from '../days.ts';
 import type { World } from '../world.ts';
 
 /** What a place in the queue costs in K GEM. Passes are not looked at. */
 export function priceOf(kind: SlotKind, singer: Person, outlet: Outlet, world: World): number {
-  if (singer.edition === 'china') {
-    const special = { express: 'express_pass', challenge: 'challenge', gift: 'gslot', dj: 'djsong' } as const;
-    return kind in special ? specialPrices[special[kind as keyof typeof special]] : songPrice(outlet).lower;
-  }
+  const { special, ofTier } = slotKinds[kind];
+  if (singer.edition === 'china') return special ? specialPrices[special] : songPrice(outlet).lower;
   const settings = countrySettings(outlet.country, '');
   const tier = membershipTiers[Date.now() < singer.vip_expiry ? singer.vip_key : 'nomembership'];
   if (kind === 'gift') return settings.gslot.price;
-  if (kind === 'express') return tier.changesong;
-  if (kind === 'challenge') return tier.challenge;
-  if (kind === 'dj') return specialPrices.djsong;
+  if (ofTier) return tier[ofTier];
+  if (special) return specialPrices[special];
   if (singer.svip_level >= settings.freeSing_min_SVIP_lvl) return 0;
   const pair = unlimitedPrice(singer, outlet, world) ?? songPrice(outlet, tier.songDiscount);
   return world.tree.get(`countries/${outlet.country}/outlets/${outlet.id}/happyhour`)

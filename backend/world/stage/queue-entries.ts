@@ -1,13 +1,8 @@
 import type { Picture } from '../../files/pictures.ts';
 import type { Outlet } from '../house/outlets.ts';
 import { type Person, wornBy } from '../people/people.ts';
-import type { Slot, SlotKind } from './queues.ts';
-
-const openTypes: Partial<Record<SlotKind, string>> = {
-  express: 'replacesong',
-  challenge: 'challenge',
-  dj: 'djsong',
-};
+import type { Slot } from './queues.ts';
+import { slotKinds } from './slot-kinds.ts';
 
 /** A slot as the international pages read it. */
 export function queueEntry(outlet: Outlet, slot: Slot, picture: Picture) {
@@ -17,9 +12,7 @@ export function queueEntry(outlet: Outlet, slot: Slot, picture: Picture) {
     location: outlet.id,
     type: typeOf(slot),
     ...(song && { song: song.path_display, song_name: song.title, singer_name: song.singer }),
-    ...(kind === 'express' && singers.length && { vip: 1 }),
-    ...(kind === 'gift' && { gslot: true }),
-    ...(kind === 'challenge' && singers.length && { challenge: true }),
+    ...(singers.length && slotKinds[kind].mark),
     ...(pass && { singing_pass: 1 }),
     ...(theme && { themeno: theme }),
   };
@@ -62,17 +55,8 @@ function typeOf({ kind, singers }: Slot): string {
   if (kind === 'group') return 'multi';
   if (kind === 'dj') return 'djsong';
   if (kind !== 'svip' && singers.length) return singers.length > 1 ? 'duet' : 'single';
-  return openTypes[kind] ?? kind;
+  return slotKinds[kind].open ?? kind;
 }
-
-const chinaTypes: Partial<Record<SlotKind, string>> = {
-  song: 'singing',
-  group: 'singing',
-  express: 'express_pass',
-  challenge: 'challenge',
-  gift: 'gslot',
-  dj: 'djsong',
-};
 
 /** A slot as the China pages read it. */
 export function chinaEntry(
@@ -84,7 +68,7 @@ export function chinaEntry(
   return {
     key,
     location: outlet.key,
-    type: pass && kind === 'song' ? 'singing_pass' : (chinaTypes[kind] ?? kind),
+    type: pass && kind === 'song' ? 'singing_pass' : (slotKinds[kind].china ?? kind),
     slot: kind === 'ads' ? '' : arrangement,
     ...(song && { song: song.path_display }),
     singer: together(singers),

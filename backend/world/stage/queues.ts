@@ -2,12 +2,9 @@ import type { Push } from '../../realtime/push.ts';
 import type { Outlet } from '../house/outlets.ts';
 import type { Person } from '../people/people.ts';
 import { chinaEntry, queueEntry } from './queue-entries.ts';
+import type { SlotKind } from './slot-kinds.ts';
 import type { Song } from '../songs/songs.ts';
 import type { World } from '../world.ts';
-
-/** An ordinary song, one of the special slots, or a programme entry of the outlet: a film, a battle, a draw. */
-export type SlotKind =
-  'song' | 'express' | 'challenge' | 'gift' | 'dj' | 'group' | 'ads' | 'svip' | 'taptitan' | 'luckydraw';
 
 /** One entry of an outlet's queue; the first is on stage. */
 export interface Slot {

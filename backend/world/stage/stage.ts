@@ -5,7 +5,8 @@ import type { Outlet } from '../house/outlets.ts';
 import { typeOf } from './performances.ts';
 import { type Person, wornBy } from '../people/people.ts';
 import { Player } from './player.ts';
-import type { Queues, Slot, SlotKind } from './queues.ts';
+import type { Queues, Slot } from './queues.ts';
+import type { SlotKind } from './slot-kinds.ts';
 import { tellResults } from './results.ts';
 import type { World } from '../world.ts';
 

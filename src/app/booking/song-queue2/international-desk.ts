@@ -127,7 +127,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
   private details(booking: Booking, mode: BookingMode): SongBookingRequest {
     const { song, slot, theme, duet, bill, gems } = booking;
     const { country, location } = this.here.place();
-    const amounts = { normal: bill.total, vipexpress: 0, vipkgem: gems ?? bill.song, challenge: bill.song };
+    const price = mode === 'vipexpress' ? 0 : (gems ?? bill.song ?? 0);
     const details: SongBookingRequest = {
       location,
       country,
@@ -139,7 +139,7 @@ export class InternationalDesk extends BookingDesk<InternationalOrder> {
       themeno: theme.no,
       multi_title: hasTitles(this.data.SSOuserInfo.value),
       gslotuid: slot.uid ?? '',
-      amount: amounts[mode] ?? 0,
+      amount: mode === 'normal' ? bill.total : price,
     };
     if (mode === 'normal') details.type = duet ? 'duet' : 'single';
     else details.key = slot.key;

@@ -47,8 +47,8 @@ export function songPricing(situation: Situation, now: number): Pricing | undefi
   const { price: asked, pass } = slotKinds[kind].international ?? {};
   if (asked === 'gslot') return flat(settings.gslot?.price);
   if (pass === 'express' && expressPasses > 0) return flat(0);
-  if (asked === 'changesong' || asked === 'challenge') return flat(tier[asked]);
   if (!asked) return undefined;
+  if (asked !== 'song' && asked !== 'free') return flat(tier[asked]);
   if (singsFree(user, settings)) {
     return flat(0, { text: 'song-queue.SVIP {{level}} benefit', values: { level: user.svip_level } });
   }

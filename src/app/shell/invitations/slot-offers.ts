@@ -1,14 +1,13 @@
 import { Injectable, Signal, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY, catchError, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Child, RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { PendingSlot, SlotTransferInvitation } from '../../core/records/invitations';
-import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { SlotSongs } from '../../shared/outlet/slot-songs';
 import { removeLater } from './remove-later';
 
 /** What another guest's app wrote goes into a path and an address. */
@@ -21,7 +20,7 @@ export class SlotOffers {
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
-  private readonly nav = inject(NavController);
+  private readonly songs = inject(SlotSongs);
 
   readonly offered = this.last<SlotTransferInvitation>(
     'invitation_slot',
@@ -31,9 +30,7 @@ export class SlotOffers {
 
   /** To the songs of which one shall fill the slot. */
   async accept({ value }: Child<SlotTransferInvitation>): Promise<void> {
-    const { location } = this.here;
-    const query = { type: 'transfer', songid: value.slotId, location, foldername: 'DJ REMIX SONG' };
-    await this.nav.navigateForward(routeUrl('changesong', query));
+    await this.songs.open('transfer', { key: value.slotId, location: this.here.location });
   }
 
   async decline({ key: giver, value }: Child<SlotTransferInvitation>): Promise<void> {
