@@ -15,7 +15,12 @@ import { Component } from '@angular/core';
       background:
         radial-gradient(95% 62% at 50% 0, #55173f, transparent),
         radial-gradient(80% 50% at 92% 0, #2f1655, transparent), var(--room);
-      mask-image: linear-gradient(#000 45%, transparent);
+    }
+    :host::after {
+      position: absolute;
+      inset: 0;
+      background: linear-gradient(transparent 45%, var(--room));
+      content: '';
     }
     .beam {
       position: absolute;
@@ -25,25 +30,29 @@ import { Component } from '@angular/core';
       height: 520px;
       margin-left: -400px;
       transform-origin: 50% 0;
+      /* It begins once the page is up. */
+      animation: sway 11s ease-in-out 2s infinite alternate;
+    }
+    /* Drawn once, and then moved as a picture. A mask on what moves is worked out anew for each frame. */
+    .beam::before {
+      position: absolute;
+      inset: 0;
       background: conic-gradient(from 166deg at 50% 0, transparent, var(--light), transparent 28deg);
       mask-image: linear-gradient(#000, transparent 88%);
-      animation: sway 11s ease-in-out infinite alternate;
+      content: '';
     }
     .left {
       --light: #b48cff4d;
-      rotate: 27deg;
+      rotate: 21deg;
     }
     .right {
       --light: #ff9db859;
-      rotate: -20deg;
-      animation-delay: -5s;
+      rotate: -26deg;
+      animation-duration: 13s;
     }
     @keyframes sway {
-      from {
-        transform: rotate(-6deg);
-      }
       to {
-        transform: rotate(6deg);
+        transform: rotate(12deg);
       }
     }
   `,
