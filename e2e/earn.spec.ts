@@ -40,7 +40,7 @@ test('points become money once, and the tab says so', async ({ page }) => {
   await tiles.first().tap();
   await tapTwice(page, 'Confirm', '/api/insertwithdraw');
   await tap(page, 'OK');
-  await expect(page.locator('app-payout-receipt')).toContainText('+RM 10');
+  await expect(page.locator('app-payout-receipt')).toContainText('+RM 9');
   expect(await services.asked('/api/insertwithdraw')).toHaveLength(1);
 });
 

@@ -6,16 +6,16 @@ import { openAtOutlet } from './support/signed-in.ts';
 
 const foot = (page: Page) => page.locator('button[foot], ion-footer button').locator('visible=true');
 
-for (const [uid, outlet, prefix] of [
-  ['my-01', 'Riverside 12', '/'],
-  ['cn-01', '月光里', '/china-'],
+for (const [uid, outlet, prefix, gateway] of [
+  ['my-01', 'Riverside 12', '/', 'rev_fpx'],
+  ['cn-01', '月光里', '/china-', 'fomoPay'],
 ]) {
   test(`a paid package opens by itself, and is not sold twice (${uid})`, async ({ page }) => {
     await openAtOutlet(page, uid, outlet);
     await page.goto(`${prefix}my-subscribe`);
     await page.getByRole('button', { name: 'Weekend singer' }).tap();
     await foot(page).tap();
-    const method = page.locator('[data-method=rev_fpx]');
+    const method = page.locator(`[data-method=${gateway}]`);
     await payBy(page, () => method.tap(), 'refuse');
     await payBy(page, () => method.tap(), 'pay');
 

@@ -15,7 +15,7 @@ interface Package {
 const withdrawals = [
   { id: 1, money: 50, kpoint: 5000, fee: 5, fee_percent: 0.1 },
   { id: 2, money: 100, kpoint: 10_000, fee: 7, fee_percent: 0.07, bonus: 10 },
-  { id: 3, money: 10, kpoint: 1000, fee: 1.2, fee_percent: 0.12 },
+  { id: 3, money: 10, kpoint: 1000, fee: 1, fee_percent: 0.1 },
   { id: 4, money: 500, kpoint: 50_000, fee: 25, fee_percent: 0.05 },
 ];
 const conversions = [
