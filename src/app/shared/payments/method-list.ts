@@ -30,7 +30,7 @@ import { PhoneWallet } from './phone-wallet';
 import { Purchase, isOpen } from './purchase';
 import { SavedCard, SavedCards, groupsOf } from './saved-cards';
 
-/** The ways to pay that a purchase leaves open, and the guest's saved cards, which the page around it has. A tap pays. */
+/** The ways to pay that a purchase leaves open, and the saved cards of the page around it. A tap pays. */
 @Component({
   selector: 'app-method-list',
   imports: [IonIcon, TranslatePipe],
@@ -54,8 +54,7 @@ export class MethodList {
   readonly paid = output();
 
   protected readonly busy = inject(PaymentDesk).busy;
-  private readonly caller = computed(() => this.purchase().caller);
-  private readonly offer = computed(() => offerOf(this.edition.name, this.caller()));
+  private readonly offer = computed(() => offerOf(this.edition.name, this.purchase().caller));
   protected readonly cards = computed(() => {
     const { gateways } = this.purchase();
     return this.offer().cards.flatMap((vendor) =>
