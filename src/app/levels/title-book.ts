@@ -1,9 +1,12 @@
 import { Injectable, computed, inject } from '@angular/core';
+import { timeout } from 'rxjs';
 import { Edition } from '../core/edition';
+import { loading } from '../core/http/loading';
 import { isOn } from '../core/is-on';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { Badge } from '../core/records/user';
+import { CountrySettingsLoader } from '../core/session/country-settings';
 import { DataService } from '../core/session/data.service';
 import { sameId } from '../core/session/session-store';
 import { inLanguage } from '../core/texts/by-language';
@@ -11,6 +14,7 @@ import { Languages } from '../core/texts/languages';
 import { localeOf } from '../core/texts/locale';
 import { SongNames } from '../core/texts/song-names';
 import { Guest } from '../core/user/guest';
+import { UserLoader } from '../core/user/user-loader';
 import { titleText } from '../shared/people/title-text';
 import { Wardrobe } from '../shared/people/wardrobe';
 
@@ -43,6 +47,17 @@ export class TitleBook {
   private readonly isChina = this.edition.is('china');
   private readonly account = inject(DataService).SSOuserInfo.signal;
   private readonly badges = this.edition.store.countryBadges.signal;
+  private readonly settings = inject(CountrySettingsLoader);
+  private readonly user = inject(UserLoader);
+
+  /** They come with the visit. Whoever finds none here asks for them, and sees what becomes of that. */
+  readonly loaded = loading<unknown>(
+    () =>
+      (this.isChina ? this.settings.loadChina() : this.user.badges(this.edition.country())).pipe(
+        timeout(30_000),
+      ),
+    computed(() => this.badges().length === 0 || undefined),
+  );
 
   readonly titles = computed((): Title[] => {
     const language = this.languages.current();

@@ -69,9 +69,8 @@ export class Applications {
       : from === 'tab'
         ? '/user/getKYCStatus'
         : '/user/checkLastKstaApplication';
-    return this.backend.read<KstaApplication | KstaApplication[] | null>(path, body).pipe(
-      map((data) => (Array.isArray(data) ? data[0] : data)),
-      map((data) => (data && Object.keys(data).length ? data : undefined)),
+    return this.backend.read<KstaApplication | KstaApplication[] | undefined>(path, body).pipe(
+      map((data) => [data ?? []].flat().find((application) => Object.keys(application).length)),
       tap((application) => this.known.set({ whose, application })),
     );
   }

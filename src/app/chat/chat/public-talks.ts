@@ -80,7 +80,11 @@ export class PublicTalks {
     return merge(
       this.backend
         .refreshReply<RoomsReply>('/api/gclastmessage2', { country, location })
-        .pipe(tap(({ outletdata }) => this.outletTalk.update((live) => live ?? outletdata?.[0]))),
+        .pipe(
+          tap(({ outletdata }) =>
+            this.outletTalk.update((live) => live ?? soundRecords<PublicMessage>(outletdata, 'msg')[0]),
+          ),
+        ),
       socket.inRoom(country + location),
       socket.socketChat<PublicMessage>().pipe(
         filter((said) => said.from === 'global' && said.country === country && said.location === location),

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ApiReply, loggable } from '../../core/http/api-reply';
+import { soundRecords } from '../../core/records/sound-records';
 import { Guest } from '../../core/user/guest';
 import { ConversationSettings } from '../conversation-settings';
 import { Details, sidesOf } from '../details';
@@ -20,7 +21,7 @@ export class InternationalSettings extends RoomSettings {
     try {
       await this.backend.ask('/api/getChatUser', about);
       const { data } = await this.backend.ask<ApiReply<Details[][]>>('/api/selectuserchat', about);
-      const row = data?.[0]?.[0];
+      const [row] = soundRecords<Details>(data?.flat(), 'user1');
       if (!row || !uid) throw new Error('There is no such conversation.');
       this.value.set(sidesOf(row, uid).own);
       this.isLoaded.set(true);

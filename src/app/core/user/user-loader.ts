@@ -157,7 +157,7 @@ export class UserLoader extends BaseUserLoader {
   }
 
   /** The country's badges, each with whether the user owns the title of its type. */
-  private badges(country: string): Observable<unknown> {
+  badges(country: string): Observable<unknown> {
     const library = defer(() => this.database.children<Badge>(dbPath('countries', country, 'badges')));
     return library.pipe(
       take(1),

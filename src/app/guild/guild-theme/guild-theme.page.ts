@@ -29,7 +29,7 @@ interface GuildCollectionOffer {
       } @else {
         <ui-placeholder
           nothing="ui.This is no longer here"
-          [state]="loaded.state()"
+          [state]="type() ? loaded.state() : 'there'"
           (again)="loaded.again()"
         />
       }

@@ -4,6 +4,7 @@ import { EMPTY, Observable, map, of, startWith, switchMap, tap } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { GuildInfo, GuildMembership } from '../../core/records/guild';
+import { soundRecords } from '../../core/records/sound-records';
 import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
@@ -80,7 +81,7 @@ export class GuildStanding {
   private find(user: ChinaUserInfo, entry: GuildMembership): Observable<Standing | undefined> {
     const no = entry.id || user.guildid;
     const loaded = this.backend.refreshReply<ApiReply<GuildInfo[]>>('/user/getGuildByNo', { no }).pipe(
-      tap(({ data }) => this.store.updateGuildDetails(data?.[0] ?? {})),
+      tap(({ data }) => this.store.updateGuildDetails(soundRecords<GuildInfo>(data, 'no')[0] ?? {})),
       switchMap(() => this.standing(user, entry)),
     );
     // Another guild's bar must not stand below this one.

@@ -24,7 +24,8 @@ import { TitleBook } from '../title-book';
         <ui-placeholder
           nothing="ui.This is no longer here"
           [rows]="1"
-          [state]="book.titles().length ? 'there' : 'loading'"
+          [state]="book.titles().length ? 'there' : book.loaded.state()"
+          (again)="book.loaded.again()"
         />
       }
       <button type="button" class="quiet" (click)="close()">{{ 'ui.Close' | translate }}</button>
