@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { answer } from './support/guest.ts';
 import { expect, secondPhone, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -163,8 +164,18 @@ test('a guest accepts a coach’s invitation, and pays once', async ({ page, bro
   await openChat(coach, 'Mei Lin');
   await openChats(page, 'my-01', 'Riverside 12');
   await openChat(page, 'Kavitha Nair');
+  const accept = page.getByRole('button', { name: 'Accept' });
+  await accept.waitFor();
+  const { data } = await (await services.as('my-01'))('/getAngelAppointment');
+  const dearer = data.map((session: object) => ({ ...session, asking_price: 4900 }));
+  const asking = 'POST /getAngelAppointment';
+  await services.order(asking, { body: { success: 1, data: dearer } }, 9);
+  await accept.tap();
+  await answer(page, 'This session costs 4,900');
+  await services.release(asking);
+
   await services.order('POST /updateAngelsAgreementDeductKgemFirst', { drop: true });
-  await page.getByRole('button', { name: 'Accept' }).tap();
+  await accept.tap();
 
   await expect(coach.getByText('accepted your invitation')).toBeVisible();
   await expect(page.getByText('You accepted')).toBeVisible();

@@ -35,6 +35,9 @@ test('a new guest agrees to the notice, proves their number and scans the code o
   await page.getByRole('checkbox').check();
   await page.getByLabel('手机号').fill('139 0000 1111');
   await tap('确认');
+  await page.getByLabel('验证码').waitFor();
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await tap('确认');
   await page.getByLabel('验证码').fill('12345');
 
   await tap('扫描二维码');

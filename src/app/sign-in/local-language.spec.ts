@@ -10,8 +10,8 @@ import { localCallingCode } from './local-language';
 
 describe('the calling code of a sign-in page', () => {
   const countries = [
-    { country_code: 'HK', default_language: 'Cantonese' },
-    { country_code: 'TH', default_language: 'Thailand' },
+    { key: 'hongkong', country_code: 'HK', default_language: 'Cantonese' },
+    { key: 'thailand', country_code: 'TH', default_language: 'Thailand' },
   ] as Country[];
 
   /** A guest with Vietnamese stored opens the page; the answer about their country comes later. */

@@ -152,6 +152,7 @@ describe('a returning guest', () => {
 
   const refusals = [
     { why: 'a wrong password', reply: failed(400, 20001, 'Wrong password.'), told: 'Wrong password.' },
+    { why: 'a blocked account', reply: failed(403, 20003, 'Blocked.'), told: 'Blocked.' },
     {
       why: 'a refusal without words for guests',
       reply: failed(400, 7, 'E-7'),
