@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { FakeDatabase } from '../../../testing/fake-database';
-import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { DataService } from '../../core/session/data.service';
@@ -40,7 +39,6 @@ describe('slots that guests give each other', () => {
     TestBed.configureTestingModule({
       providers: [
         SlotOffers,
-        { provide: Edition, useValue: { country: () => 'malaysia' } },
         { provide: Dialogs, useValue: { confirm } },
         { provide: NavController, useValue: { navigateForward } },
         { provide: RealtimeDatabase, useValue: database },
