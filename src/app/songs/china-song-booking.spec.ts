@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { NEVER } from 'rxjs';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -39,16 +40,16 @@ describe('a song chosen in the China edition', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: NavController, useValue: nav },
-        { provide: Router, useValue: { url: '/china-song-list' } },
+        { provide: Router, useValue: { url: '/china-song-list', events: NEVER } },
         { provide: Dialogs, useValue: dialogs },
       ],
     });
     TestBed.inject(DataService).isInternational = false;
     booking = TestBed.inject(ChinaSongBooking);
     http = TestBed.inject(HttpTestingController);
-    TestBed.inject(ChinaDataService).updateOuletSettings({
-      specialSongPrice: { change_song: 30, djsong: 50 },
-    });
+    const outlet = TestBed.inject(ChinaDataService);
+    outlet.updateOuletSettings({ specialSongPrice: { change_song: 30, djsong: 50 } });
+    outlet.loadSongQueue([]);
   });
 
   afterEach(() => vi.useRealTimers());
@@ -97,7 +98,7 @@ describe('a song chosen in the China edition', () => {
     const data = TestBed.inject(ChinaDataService);
     await choose('change', '/user/updateSong', 'fails');
     expect(nav.navigateRoot).not.toHaveBeenCalled();
-    data.updateCurrentSongList([{ key: '17', type: 'singing', song: `D:/Songs${song.path_display}` }]);
+    data.loadSongQueue([{ key: '17', type: 'singing', song: `D:/Songs${song.path_display}` }]);
     await booking.choose(song, { kind: 'change', key: '17', uid: '' });
     expect(nav.navigateRoot).toHaveBeenCalledWith('china-tabs/china-home');
     http.verify();

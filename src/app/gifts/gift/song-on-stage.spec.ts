@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { NEVER } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
 import { Places } from '../../core/navigation/places';
 import { DataService } from '../../core/session/data.service';
@@ -11,7 +12,7 @@ it.each([
   ['is sent home', '/china-gift', 1],
   ['who pays for gems in the shop stays there', '/china-package2', 0],
 ])('when the stage is empty, a guest %s', (_, url, times) => {
-  const [goHome, router] = [vi.fn(), { url: '/china-gift' }];
+  const [goHome, router] = [vi.fn(), { url: '/china-gift', events: NEVER }];
   TestBed.configureTestingModule({
     providers: [
       appProviders,

@@ -1,10 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY } from 'rxjs';
-import { keepOutlet } from '../../shared/outlet/outlet-settings';
-import { OutletSettings, ScreenTiers } from '../../core/records/outlet';
+import { ScreenTiers } from '../../core/records/outlet';
 import { DataService } from '../../core/session/data.service';
-import { Backend } from '../../core/http/backend';
+import { Visit } from '../../core/session/visit';
 import { Rounds } from '../../core/http/rounds';
 import { LiveValues } from '../../core/realtime/live-values';
 
@@ -14,7 +13,6 @@ export class OutletNews {
   constructor() {
     const data = inject(DataService);
     const live = inject(LiveValues);
-    const backend = inject(Backend);
     live
       .ofOutlet<{ marks?: number }>('currentMark')
       .pipe(takeUntilDestroyed())
@@ -23,11 +21,9 @@ export class OutletNews {
       .ofOutlet<ScreenTiers>('screen', 'tier')
       .pipe(takeUntilDestroyed())
       .subscribe((tiers) => data.updateFranchisesTier(tiers ?? 0));
-    // The shell has asked for the settings at the door; if that answer got lost, a refresh brings them.
+    const visit = inject(Visit);
     inject(Rounds)
-      .each((round) =>
-        round ? backend.refresh<OutletSettings>('/user/getOutletSettings', {}, { here: true }) : EMPTY,
-      )
-      .subscribe((settings) => keepOutlet(data, { data: settings }));
+      .each((round) => (round ? visit.settings() : EMPTY))
+      .subscribe();
   }
 }

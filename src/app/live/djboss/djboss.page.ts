@@ -6,7 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { beer, easel, musicalNote, sparkles } from 'ionicons/icons';
-import { EMPTY, filter, map, switchMap, take } from 'rxjs';
+import { EMPTY, first, map, switchMap, take } from 'rxjs';
 import { songFileBaseUrl } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { Backend, Refusal } from '../../core/http/backend';
@@ -88,19 +88,22 @@ export class DjbossPage {
 
   private readonly settings = this.data.countrySettings.signal;
   protected readonly allowChangeTable = computed(() => isOn(this.settings().allowChangeTable));
+  private readonly tables = this.data.tables.signal;
+  private readonly canChoose = computed(() => this.allowChangeTable() && this.tables().length > 0);
   private readonly user = this.data.userInfo.signal;
   private readonly uid = computed(() => this.user().uid);
   protected readonly tableNo = linkedSignal({ source: this.uid, computation: () => noTable });
 
   constructor() {
     addIcons({ beer, easel, musicalNote, sparkles });
+    const canChoose$ = toObservable(this.canChoose);
     toObservable(this.uid)
       .pipe(
         switchMap((uid) => (uid ? this.live.at<SeatRecord>('tableAssign', uid).pipe(take(1)) : EMPTY)),
         map((seat) => (seat?.location === this.here.location ? seat.tableName : undefined)),
-        filter((table) => {
+        switchMap((table) => {
           if (table) this.tableNo.set(table);
-          return !table;
+          return table ? EMPTY : canChoose$.pipe(first(Boolean));
         }),
         takeUntilDestroyed(),
       )
@@ -113,10 +116,8 @@ export class DjbossPage {
 
   protected async chooseTable(): Promise<void> {
     const load = () => import('../../shared/outlet/seat-picker').then((m) => m.SeatPicker);
-    const known: unknown = this.data.tables.value;
-    const tables = Array.isArray(known) ? known : [];
-    if (!this.allowChangeTable() || !tables.length) return;
-    const tableName = await this.sheets.open(load, { tables, current: this.tableNo() });
+    if (!this.canChoose()) return;
+    const tableName = await this.sheets.open(load, { tables: this.tables(), current: this.tableNo() });
     if (!tableName) return;
     this.tableNo.set(tableName);
     const { uid = '', picture = '', name = '' } = this.user();

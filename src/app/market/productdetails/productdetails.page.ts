@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { add, chevronForward, location } from 'ionicons/icons';
+import { map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
@@ -16,6 +17,7 @@ import { DeliveryAddress, MarketProduct } from '../../core/records/market';
 import { sameId } from '../../core/session/session-store';
 import { PointsPrice } from '../../shared/market/points-price';
 import { Points, shelfProduct } from '../../shared/market/product';
+import { ChinaProducts } from '../../shared/market/shelves';
 import { FormattedText } from '../../ui/formatted-text';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -35,6 +37,7 @@ export class ProductdetailsPage {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly ofChina = inject(ChinaProducts);
   private readonly sheets = inject(Sheets);
   protected readonly places = inject(Places);
   protected readonly purchase = inject(ProductPurchase);
@@ -52,18 +55,24 @@ export class ProductdetailsPage {
   protected readonly addresses = loading(() =>
     this.backend.read<DeliveryAddress[]>('/user/getAddress', {}, { verdict: 'needed' }),
   );
+  /** China: the store page has loaded it. */
+  private readonly known = computed(() =>
+    this.isChina
+      ? this.edition.store.KP_productInfo.signal().find(({ id }) => sameId(id, this.product_id()))
+      : undefined,
+  );
   protected readonly details = loading(
     (id: string) => {
+      if (this.isChina)
+        return this.ofChina
+          .load()
+          .pipe(map(({ products }) => products.find((product) => sameId(product.id, id))));
       const path = this.points() === 'hpoint' ? '/user/getHPProductsdetial' : '/user/getKPProductsdetail';
       return this.backend.read<MarketProduct>(path, { id }, { verdict: 'ignored' });
     },
-    computed(() => (this.isChina ? undefined : this.product_id())),
+    computed(() => (this.known() ? undefined : this.product_id())),
   );
-  private readonly record = computed(() =>
-    this.isChina
-      ? this.edition.store.KP_productInfo.signal().find(({ id }) => sameId(id, this.product_id()))
-      : this.details.value(),
-  );
+  private readonly record = computed(() => this.known() ?? this.details.value());
 
   protected readonly addressLine = addressLine;
   protected readonly isReduced = computed(() => isOn(this.record()?.havediscount));

@@ -13,6 +13,7 @@ import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
+import { Visit } from '../../core/session/visit';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
 import { Blocks } from '../../shared/people/blocks';
@@ -88,6 +89,7 @@ export class ChatProfilePage {
   constructor() {
     addIcons({ chatbubbleEllipses, gift, people, personOutline });
     effect(() => this.profile.uid.set(this.uid()));
+    inject(Visit).begin();
   }
 
   protected readonly toggleFollow = oneAtATime(async () => {

@@ -3,6 +3,7 @@ import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
+import { Visit } from '../../core/session/visit';
 import { Guest } from '../../core/user/guest';
 import { PersonHead } from '../person/person-head';
 import { PersonLists } from '../person/person-lists';
@@ -45,6 +46,10 @@ export class ProfilePreview {
   protected readonly showsBadges = computed(() => isOn(this.guest.country().showBadge));
   /** Some outlets keep the scores to themselves. */
   protected readonly showsMarks = computed(() => !!this.marks().selfMarks);
+
+  constructor() {
+    inject(Visit).begin();
+  }
 
   protected open({ key, type }: SongCard): void {
     void this.places.open('history-perform', { key, uid: this.guest.uid(), type });

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Outcome, Refusal } from '../../core/http/backend';
 import { GiftItem } from '../../core/records/gifts';
-import { ChinaSongQueueItem } from '../../core/records/outlet';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
+import { Visit } from '../../core/session/visit';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { GiftOrder, GiftReply, GiftSender, feelGift } from './gift-sender';
 
@@ -13,6 +13,7 @@ export class ChinaSender extends GiftSender {
   private readonly data = inject(ChinaDataService);
   private readonly here = inject(Here);
   private readonly user = inject(ChinaUserLoader);
+  private readonly visit = inject(Visit);
 
   protected request({ gift, song, to }: GiftOrder): Promise<Outcome<GiftReply>> {
     this.data.updateKGEMBalance(-gift.kc);
@@ -37,8 +38,7 @@ export class ChinaSender extends GiftSender {
       return;
     }
     this.countForSlot(kc);
-    const queue = this.backend.refresh<ChinaSongQueueItem[]>('/user/getCurrentSongList', {}, { here: true });
-    this.data.loadSongQueueFrom(queue).subscribe();
+    this.visit.songs().subscribe();
   }
 
   protected override failed({ kc }: GiftItem, { is }: Outcome<GiftReply>): void {

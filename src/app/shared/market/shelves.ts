@@ -7,6 +7,7 @@ import { loading } from '../../core/http/loading';
 import { MarketProduct } from '../../core/records/market';
 import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
+import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
@@ -29,6 +30,26 @@ interface Shelf {
   categories?: Category[];
 }
 
+/** What a China outlet sells. The store keeps it for the page of each product. */
+@Injectable({ providedIn: 'root' })
+export class ChinaProducts {
+  private readonly backend = inject(Backend);
+  private readonly here = inject(Here);
+  private readonly store = inject(ChinaDataService);
+
+  load(): Observable<Required<Shelf>> {
+    const body = { location: this.here.location || null, country: 'china' };
+    return this.backend.read<unknown>('/user/getProducts', body, { verdict: 'needed' }).pipe(
+      map((data) => soundRecords<ProductGroup>(data, 'category_id', 'lists')),
+      map((groups) => ({
+        products: groups.flatMap(({ lists }) => soundRecords<MarketProduct>(lists, 'title')),
+        categories: categoriesOf(groups),
+      })),
+      tap(({ products }) => products.length && this.store.updateKP_Product(products)),
+    );
+  }
+}
+
 /** What the outlet where the guest is sells for points, as long as the page lives that provides it. */
 @Injectable()
 export class Shelves {
@@ -36,12 +57,13 @@ export class Shelves {
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
   private readonly languages = inject(Languages);
+  private readonly ofChina = inject(ChinaProducts);
   private readonly user = this.edition.user.signal;
   /** Nothing is loaded before it is known who asks. */
   private readonly guest = computed(() => this.user().uid);
 
   private readonly isChina = this.edition.is('china');
-  private readonly kpoint = loading(() => (this.isChina ? this.groups() : this.list('KP')), this.guest);
+  private readonly kpoint = loading(() => (this.isChina ? this.ofChina.load() : this.list('KP')), this.guest);
   private readonly hpoint = loading(
     () => this.list('HP'),
     computed(() => (this.isChina ? undefined : this.guest())),
@@ -91,28 +113,16 @@ export class Shelves {
 
   private list(kind: 'KP' | 'HP'): Observable<Shelf> {
     return this.backend
-      .read<unknown>(`/user/get${kind}Products`, { location: this.location }, { verdict: 'needed' })
+      .read<unknown>(
+        `/user/get${kind}Products`,
+        { location: this.here.location || null },
+        { verdict: 'needed' },
+      )
       .pipe(
         map((data) => soundRecords<MarketProduct>(data, 'title')),
         tap((products) => kind === 'KP' && this.edition.store.updateKP_Product(products)),
         map((products) => ({ products })),
       );
-  }
-
-  private groups(): Observable<Shelf> {
-    const body = { location: this.location, country: 'china' };
-    return this.backend.read<unknown>('/user/getProducts', body, { verdict: 'needed' }).pipe(
-      map((data) => soundRecords<ProductGroup>(data, 'category_id', 'lists')),
-      map((groups) => ({
-        products: groups.flatMap(({ lists }) => soundRecords<MarketProduct>(lists, 'title')),
-        categories: categoriesOf(groups),
-      })),
-      tap(({ products }) => products.length && this.edition.store.updateKP_Product(products)),
-    );
-  }
-
-  private get location(): string | null {
-    return this.here.location || null;
   }
 }
 

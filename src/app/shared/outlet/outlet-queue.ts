@@ -14,8 +14,8 @@ import { Edition } from '../../core/edition';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaSongQueueItem, SongQueueItem } from '../../core/records/outlet';
 import { soundRecords } from '../../core/records/sound-records';
-import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
+import { Visit } from '../../core/session/visit';
 import { StageEntry, chinaStageEntry, stageEntry } from './stage-entry';
 import { Languages } from '../../core/texts/languages';
 
@@ -29,7 +29,7 @@ export class OutletQueue {
   private readonly here = inject(Here);
   private readonly languages = inject(Languages);
   private readonly database = inject(RealtimeDatabase);
-  private readonly chinaData = inject(ChinaDataService);
+  private readonly visit = inject(Visit);
 
   private readonly known = new Map<string, { text: string; entry: StageEntry }>();
 
@@ -49,7 +49,7 @@ export class OutletQueue {
   private queue(length: number): Observable<StageEntry[]> {
     return defer(() => {
       const items: Observable<(SongQueueItem | ChinaSongQueueItem)[]> = this.edition.is('china')
-        ? this.chinaData.currentSongList
+        ? this.visit.queue
         : this.items(length);
       return items.pipe(
         map((list) => soundRecords<SongQueueItem | ChinaSongQueueItem>(list, 'key', 'type')),

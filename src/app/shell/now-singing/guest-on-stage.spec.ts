@@ -31,7 +31,7 @@ describe('the stage in the China edition', () => {
     const data = TestBed.inject(ChinaDataService);
     data.updateNewUser({ uid: 'me' });
     const stage = TestBed.inject(GuestOnStage);
-    data.updateCurrentSongList([{ key: '1', type: 'singing', singers: [{ uid: 'me', name: 'Me' }] }]);
+    data.loadSongQueue([{ key: '1', type: 'singing', singers: [{ uid: 'me', name: 'Me' }] }]);
     return { stage, data, http: TestBed.inject(HttpTestingController) };
   }
 
@@ -45,9 +45,10 @@ describe('the stage in the China edition', () => {
     await pressed;
     await vi.waitFor(() => expect(stage.starting()).toBe(false));
     expect(stage.calls()).toBe(true);
-    void stage.startSinging();
+    const pressedAgain = stage.startSinging();
     start(http).flush({ success: 1 });
-    await vi.waitFor(() => expect(stage.steers()).toBe(true));
+    await pressedAgain;
+    expect(stage.steers()).toBe(true);
     expect(localStorage.getItem('KStart')).toBe('false');
   });
 
@@ -58,7 +59,7 @@ describe('the stage in the China edition', () => {
     start(http).flush({ success: 0 });
     await vi.waitFor(() => expect(message).toHaveBeenCalledWith(expect.objectContaining({ icon: 'error' })));
     expect([stage.calls(), stage.steers(), localStorage.length]).toEqual([false, false, 0]);
-    data.updateCurrentSongList([{ key: '2', type: 'singing', singers: [{ uid: 'me', name: 'Me' }] }]);
+    data.loadSongQueue([{ key: '2', type: 'singing', singers: [{ uid: 'me', name: 'Me' }] }]);
     expect(stage.calls()).toBe(true);
   });
 
@@ -71,7 +72,7 @@ describe('the stage in the China edition', () => {
       message.mockClear();
       const given = stage.giveup();
       const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/user/finishSong')));
-      data.updateCurrentSongList([...queue]);
+      data.loadSongQueue([...queue]);
       request.flush('', { status: 502, statusText: 'Bad Gateway' });
       await given;
       expect(message).toHaveBeenCalledTimes(complaints);

@@ -100,9 +100,6 @@ export class InternationalSession {
       this.settings.follow(country),
       this.receipts.follow(uid, country),
       this.backend.refresh('/api/lastCountry', { country, time: Date.now() }),
-      this.backend
-        .refresh<{ unseennumber: number }>('/user/checkNotiUnseen')
-        .pipe(tap(({ unseennumber }) => this.data.updateNoti(unseennumber))),
     );
   }
 }

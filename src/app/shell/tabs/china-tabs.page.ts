@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { Visit } from '../../core/session/visit';
 import { ChinaDuets } from '../invitations/china-duets';
 import { DuetRequests } from '../invitations/duet-requests';
 import { DuetSheets } from '../invitations/duet-sheets';
@@ -48,6 +49,7 @@ export class ChinaTabsPage {
   );
 
   constructor() {
+    inject(Visit).begin();
     this.feed.follow().pipe(takeUntilDestroyed()).subscribe();
     inject(DuetSheets);
   }

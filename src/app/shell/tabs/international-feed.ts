@@ -1,38 +1,32 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, catchError, defer, first, merge, switchMap, tap } from 'rxjs';
-import { SsoService } from '../../core/account/sso.service';
-import { WebsocketService } from '../../core/realtime/websocket.service';
+import { Observable, first, merge, switchMap, tap } from 'rxjs';
+import { Backend } from '../../core/http/backend';
 import { ReferralMission } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
-import { OutletFeed } from './outlet-feed';
+import { Here } from '../../core/session/here';
 
-/** The queue comes from the realtime database; whoever shows it listens there. */
+/** What is new for the guest with every visit. */
 @Injectable()
-export class InternationalFeed extends OutletFeed {
-  protected readonly store = inject(DataService);
-  protected readonly socket = inject(WebsocketService);
-  private readonly sso = inject(SsoService);
+export class InternationalFeed {
+  private readonly backend = inject(Backend);
+  private readonly country = inject(Here).country;
+  private readonly store = inject(DataService);
 
-  override follow(): Observable<unknown> {
-    return merge(super.follow(), this.outletDetail(), this.referralMissions());
+  follow(): Observable<unknown> {
+    return merge(this.unseenNotices(), this.referralMissions());
   }
 
-  private outletDetail(): Observable<unknown> {
-    const { location } = this.outlet;
-    if (!location) return EMPTY;
-    return defer(() => this.sso.getOutletDetail(location)).pipe(
-      tap(({ status, data }) => {
-        if (status === 'SUCCESS') this.store.updateSSOOutlet(data);
-      }),
-      catchError(() => EMPTY),
-    );
+  private unseenNotices(): Observable<unknown> {
+    return this.backend
+      .refresh<{ unseennumber: number }>('/user/checkNotiUnseen')
+      .pipe(tap(({ unseennumber }) => this.store.updateNoti(unseennumber)));
   }
 
   private referralMissions(): Observable<unknown> {
-    const { country } = this.outlet;
+    const { country } = this;
     return this.store.userInfo.pipe(
       first(({ uid }) => !!uid),
-      switchMap(() => this.post('/api/insertmission', { country })),
+      switchMap(() => this.backend.refreshReply('/api/insertmission', { country }, { verdict: 'needed' })),
       switchMap(() =>
         this.backend.refresh<ReferralMission[]>(
           '/api/getusersreferralmission',

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { isOn } from '../../core/is-on';
 import { DataService } from '../../core/session/data.service';
+import { Visit } from '../../core/session/visit';
 import { DuetRequests } from '../invitations/duet-requests';
 import { DuetSheets } from '../invitations/duet-sheets';
 import { InternationalDuets } from '../invitations/international-duets';
@@ -49,6 +50,7 @@ export class TabsPage {
   });
 
   constructor() {
+    inject(Visit).begin();
     inject(InternationalFeed).follow().pipe(takeUntilDestroyed()).subscribe();
     inject(DuetSheets);
   }

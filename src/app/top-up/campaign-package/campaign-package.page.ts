@@ -1,18 +1,21 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { timeOutline } from 'ionicons/icons';
-import { EMPTY } from 'rxjs';
+import { EMPTY, last } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { LiveValues } from '../../core/realtime/live-values';
 import { MembershipPackage } from '../../core/records/market';
 import { inLanguage } from '../../core/texts/by-language';
 import { moneyText, wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { Guest } from '../../core/user/guest';
+import { UserLoader } from '../../core/user/user-loader';
 import { Countdown } from '../../ui/countdown';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
@@ -46,7 +49,11 @@ import { Placeholder } from '../../ui/placeholder';
             </span>
           </button>
         } @empty {
-          <ui-placeholder state="there" nothing="campaign-package.No packages yet" />
+          <ui-placeholder
+            [state]="loaded.state()"
+            nothing="campaign-package.No packages yet"
+            (again)="loaded.again()"
+          />
         }
       </div>
     </ion-content>
@@ -117,6 +124,13 @@ export class CampaignPackagePage {
     const { applicant, applicantexpiry = 0 } = this.user();
     return (applicant as unknown) !== null && applicantexpiry > Date.now() ? applicantexpiry : undefined;
   });
+
+  /** Home has loaded them already for whoever comes from there. */
+  private readonly loader = this.edition.is('china') ? inject(ChinaUserLoader) : inject(UserLoader);
+  protected readonly loaded = loading(
+    () => this.loader.memberships(this.edition.country()).pipe(last()),
+    signal(this.packs().length ? undefined : true),
+  );
 
   constructor() {
     addIcons({ timeOutline });

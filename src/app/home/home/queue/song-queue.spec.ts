@@ -175,7 +175,7 @@ it('the China queue offers to change and cancel, and closes the options when the
   const entry = (key: string, uid: string) => {
     return { key, type: 'singing', slot: 'single', song: 'Band-Song.mp4', singers: [{ uid, name: uid }] };
   };
-  china.updateCurrentSongList([entry('1', 'mei'), entry('2', 'arif'), entry('3', 'me')]);
+  china.loadSongQueue([entry('1', 'mei'), entry('2', 'arif'), entry('3', 'me')]);
   const { fixture, rows, tap, offers } = await show();
   expect(rows()[0].textContent).not.toContain('home2.options');
   await tap('home2.options', rows()[1]);
@@ -185,7 +185,7 @@ it('the China queue offers to change and cancel, and closes the options when the
   expect(offers()).toEqual([]);
 
   // An open express slot at the head waits too, with everybody behind it.
-  china.updateCurrentSongList([{ key: '1', type: 'express_pass', slot: 'single' }, entry('3', 'me')]);
+  china.loadSongQueue([{ key: '1', type: 'express_pass', slot: 'single' }, entry('3', 'me')]);
   await fixture.whenStable();
   expect(rows().map(({ textContent }) => textContent)).toEqual([
     expect.stringContaining('home2.Express Pass'),

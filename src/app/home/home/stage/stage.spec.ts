@@ -199,7 +199,7 @@ describe('the China stage', () => {
     it(`offers ${expected.length} deeds for "${item.type}" as ${item.slot}`, async () => {
       data.isInternational = false;
       const china = TestBed.inject(ChinaDataService);
-      china.updateCurrentSongList([{ key: '1', song: 'Band-Song.mp4', ...item } as ChinaSongQueueItem]);
+      china.loadSongQueue([{ key: '1', song: 'Band-Song.mp4', ...item } as ChinaSongQueueItem]);
       china.updateShowMarks({ selfMarks: true });
       china.updateCurrentMarks({ mei: 1200, b: 80.4 });
       const { host, settle, deeds } = await show();
