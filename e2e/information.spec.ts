@@ -60,7 +60,7 @@ test('the tutorial leads from film to film, and an article stands where its adve
   await openAtOutlet(page, 'cn-01', '月光里');
   await page.goto('/china-tutorial');
   await page.getByRole('button', { name: 'Next' }).tap();
-  await expect(page.getByText('Cheer for the singer', { exact: false })).toBeInViewport();
+  await expect(page.getByText('Send gifts to cheer', { exact: false })).toBeInViewport();
   await page.getByRole('button', { name: 'Next' }).tap();
   await page.getByRole('button', { name: 'Start singing' }).tap();
   await expect(page).toHaveURL(/china-tabs\/china-profile/);
