@@ -18,6 +18,8 @@ export interface Order {
     body?: unknown;
     /** Does the work, but its answer never arrives. */
     drop?: boolean;
+    /** Does the work, and answers as a careless backend would: see `carelessly`. */
+    careless?: boolean;
     /** Gives the last answer of this path once more instead of doing the work. */
     repeat?: boolean;
   };
@@ -68,7 +70,7 @@ export class Control {
 
     const { era } = this;
     const { match, then } = this.next(`${method} ${path}`) ?? { match: '', then: {} };
-    const { hold, delay, drop, ...instead } = then;
+    const { hold, delay, drop, careless, ...instead } = then;
     if (hold) await new Promise<void>((go) => this.held.push({ match, go }));
     if (delay) await wait(delay);
     // What has waited since an earlier test must not reach this one.
@@ -78,7 +80,7 @@ export class Control {
     this.lastAnswers.set(place, answer);
     if (drop) return undefined;
     entry.status = answer.status;
-    return answer;
+    return careless ? { ...answer, body: carelessly(answer.body) } : answer;
   }
 
   private instead({ status, body, repeat }: Order['then'], place: string): Answer | undefined {
@@ -95,4 +97,14 @@ export class Control {
     this.orders = this.orders.filter(({ times }) => times > 0);
     return order;
   }
+}
+
+/** With rows that are none in each list, null for whatever is empty, and numbers as texts. */
+function carelessly(body: unknown): unknown {
+  return JSON.parse(JSON.stringify(body ?? null), (_, value: unknown) => {
+    if (value === '') return null;
+    if (typeof value === 'number' && value > 1) return String(value);
+    if (!Array.isArray(value) || typeof value[0] !== 'object') return value;
+    return [null, {}, ...(value as unknown[])];
+  });
 }
