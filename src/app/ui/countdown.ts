@@ -1,4 +1,5 @@
-import { Component, computed, effect, input, output, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import { Clock } from '../core/clock';
 
 const two = (part: number) => String(Math.floor(part)).padStart(2, '0');
 
@@ -20,27 +21,19 @@ export class Countdown {
   readonly hours = input(false);
   readonly over = output();
 
-  private readonly now = signal(Date.now());
-  protected readonly left = computed(() => this.until() - this.now());
+  private readonly clock = inject(Clock);
+  protected readonly left = computed(() => this.until() - this.clock.now());
   protected readonly text = computed(() => {
     const seconds = this.left() / 1000;
     const clock = `${two((seconds / 60) % 60)}:${two(seconds % 60)}`;
     return this.hours() ? `${two(seconds / 3600)}:${clock}` : clock;
   });
 
+  private readonly ended = computed(() => (this.left() > 0 ? 0 : this.until()));
+
   constructor() {
-    effect((onCleanup) => {
-      const until = this.until();
-      if (!until) return;
-      const tick = () => {
-        this.now.set(Date.now());
-        if (Date.now() < until) return;
-        clearInterval(timer);
-        this.over.emit();
-      };
-      const timer = setInterval(tick, 1000);
-      onCleanup(() => clearInterval(timer));
-      untracked(tick);
+    effect(() => {
+      if (this.ended()) untracked(() => this.over.emit());
     });
   }
 }
