@@ -142,7 +142,7 @@ test('a great gift makes friends of two guests, and leads both into their chat',
   const other = await secondPhone(browser);
   await openAtOutlet(other, 'my-02', 'Riverside 12');
   await page.locator('app-tab-bar').getByText('Chats', { exact: true }).tap();
-  await page.locator('app-company').getByRole('button', { name: 'Arif Hakim' }).tap();
+  await page.locator('app-online-row').getByRole('button', { name: 'Arif Hakim' }).tap();
   await tap(page, 'Send a gift');
   await page.locator('app-p2p-gift-sheet').getByRole('radio', { name: 'Crown' }).tap();
   await tap(page, 'Send');

@@ -63,4 +63,4 @@ export interface Partner {
   hobbies: Hobby[];
 }
 
-export const textOf = ({ msg }: Pick<ChatMessage, 'msg'>) => (typeof msg === 'string' ? msg : '');
+export const messageText = ({ msg }: Pick<ChatMessage, 'msg'>) => (typeof msg === 'string' ? msg : '');

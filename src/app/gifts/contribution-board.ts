@@ -6,7 +6,7 @@ import { Places } from '../core/navigation/places';
 import { injectClose } from '../core/overlays/sheets';
 import { Picture } from '../ui/picture';
 import { RankedRow } from '../ui/ranked-row';
-import { Supporter, placeOf } from './supporter';
+import { Supporter, placeAmong } from './supporter';
 
 /** Who has given how much for the song on stage. */
 @Component({
@@ -91,7 +91,7 @@ export class ContributionBoard {
   readonly uid = input('');
   /** The outlet lets everybody see them. */
   readonly sums = input(false);
-  protected readonly own = computed(() => placeOf(this.uid(), this.supporters()));
+  protected readonly own = computed(() => placeAmong(this.uid(), this.supporters()));
 
   protected async visit(uid: string): Promise<void> {
     await this.close();

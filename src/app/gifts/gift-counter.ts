@@ -8,7 +8,7 @@ import { Scored } from '../shared/outlet/stage-scores';
 import { GiftsHead } from './gifts-head';
 import { PerformerChoice } from './performer-choice';
 import { RecipientBar } from './recipient-bar';
-import { Supporter, placeOf } from './supporter';
+import { Supporter, placeAmong } from './supporter';
 
 /** What stands around the gifts of a page: what the guest can spend, for whom, and what that has earned so far. */
 @Component({
@@ -73,7 +73,7 @@ export class GiftCounter {
   }
 
   protected own() {
-    return placeOf(this.guest.uid(), this.supporters());
+    return placeAmong(this.guest.uid(), this.supporters());
   }
 
   protected openBoard(): void {

@@ -6,7 +6,7 @@ export interface Supporter {
   total: number;
 }
 
-export function placeOf(uid: string | undefined, supporters: Supporter[]) {
+export function placeAmong(uid: string | undefined, supporters: Supporter[]) {
   const index = supporters.findIndex((supporter) => supporter.uid === uid);
   return index < 0 ? undefined : { ...supporters[index], rank: index + 1 };
 }

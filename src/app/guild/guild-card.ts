@@ -6,7 +6,7 @@ import { CardWays } from '../shared/cards/card-ways';
 import { freshPicture } from '../shared/cards/fresh-picture';
 import { Picture } from '../ui/picture';
 import { SheetHead } from '../ui/sheet-head';
-import { Emblem } from './emblem';
+import { GuildEmblem } from './guild-emblem';
 
 interface Named {
   name?: string;
@@ -28,7 +28,7 @@ export interface CardContent {
 /** What a guild or its member has reached, as a card for the album or for friends. */
 @Component({
   selector: 'app-guild-card',
-  imports: [CardFrame, CardWays, Emblem, Picture, SheetHead, TranslatePipe],
+  imports: [CardFrame, CardWays, GuildEmblem, Picture, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
       <ui-sheet-head [heading]="'guild.Share' | translate" (closed)="close('closed')" />
@@ -45,7 +45,7 @@ export interface CardContent {
           <h2>{{ title }}</h2>
         }
         @if (content().emblem; as emblem) {
-          <app-emblem [photo]="pictures.value()?.emblem" [name]="emblem.name" />
+          <app-guild-emblem [photo]="pictures.value()?.emblem" [name]="emblem.name" />
           <strong>{{ emblem.name }}</strong>
         }
         @if (pictures.value()?.badge; as badge) {
@@ -59,7 +59,7 @@ export interface CardContent {
         }
         @if (content().guild; as guild) {
           <p class="guild">
-            <app-emblem [photo]="pictures.value()?.guild" [name]="guild.name" />{{ guild.name }}
+            <app-guild-emblem [photo]="pictures.value()?.guild" [name]="guild.name" />{{ guild.name }}
           </p>
         }
       </app-card-frame>
@@ -91,10 +91,10 @@ export interface CardContent {
       padding-inline: 16px;
       font-size: 1.375rem;
     }
-    app-emblem {
+    app-guild-emblem {
       --emblem: 132px;
     }
-    .guild app-emblem {
+    .guild app-guild-emblem {
       --emblem: 38px;
     }
     .badge {

@@ -4,14 +4,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PasswordField } from '../ui/password-field';
 
 /** A new password, typed twice. */
-export interface NewPassword {
+export interface NewPasswordDraft {
   password: string;
   again: string;
 }
 
-export const noPassword: NewPassword = { password: '', again: '' };
+export const noPassword: NewPasswordDraft = { password: '', again: '' };
 
-export const newPasswordRules = schema<NewPassword>((path) => {
+export const newPasswordRules = schema<NewPasswordDraft>((path) => {
   required(path.password);
   validate(path.password, ({ value }) => {
     const message = passwordFault(value());
@@ -26,7 +26,7 @@ export const newPasswordRules = schema<NewPassword>((path) => {
 });
 
 /** That of an account which is made here takes no more letters. */
-export const firstPasswordRules = schema<NewPassword>((path) => {
+export const firstPasswordRules = schema<NewPasswordDraft>((path) => {
   maxLength(path.password, 20);
   maxLength(path.again, 20);
 });
@@ -52,6 +52,6 @@ function passwordFault(password: string): string {
   `,
 })
 export class NewPasswordFields {
-  readonly fields = input.required<FieldTree<NewPassword>>();
+  readonly fields = input.required<FieldTree<NewPasswordDraft>>();
   readonly labels = input(['register.password', 'register.password2']);
 }

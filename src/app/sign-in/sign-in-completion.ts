@@ -54,13 +54,13 @@ export class SignInCompletion {
 }
 
 /** What the account service says of a request that it refused. */
-export interface Refusal {
+export interface AccountRefusal {
   code?: number;
   message?: string;
 }
 
 /** Empty for a failure that is not the service's: the browser's own words are none. */
-export function refusalOf(error: unknown): Refusal {
+export function refusalOf(error: unknown): AccountRefusal {
   return (error instanceof HttpErrorResponse && error.status && error.error) || {};
 }
 

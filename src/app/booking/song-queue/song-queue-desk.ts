@@ -6,7 +6,7 @@ import { OnlineUserEntry } from '../../core/records/people';
 import { addressOf } from '../../shared/outlet/slot-kinds';
 import { playerPath } from '../../shared/songs/song-path';
 import { Booking, BookingReply, Song } from '../song-queue2/booking';
-import { InternationalDesk, InternationalOrder } from '../song-queue2/international-desk';
+import { InternationalBookingDesk, InternationalOrder } from '../song-queue2/international-booking-desk';
 import { inLanguage } from '../../core/texts/by-language';
 import { TextByLanguage } from '../../core/records/settings';
 import { Themes } from '../song-queue2/themes';
@@ -24,7 +24,7 @@ interface PartnerProfile {
 
 /** The bookings of the older page: each carries its videos, the day of the house, and how its singers are shown. */
 @Injectable()
-export class SongQueueDesk extends InternationalDesk {
+export class SongQueueDesk extends InternationalBookingDesk {
   private readonly sets = inject(Themes) as VideoSets;
   private readonly ticketdate = businessDate(new Date());
   /** The membership at whose price an express slot is paid. */

@@ -19,8 +19,8 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Booking, WantedSlot } from './booking';
 import { BookingDesk } from './booking-desk';
-import { ChinaDesk } from './china-desk';
-import { InternationalDesk } from './international-desk';
+import { ChinaBookingDesk } from './china-booking-desk';
+import { InternationalBookingDesk } from './international-booking-desk';
 import { QueueWatch } from './queue-watch';
 import { Theme } from './theme';
 
@@ -81,7 +81,10 @@ describe('the booking desk', () => {
     data.isInternational = !isChina;
     data.updateUser({ uid: 'mei' });
     china.updateNewUser({ uid: 'mei' });
-    const ofPage = [QueueWatch, { provide: BookingDesk, useClass: isChina ? ChinaDesk : InternationalDesk }];
+    const ofPage = [
+      QueueWatch,
+      { provide: BookingDesk, useClass: isChina ? ChinaBookingDesk : InternationalBookingDesk },
+    ];
     page = createEnvironmentInjector(ofPage, TestBed.inject(EnvironmentInjector));
     return page.get(BookingDesk);
   }

@@ -13,14 +13,14 @@ import { Sheets } from '../../core/overlays/sheets';
 import { UserInfo } from '../../core/records/user';
 import { OnlineUserEntry } from '../../core/records/people';
 import { HeldPasses } from '../../shared/outlet/held-passes';
-import { Booking, BookingReply, Order, Song } from './booking';
+import { Booking, BookingReply, BookingOrder, Song } from './booking';
 import { BookingQuestion } from './booking-question';
 import { Invitation, InvitationState, SentInvitation } from './invitation';
 import { QueueWatch } from './queue-watch';
 
 /** Takes a booking from the tap on Queue Now into the queue. What differs between the editions is theirs to say. */
 @Injectable()
-export abstract class BookingDesk<O extends Order = Order> {
+export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   protected readonly backend = inject(Backend);
   protected readonly dialogs = inject(Dialogs);
   protected readonly edition = inject(Edition);

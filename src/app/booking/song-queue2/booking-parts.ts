@@ -7,14 +7,14 @@ import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { Segment } from '../../ui/segment';
 import { StageLight } from '../../ui/stage-light';
-import { Checkout } from './checkout';
+import { CheckoutBar } from './checkout-bar';
 import { ChosenSong } from './chosen-song';
 import { PartnerBox } from './partner-box';
 import { ThemeRow } from './theme-row';
 
 /** What the one template of both booking pages is made of. */
 export const bookingParts = [
-  Checkout,
+  CheckoutBar,
   ChosenSong,
   DecimalPipe,
   Gem,

@@ -38,7 +38,7 @@ export interface Booking {
 }
 
 /** A booking as it is sent. */
-export interface Order {
+export interface BookingOrder {
   path: string;
   body: object;
   booking: Booking;

@@ -11,7 +11,7 @@ import { billOf } from './bill';
 import { BookingDesk } from './booking-desk';
 import { BookingPage, PartnerChoice } from './booking-page';
 import { bookingParts } from './booking-parts';
-import { ChinaDesk } from './china-desk';
+import { ChinaBookingDesk } from './china-booking-desk';
 import { ChinaThemes } from './china-themes';
 import { QueueWatch } from './queue-watch';
 import { Themes } from './themes';
@@ -26,7 +26,7 @@ import { Themes } from './themes';
     QueueWatch,
     Sheets,
     SongPreview,
-    { provide: BookingDesk, useClass: ChinaDesk },
+    { provide: BookingDesk, useClass: ChinaBookingDesk },
     { provide: Themes, useClass: ChinaThemes },
   ],
 })

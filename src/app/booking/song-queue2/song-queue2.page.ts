@@ -16,7 +16,7 @@ import { billOf } from './bill';
 import { BookingDesk } from './booking-desk';
 import { BookingPage, PartnerChoice } from './booking-page';
 import { bookingParts } from './booking-parts';
-import { InternationalDesk } from './international-desk';
+import { InternationalBookingDesk } from './international-booking-desk';
 import { InternationalThemes } from './international-themes';
 import { QueueWatch } from './queue-watch';
 import { Themes } from './themes';
@@ -31,7 +31,7 @@ import { Themes } from './themes';
     QueueWatch,
     Sheets,
     SongPreview,
-    { provide: BookingDesk, useClass: InternationalDesk },
+    { provide: BookingDesk, useClass: InternationalBookingDesk },
     { provide: Themes, useClass: InternationalThemes },
   ],
 })

@@ -15,7 +15,7 @@ import { Here } from '../../core/session/here';
 import { Appointments } from '../../shared/coaches/appointments';
 import { gemsInWords } from '../../shared/payments/gems';
 import { Conversation } from './conversation';
-import { Invitation, invitationUpdates } from './invitation';
+import { CoachInvitation, invitationUpdates } from './coach-invitation';
 import { momentOf, nextSlot } from './session-time';
 
 /** What a coach asks for a session. */
@@ -115,7 +115,7 @@ export class Coaching {
   }
 
   /** Whoever accepts pays. The card changes when the backend tells both. */
-  async answer(invitation: Invitation, status: 'accepted' | 'rejected'): Promise<void> {
+  async answer(invitation: CoachInvitation, status: 'accepted' | 'rejected'): Promise<void> {
     const { appointment_id, time } = invitation;
     if (time <= this.conversation.now()) {
       this.dialogs.toast({ message: 'angel.Expired', color: 'warning' });
@@ -128,7 +128,7 @@ export class Coaching {
   }
 
   /** The card is a message, and can be forged: what is paid stands in the appointment. */
-  private async takesWhatItShows({ appointment_id, askingPrice }: Invitation): Promise<boolean> {
+  private async takesWhatItShows({ appointment_id, askingPrice }: CoachInvitation): Promise<boolean> {
     try {
       const price = await this.appointments.priceOf(appointment_id);
       if (price === undefined || Number(price) === Number(askingPrice)) return true;

@@ -7,7 +7,7 @@ import { ChatMessage, Partner } from '../chat-message';
 import { ChatAddress } from './chat-address';
 
 /** What the guest puts into a message; the conversation knows the rest. */
-export type Draft = Pick<ChatMessage, 'type' | 'msg' | 'picture'>;
+export type MessageDraft = Pick<ChatMessage, 'type' | 'msg' | 'picture'>;
 
 /** One private conversation, for as long as its page lives. The editions differ in how they speak with the backend. */
 export abstract class Conversation {
@@ -40,7 +40,7 @@ export abstract class Conversation {
   }
 
   /** Shows the message at once, and resolves with what has become of it. */
-  write(draft: Draft, copiesQuote = true): Promise<Outcome<object>> {
+  write(draft: MessageDraft, copiesQuote = true): Promise<Outcome<object>> {
     const quoted = this.quoted();
     this.quoted.set(undefined);
     const message: ChatMessage = {

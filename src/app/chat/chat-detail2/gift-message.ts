@@ -7,7 +7,7 @@ import { Bubble } from '../../shared/chat/bubble';
 import { Delivery } from '../../shared/chat/timeline';
 import { P2pGiftEntry } from '../../shared/gifts/p2p/p2p-gift';
 import { SentP2pGift } from '../../shared/gifts/p2p/p2p-gift-sheet';
-import { ChatMessage, textOf } from '../chat-message';
+import { ChatMessage, messageText } from '../chat-message';
 import { Conversation } from './conversation';
 
 /** A gift that one of the two has sent, with what it is worth. The receiver can play it again. */
@@ -61,7 +61,7 @@ export class GiftMessage {
   readonly delivery = input<Delivery>('sent');
 
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));
-  protected readonly text = computed(() => textOf(this.message()));
+  protected readonly text = computed(() => messageText(this.message()));
   protected readonly points = computed(() => {
     const { gift_point = 0, gift_qty = 0 } = this.message();
     return gift_point * gift_qty;
@@ -92,7 +92,7 @@ function entryOf(
     name: from?.name ?? '',
     picture: from?.picture,
     title: from?.user_title,
-    messagges: textOf(message),
+    messagges: messageText(message),
     redeem: (message.gift_seen ?? 0) > 0,
   };
 }

@@ -28,13 +28,13 @@ import { ChatMessage, Partner } from '../chat-message';
 import { Details, sidesOf } from '../details';
 import { ConversationSettings } from '../conversation-settings';
 import { Conversation } from './conversation';
-import { Invitation, invitationUpdates } from './invitation';
+import { CoachInvitation, invitationUpdates } from './coach-invitation';
 
 interface LiveMessage extends ChatMessage {
   /** "global" for what is said in public, which comes over the same connection. */
   from?: string;
   /** Of an invitation, which arrives without a `msg`. */
-  details?: Invitation;
+  details?: CoachInvitation;
 }
 
 /** Of the past, these have been told elsewhere. */

@@ -5,7 +5,7 @@ import { sameId } from '../../core/session/session-store';
 import { SessionFacts } from '../../shared/coaches/session-facts';
 import { Coaching } from './coaching';
 import { Conversation } from './conversation';
-import { Invitation } from './invitation';
+import { CoachInvitation } from './coach-invitation';
 
 /** A coach's invitation to a session, with what both have said to it. */
 @Component({
@@ -85,7 +85,7 @@ export class InvitationCard {
   private readonly coaching = inject(Coaching);
   protected readonly conversation = inject(Conversation);
 
-  readonly invitation = input.required<Invitation>();
+  readonly invitation = input.required<CoachInvitation>();
   protected readonly isCoach = computed(() => sameId(this.invitation().sender, this.conversation.me().uid));
   /** What the partner has answered. A coach's own word is there from the start. */
   protected readonly state = computed(() => {

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Quote, textOf } from '../chat-message';
+import { Quote, messageText } from '../chat-message';
 import { Conversation } from './conversation';
 
 /** A message that another one answers, in short. */
@@ -65,5 +65,5 @@ export class QuoteCard {
   protected readonly conversation = inject(Conversation);
   readonly quote = input.required<Quote>();
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.quote()));
-  protected readonly text = computed(() => textOf(this.quote()));
+  protected readonly text = computed(() => messageText(this.quote()));
 }

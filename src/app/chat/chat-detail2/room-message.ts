@@ -7,11 +7,11 @@ import { Bubble } from '../../shared/chat/bubble';
 import { PartyCard } from '../../shared/chat/party-card';
 import { Entry } from '../../shared/chat/timeline';
 import { Picture } from '../../ui/picture';
-import { ChatMessage, textOf } from '../chat-message';
+import { ChatMessage, messageText } from '../chat-message';
 import { ChestMessage } from './chest-message';
 import { Conversation } from './conversation';
 import { GiftMessage } from './gift-message';
-import { invitationOf } from './invitation';
+import { invitationOf } from './coach-invitation';
 import { InvitationCard } from './invitation-card';
 import { QuoteCard } from './quote-card';
 import { SwipeAside } from './swipe-aside';
@@ -45,7 +45,7 @@ export class RoomMessage {
   readonly visit = output<number | string>();
 
   protected readonly message = computed(() => this.entry().message);
-  protected readonly text = computed(() => textOf(this.message()));
+  protected readonly text = computed(() => messageText(this.message()));
   protected readonly invitation = computed(() => invitationOf(this.message()));
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));
 

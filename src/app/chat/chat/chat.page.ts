@@ -26,7 +26,7 @@ import { Appointments } from '../../shared/coaches/appointments';
 import { ChatList } from './chat-list';
 import { ChatRow } from './chat-row';
 import { ChinaChats } from './china-chats';
-import { Company } from './company';
+import { OnlineRow } from './online-row';
 import { InternationalChats } from './international-chats';
 import { PublicRow } from './public-row';
 import { PublicTalks } from './public-talks';
@@ -37,7 +37,7 @@ import { PublicTalks } from './public-talks';
   imports: [
     AppointmentBanner,
     ChatRow,
-    Company,
+    OnlineRow,
     IonContent,
     IonHeader,
     IonIcon,

@@ -15,7 +15,7 @@ import { onEach } from '../../core/realtime/on-each';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { openedRoom } from '../../shared/chat/opened-room';
-import { ChatMessage, textOf } from '../chat-message';
+import { ChatMessage, messageText } from '../chat-message';
 import { ChatList } from './chat-list';
 import { ListedChat, inOrder, listedInChina } from './listed-chat';
 
@@ -124,7 +124,7 @@ export class ChinaChats extends ChatList {
     const { chatid = '', type, sendby, user } = message;
     const row = this.rowOf(chatid);
     const news = this.isOnScreen(chatid) ? 0 : 1;
-    const last = { type, sendby, chat: textOf(message), date: Date.now() };
+    const last = { type, sendby, chat: messageText(message), date: Date.now() };
     if (row) return this.change(chatid, { ...last, unread: (row.unread ?? 0) + news });
     const made = {
       ...message,

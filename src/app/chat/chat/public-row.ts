@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Languages } from '../../core/texts/languages';
 import { dateLabel } from '../../shared/chat/date-label';
 import { Picture } from '../../ui/picture';
-import { PublicTalk } from './public-talks';
+import { LastTalk } from './public-talks';
 
 const written = ['text', 'bigtext'];
 
@@ -30,7 +30,7 @@ const written = ['text', 'bigtext'];
 })
 export class PublicRow {
   private readonly language = inject(Languages).current;
-  readonly talk = input<PublicTalk>();
+  readonly talk = input<LastTalk>();
   readonly picture = input<string>();
   readonly name = input('');
 

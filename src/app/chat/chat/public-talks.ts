@@ -15,14 +15,14 @@ import { Guest } from '../../core/user/guest';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 
 /** The last that was said where everybody reads it. */
-export interface PublicTalk {
+export interface LastTalk {
   name?: string;
   msg?: string;
   type?: string;
   date?: number;
 }
 
-interface PublicMessage extends PublicTalk {
+interface PublicMessage extends LastTalk {
   country?: string;
   location?: string;
   from?: string;
@@ -51,8 +51,8 @@ export class PublicTalks {
   private readonly onStage = toSignal(inject(OutletQueue).onStage);
 
   readonly isAtOutlet = !!this.here.location;
-  readonly outletTalk = signal<PublicTalk | undefined>(undefined);
-  readonly guildTalk = signal<PublicTalk | undefined>(undefined);
+  readonly outletTalk = signal<LastTalk | undefined>(undefined);
+  readonly guildTalk = signal<LastTalk | undefined>(undefined);
   readonly outlet = computed(() => this.here.outlet());
   readonly guild = computed(() => {
     const { guildid, guilddetails = {} } = this.guest.user();

@@ -13,7 +13,7 @@ import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
 import { byDistance } from '../distance';
 import { CoachRow } from './coach-row';
-import { OutletTab, chinaOutletTabs, matching, outletTabs } from './outlet-tabs';
+import { OutletTab, chinaOutletTabs, outletsMatching, outletTabs } from './outlet-tabs';
 
 const likelyKm = 3;
 
@@ -43,7 +43,7 @@ export class LandingModalPage {
   );
   protected readonly found = computed(() => {
     const current = this.tabs().find(({ name }) => name === this.outletTab());
-    return matching(current?.outlets ?? [], this.keyword());
+    return outletsMatching(current?.outlets ?? [], this.keyword());
   });
 
   /** Only the international list tells which outlet the guest may be at. */

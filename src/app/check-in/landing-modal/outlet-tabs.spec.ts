@@ -1,5 +1,5 @@
 import { Franchise } from '../../core/records/settings';
-import { OutletTab, chinaOutletTabs, matching, outletTabs } from './outlet-tabs';
+import { OutletTab, chinaOutletTabs, outletsMatching, outletTabs } from './outlet-tabs';
 
 const outlet = (name: string, fields: Partial<Franchise> = {}) =>
   ({ name, country: 'malaysia', karvio: 1, ...fields }) as Franchise;
@@ -38,7 +38,7 @@ describe('the tabs of the outlet list', () => {
 
   it('are searched by the name with the country right behind it, in any case', () => {
     const outlets = [outlet('Riverside'), outlet('Lantern Yard', { country: undefined })];
-    const found = (keyword: string) => matching(outlets, keyword).map(({ name }) => name);
+    const found = (keyword: string) => outletsMatching(outlets, keyword).map(({ name }) => name);
     expect(found('SideMal')).toEqual(['Riverside']);
     expect(found('')).toHaveLength(2);
     expect(found('undefined')).toEqual([]);

@@ -41,7 +41,7 @@ function tab(name: OutletTab['name'], outlets: Franchise[], KARVIO = 'KARVIO'): 
 }
 
 /** The outlets whose name, followed by the country, contains the keyword. */
-export function matching(outlets: Franchise[], keyword: string): Franchise[] {
+export function outletsMatching(outlets: Franchise[], keyword: string): Franchise[] {
   return outlets.filter(({ name, country }) =>
     `${name ?? ''}${country ?? ''}`.toLowerCase().includes(keyword.toLowerCase()),
   );

@@ -40,7 +40,7 @@ export interface OutletSettings extends Broadcast {
 }
 
 /** China: the sums of marks at which the outlet celebrates, and the step by which they go on after the last. */
-export interface Milestones {
+export interface MilestoneSettings {
   scores?: number[];
   frequency?: number;
 }

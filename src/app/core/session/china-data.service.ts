@@ -3,7 +3,7 @@ import { Observable, Subject, defer, finalize, tap } from 'rxjs';
 import { dayMs } from '../days';
 import { ChatRoomRow, SongRequest } from '../records/chat';
 import { GuildInfo, GuildLevelUpNotice, GuildMembership, MemberLevelUpNotice } from '../records/guild';
-import { ChinaSongQueueItem, Milestones } from '../records/outlet';
+import { ChinaSongQueueItem, MilestoneSettings } from '../records/outlet';
 import { FollowEntry } from '../records/people';
 import { ChinaSongCategory } from '../records/songs';
 import { soundRecords } from '../records/sound-records';
@@ -34,7 +34,7 @@ export class ChinaDataService extends SessionStore {
 
   readonly currentMarks = held<Record<string, unknown>>({});
   readonly updateCurrentMarks = setter(this.currentMarks);
-  readonly mileStonesInfo = held<Milestones>({});
+  readonly mileStonesInfo = held<MilestoneSettings>({});
   readonly updateMilestones = setter(this.mileStonesInfo);
   readonly currentSongList = held<SongQueue>([]);
   readonly updateCurrentSongList = setter(this.currentSongList);

@@ -15,7 +15,7 @@ import {
 import { held, listSetter, publish, setter } from './held';
 import { SessionStore, adder, sameId } from './session-store';
 
-export type GuestLoading = '' | 'guest_loading_show' | 'guest_loading_hide' | 'guest_loading_dismiss';
+export type GuestLoadingStep = '' | 'guest_loading_show' | 'guest_loading_hide' | 'guest_loading_dismiss';
 
 /** Counters of the pending gifts and friendship chests: `num_<type>` for each type, and their sum. */
 export interface RewardCounters {
@@ -42,7 +42,7 @@ export class DataService extends SessionStore {
   readonly updateResponse = setter(this.responseInfo);
   readonly guestOptInfo = held(true);
   readonly updateGuestOpt = setter(this.guestOptInfo);
-  readonly guestLoading$ = held<GuestLoading>('');
+  readonly guestLoading$ = held<GuestLoadingStep>('');
   readonly setGuestLoading = setter(this.guestLoading$);
 
   readonly SSOcountryInfo = held<SSOCountry>({});
@@ -89,7 +89,7 @@ export class DataService extends SessionStore {
   readonly newSubInfo = held(0);
   readonly updateNewSub = setter(this.newSubInfo);
 
-  getGuestLoading(): GuestLoading {
+  getGuestLoading(): GuestLoadingStep {
     return this.guestLoading$.value;
   }
 

@@ -25,7 +25,7 @@ import { ChinaSocketService } from '../realtime/china-socket.service';
 import { onEach } from '../realtime/on-each';
 import { RawSocket, SocketFrame } from '../realtime/raw-socket';
 import { WebsocketService } from '../realtime/websocket.service';
-import { ChinaSongQueueItem, MarkSettings, Milestones, OutletSettings } from '../records/outlet';
+import { ChinaSongQueueItem, MarkSettings, MilestoneSettings, OutletSettings } from '../records/outlet';
 import { ChinaDataService } from './china-data.service';
 import { DataService } from './data.service';
 import { Here } from './here';
@@ -34,7 +34,7 @@ type Marks = Record<string, unknown>;
 
 interface OutletReply extends ApiReply<OutletSettings> {
   /** China. */
-  milestones?: Milestones;
+  milestones?: MilestoneSettings;
 }
 
 const rooms = ['newsong', 'deletesong', 'updatesong', 'currentmark', 'showmarks'];

@@ -21,12 +21,12 @@ export function inScript(text: string, script: ChineseScript): string {
   if (!chinese.test(text)) return text;
   const convert = converters()[script];
   if (convert) return convert(text);
-  loadScript(script).catch(() => console.warn('The Chinese dictionaries did not load.'));
+  loadChineseScript(script).catch(() => console.warn('The Chinese dictionaries did not load.'));
   return text;
 }
 
 /** Resolves when `inScript` knows the script. */
-export function loadScript(script: ChineseScript): Promise<Convert> {
+export function loadChineseScript(script: ChineseScript): Promise<Convert> {
   return (loading[script] ??= loaders[script]().then(
     (convert) => {
       converters.update((loaded) => ({ ...loaded, [script]: convert }));
@@ -54,7 +54,7 @@ const loaders: Record<ChineseScript, () => Promise<Convert>> = {
       import('opencc-js/core'),
       import('opencc-js/from/cn'),
       import('opencc-js/to/tw'),
-      loadScript('Simplified'),
+      loadChineseScript('Simplified'),
     ]);
     const convert = ConverterFactory(from.default, to.default);
     // A name that is Traditional already would suffer: 周杰倫 would become 周傑倫.

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Edition, storedCountry } from '../edition';
 import { textOf } from '../records/sound-records';
-import { inScript, loadScript, scriptFor } from './chinese-script';
+import { inScript, loadChineseScript, scriptFor } from './chinese-script';
 import { Languages } from './languages';
 
 /** How a song's path is read: in the China edition its file name may be percent-encoded by itself. */
@@ -60,7 +60,7 @@ export class SongNames {
 
   /** Resolves when names come in the guest's script; until then Chinese names stay as written. */
   async load(): Promise<void> {
-    await loadScript(this.script());
+    await loadChineseScript(this.script());
   }
 
   private script() {

@@ -1,4 +1,4 @@
-import { rewardOf, worthOf } from './bonus';
+import { rewardOf, bonusWorth } from './bonus';
 
 it.each([
   ['{"no":7,"bonus":50}', 7],
@@ -12,5 +12,5 @@ it.each([
   [333, 0.0033, 1.1],
   [50, undefined, 0],
 ])('%i K POINT at a rate of %s are worth %s', (bonus, rate, worth) => {
-  expect(worthOf(bonus, rate)).toBe(worth);
+  expect(bonusWorth(bonus, rate)).toBe(worth);
 });

@@ -12,6 +12,6 @@ export function rewardOf(text: string | undefined): GuildBonusReward | undefined
 }
 
 /** In the money of the country, with two decimals at most. */
-export function worthOf(bonus: number | undefined, rate: unknown): number {
+export function bonusWorth(bonus: number | undefined, rate: unknown): number {
   return Math.round((bonus ?? 0) * (Number(rate) || 0) * 100) / 100;
 }

@@ -14,7 +14,7 @@ import { Picture } from '../../ui/picture';
 import { Point } from '../../ui/point';
 import { StageLight } from '../../ui/stage-light';
 import { GuildChanges } from '../guild-changes';
-import { rewardOf, worthOf } from './bonus';
+import { rewardOf, bonusWorth } from './bonus';
 
 interface GuildBonusRedeemResult {
   name?: string;
@@ -82,6 +82,6 @@ export class ChinaGuildBonusPage {
 
   private money(bonus: number | undefined): string {
     const { displayCurrency = '', rate } = this.country();
-    return `${displayCurrency} ${worthOf(bonus, rate)}`.trim();
+    return `${displayCurrency} ${bonusWorth(bonus, rate)}`.trim();
   }
 }

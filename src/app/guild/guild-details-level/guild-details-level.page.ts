@@ -13,7 +13,7 @@ import { GuildBenefit } from '../../core/records/guild';
 import { soundRecords } from '../../core/records/sound-records';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-import { Emblem } from '../emblem';
+import { GuildEmblem } from '../guild-emblem';
 import { LevelBar } from '../level-bar';
 import { OpenGuild } from '../open-guild';
 
@@ -26,7 +26,7 @@ interface GuildLevelEntry {
 /** All levels that a guild can reach, and what each of them brings. */
 @Component({
   selector: 'app-guild-details-level',
-  imports: [DecimalPipe, Emblem, IonContent, IonIcon, LevelBar, PageHeader, Placeholder, TranslatePipe],
+  imports: [DecimalPipe, GuildEmblem, IonContent, IonIcon, LevelBar, PageHeader, Placeholder, TranslatePipe],
   templateUrl: './guild-details-level.page.html',
   styleUrl: './guild-details-level.page.css',
 })

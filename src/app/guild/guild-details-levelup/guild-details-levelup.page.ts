@@ -5,17 +5,17 @@ import { goBack } from '../../core/navigation/go-back';
 import { GuildBenefit } from '../../core/records/guild';
 import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { Emblem } from '../emblem';
+import { GuildEmblem } from '../guild-emblem';
 import { CardContent } from '../guild-card';
 import { LevelUp, levelText } from '../level-up';
 
 /** The guest's guild has reached a new level. */
 @Component({
   selector: 'app-guild-details-levelup',
-  imports: [Emblem, LevelUp, TranslatePipe],
+  imports: [GuildEmblem, LevelUp, TranslatePipe],
   template: `
     <app-level-up [card]="card()" (left)="back()">
-      <app-emblem [photo]="emblem().photo" [name]="emblem().name" />
+      <app-guild-emblem [photo]="emblem().photo" [name]="emblem().name" />
       <h2>{{ emblem().name }}</h2>
       @if (card().figure; as level) {
         <p class="level figures">{{ level }}</p>

@@ -20,7 +20,7 @@ import { Podium } from '../../ui/podium';
 import { Point } from '../../ui/point';
 import { RankedRow } from '../../ui/ranked-row';
 import { Segment } from '../../ui/segment';
-import { Emblem } from '../emblem';
+import { GuildEmblem } from '../guild-emblem';
 import { GuildChanges } from '../guild-changes';
 import { LevelBar } from '../level-bar';
 import { OpenGuild } from '../open-guild';
@@ -40,7 +40,7 @@ interface GuildBoardEntry {
   selector: 'app-guild-details',
   imports: [
     DecimalPipe,
-    Emblem,
+    GuildEmblem,
     Gem,
     IonContent,
     IonIcon,

@@ -7,7 +7,7 @@ import { addIcons } from 'ionicons';
 import { gift, happy, heart } from 'ionicons/icons';
 import { routeUrl } from '../../core/navigation/route-url';
 import { StageLight } from '../../ui/stage-light';
-import { Emblem } from '../emblem';
+import { GuildEmblem } from '../guild-emblem';
 import { OpenGuild } from '../open-guild';
 
 const rules = [
@@ -19,14 +19,14 @@ const rules = [
 /** Welcomes a new member. */
 @Component({
   selector: 'app-guild-joined',
-  imports: [Emblem, IonContent, IonIcon, StageLight, TranslatePipe],
+  imports: [GuildEmblem, IonContent, IonIcon, StageLight, TranslatePipe],
   template: `
     <ion-content>
       <ui-stage-light slot="fixed" />
       <div class="column">
         <h1>{{ "guild.You're in the guild now!" | translate }}</h1>
         @if (guild().name; as name) {
-          <app-emblem [photo]="guild().photo" [name]="name" />
+          <app-guild-emblem [photo]="guild().photo" [name]="name" />
           <h2>{{ name }}</h2>
         }
         <ul>
@@ -45,7 +45,7 @@ const rules = [
     h1 {
       margin-top: 56px;
     }
-    app-emblem {
+    app-guild-emblem {
       --emblem: 148px;
     }
   `,

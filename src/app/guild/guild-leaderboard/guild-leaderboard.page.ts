@@ -17,7 +17,7 @@ import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Podium } from '../../ui/podium';
 import { Segment } from '../../ui/segment';
-import { Emblem } from '../emblem';
+import { GuildEmblem } from '../guild-emblem';
 import { OpenGuild } from '../open-guild';
 import { shortPoints } from './short-points';
 
@@ -28,7 +28,7 @@ const tabs = ['SVIP', 'Guilds', 'Gifters', 'Singers'];
   selector: 'app-guild-leaderboard',
   imports: [
     DecimalPipe,
-    Emblem,
+    GuildEmblem,
     Gem,
     IonContent,
     IonIcon,

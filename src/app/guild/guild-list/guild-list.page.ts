@@ -13,7 +13,7 @@ import { soundRecords } from '../../core/records/sound-records';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
-import { Emblem } from '../emblem';
+import { GuildEmblem } from '../guild-emblem';
 import { GuildNo, OpenGuild } from '../open-guild';
 
 type GuildRow = GuildInfo & { no: GuildNo };
@@ -21,7 +21,7 @@ type GuildRow = GuildInfo & { no: GuildNo };
 /** All guilds, the best one first, for guests who look for theirs. */
 @Component({
   selector: 'app-guild-list',
-  imports: [Emblem, IonContent, IonIcon, PageHeader, Placeholder, SearchField, TranslatePipe],
+  imports: [GuildEmblem, IonContent, IonIcon, PageHeader, Placeholder, SearchField, TranslatePipe],
   template: `
     <ui-page-header [heading]="'home2.Join a guild' | translate" (back)="places.back()" />
     <ion-content>
@@ -35,7 +35,7 @@ type GuildRow = GuildInfo & { no: GuildNo };
                 [name]="$index < 3 ? 'medal' : 'shield-outline'"
                 aria-hidden="true"
               />
-              <app-emblem [photo]="guild.photo" [name]="guild.name" />
+              <app-guild-emblem [photo]="guild.photo" [name]="guild.name" />
               <span class="what">
                 <strong class="one-line">{{ guild.name }}</strong>
                 <span class="second small-text figures"

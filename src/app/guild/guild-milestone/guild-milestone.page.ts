@@ -13,7 +13,7 @@ import { soundRecords } from '../../core/records/sound-records';
 import { DayPipe } from '../../core/texts/day';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
-import { Emblem } from '../emblem';
+import { GuildEmblem } from '../guild-emblem';
 import { GuildNo, OpenGuild } from '../open-guild';
 import { may } from '../rights';
 import { timeOf } from '../time-of';
@@ -24,7 +24,7 @@ const making = ['Pending', 'Contact', 'Processing'];
 /** What the guild has bought for itself, and what it has won. */
 @Component({
   selector: 'app-guild-milestone',
-  imports: [DayPipe, Emblem, IonContent, IonIcon, PageHeader, Placeholder, TranslatePipe],
+  imports: [DayPipe, GuildEmblem, IonContent, IonIcon, PageHeader, Placeholder, TranslatePipe],
   templateUrl: './guild-milestone.page.html',
   styleUrl: './guild-milestone.page.css',
   providers: [Sheets],

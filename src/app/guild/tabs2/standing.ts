@@ -13,7 +13,7 @@ import { GuildChanges } from '../guild-changes';
 import { GuildNo, OpenGuild } from '../open-guild';
 
 /** How the guest stands to a guild: in it, in another one, or outside with different ways in. */
-export type Standing = 'own' | 'other' | 'invited' | 'mayAsk' | 'pending';
+export type GuildRelation = 'own' | 'other' | 'invited' | 'mayAsk' | 'pending';
 
 /** What the guest's record says of it; whoever has no guild may have asked for this one. */
 export function seatIn(
@@ -35,7 +35,7 @@ export class GuildStanding {
   private readonly guild = inject(OpenGuild);
   private readonly store = inject(ChinaDataService);
 
-  private readonly found = signal<Standing | undefined>(undefined);
+  private readonly found = signal<GuildRelation | undefined>(undefined);
   readonly now = this.found.asReadonly();
   private readonly rewards = this.guild.load<unknown>(
     '/user/getGuildUserUnredeemReward',
@@ -78,7 +78,7 @@ export class GuildStanding {
       this.found.set('pending');
   }
 
-  private find(user: ChinaUserInfo, entry: GuildMembership): Observable<Standing | undefined> {
+  private find(user: ChinaUserInfo, entry: GuildMembership): Observable<GuildRelation | undefined> {
     const no = entry.id || user.guildid;
     const loaded = this.backend.refreshReply<ApiReply<GuildInfo[]>>('/user/getGuildByNo', { no }).pipe(
       tap(({ data }) => this.store.updateGuildDetails(soundRecords<GuildInfo>(data, 'no')[0] ?? {})),
@@ -87,11 +87,11 @@ export class GuildStanding {
     // Another guild's bar must not stand below this one.
     const isSame = sameId(this.shown, entry.id);
     this.shown = entry.id;
-    return isSame ? loaded : loaded.pipe(startWith<Standing | undefined>(undefined));
+    return isSame ? loaded : loaded.pipe(startWith<GuildRelation | undefined>(undefined));
   }
   private shown?: GuildNo;
 
-  private standing(user: ChinaUserInfo, entry: GuildMembership): Observable<Standing | undefined> {
+  private standing(user: ChinaUserInfo, entry: GuildMembership): Observable<GuildRelation | undefined> {
     const seat = seatIn(entry, user);
     if (seat !== 'outside') {
       this.entered = undefined;

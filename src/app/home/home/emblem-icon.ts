@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { Emblem } from './emblems';
+import { EntryEmblem } from './emblems';
 
 /** The sign of a place that no singer's picture stands for. */
 @Component({
@@ -47,5 +47,5 @@ import { Emblem } from './emblems';
   host: { '[class]': 'emblem().tint', 'aria-hidden': 'true' },
 })
 export class EmblemIcon {
-  readonly emblem = input.required<Emblem>();
+  readonly emblem = input.required<EntryEmblem>();
 }

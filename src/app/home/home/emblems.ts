@@ -12,7 +12,7 @@ const other = {
 /** How a place introduces itself that no singer's picture stands for. */
 export const emblemOf = (kind?: SlotKind) => ({ ...other, ...(kind && slotKinds[kind]) });
 
-export type Emblem = ReturnType<typeof emblemOf>;
+export type EntryEmblem = ReturnType<typeof emblemOf>;
 
 /** Events that fill the outlet's screen: the stage keeps out of their way. */
 export const isEvent = ({ kind }: StageEntry): boolean => kind === 'wedding' || kind === 'worldcup';

@@ -7,7 +7,7 @@ import { Arrival } from './arrival/arrival';
 import { Presence } from './arrival/presence';
 import { Banners } from './banners/banners';
 import { Subscriptions } from '../../shared/subscriptions/subscriptions';
-import { YearSummary } from './banners/year-summary';
+import { YearBanner } from './banners/year-banner';
 import { Deposits } from './battle/deposits';
 import { PackageOffer } from './floating/package-offer';
 import { WaitingRewards } from './floating/waiting-rewards';
@@ -26,7 +26,7 @@ import { Places } from '../../core/navigation/places';
 /** The Home tab of the international edition: the stage, and around it what a guest needs at an outlet. */
 @Component({
   selector: 'app-home2',
-  imports: [...homeParts, AccountOffer, Banners, GuestDoors, LevelRow, SubscriptionBadge, YearSummary],
+  imports: [...homeParts, AccountOffer, Banners, GuestDoors, LevelRow, SubscriptionBadge, YearBanner],
   providers: [
     ...homeFeeds,
     Arrival,

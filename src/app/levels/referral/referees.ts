@@ -87,6 +87,10 @@ export class Referees {
 }
 
 /** A mission whose reward waits. */
-export function isClaimable({ amount, amounthit, refereestatus = 'pending' }: ReferralMission): boolean {
+export function isMissionClaimable({
+  amount,
+  amounthit,
+  refereestatus = 'pending',
+}: ReferralMission): boolean {
   return amounthit >= amount && refereestatus === 'pending';
 }

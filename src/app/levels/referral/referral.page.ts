@@ -16,7 +16,7 @@ import { qrPicture } from '../../device/qr-picture';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
-import { Referees, isClaimable } from './referees';
+import { Referees, isMissionClaimable } from './referees';
 
 /** The guest's own code for friends, and how far each of them has come. */
 @Component({
@@ -50,7 +50,7 @@ export class ReferralPage {
   protected readonly scrolled = signal(0);
   /** One referee's missions are open at a time. */
   protected readonly open = signal('');
-  protected readonly isClaimable = isClaimable;
+  protected readonly isClaimable = isMissionClaimable;
 
   constructor() {
     addIcons({ chevronDown, gift, people });

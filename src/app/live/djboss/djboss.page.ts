@@ -25,6 +25,7 @@ import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
 import { SeatRecord, noTable } from '../../shared/outlet/seat-record';
 import { tellUnpaid } from '../../shared/payments/tell-unpaid';
+import { partyFolder } from '../../shared/songs/party-folder';
 import { BeerPackage } from '../../shared/treats/beer-package';
 import { treatPackages } from '../../shared/treats/treat-packages';
 import { Gem } from '../../ui/gem';
@@ -76,7 +77,7 @@ export class DjbossPage {
   protected readonly beerArr = treatPackages();
   private readonly remixes = loading(() =>
     this.backend.read<{ entries?: { name: string }[] }>(`${songFileBaseUrl}/getFiles`, {
-      folderName: 'DJ REMIX SONG',
+      folderName: partyFolder,
     }),
   );
   protected readonly songs = computed(() =>

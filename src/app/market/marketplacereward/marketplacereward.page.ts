@@ -15,7 +15,7 @@ import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
 import { bagLoading } from '../bag-loading';
 import { PassCard } from './pass-card';
-import { Passes } from '../passes';
+import { WaysToStage } from '../ways-to-stage';
 import { VoucherCard } from './voucher-card';
 import { activeVouchers, pastLabel, pastVouchers } from './voucher-rows';
 
@@ -25,13 +25,13 @@ import { activeVouchers, pastLabel, pastVouchers } from './voucher-rows';
   imports: [DayPipe, IonContent, PageHeader, PassCard, Placeholder, Segment, TranslatePipe, VoucherCard],
   templateUrl: './marketplacereward.page.html',
   styleUrl: './marketplacereward.page.css',
-  providers: [Passes, Sheets],
+  providers: [WaysToStage, Sheets],
 })
 export class MarketplacerewardPage {
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
   private readonly now = signal(Date.now());
-  protected readonly passes = inject(Passes);
+  protected readonly toStage = inject(WaysToStage);
   protected readonly bag = bagLoading();
   readonly back = injectClose(this.edition.tab('profile'));
 

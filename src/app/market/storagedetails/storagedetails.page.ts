@@ -24,7 +24,7 @@ import { FormattedText } from '../../ui/formatted-text';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
 import { bagLoading } from '../bag-loading';
-import { Passes } from '../passes';
+import { WaysToStage } from '../ways-to-stage';
 import { Freeflow } from './freeflow';
 import { StaffRedemption } from './redemption';
 import { useOf } from './voucher-use';
@@ -40,7 +40,7 @@ const deliveryLabels: Record<string, string> = {
   imports: [DayPipe, FormattedText, IonIcon, PicturePage, Placeholder, TranslatePipe],
   templateUrl: './storagedetails.page.html',
   styleUrl: './storagedetails.page.css',
-  providers: [Freeflow, Passes, Sheets, StaffRedemption],
+  providers: [Freeflow, WaysToStage, Sheets, StaffRedemption],
 })
 export class StoragedetailsPage {
   private readonly backend = inject(Backend);
@@ -48,7 +48,7 @@ export class StoragedetailsPage {
   private readonly edition = inject(Edition);
   private readonly freeflow = inject(Freeflow);
   private readonly loader = inject(UserLoader);
-  private readonly passes = inject(Passes);
+  private readonly toStage = inject(WaysToStage);
   private readonly redemption = inject(StaffRedemption);
   private readonly showCode = injectStaffCode();
   protected readonly copied = inject(CopiedText);
@@ -95,7 +95,7 @@ export class StoragedetailsPage {
         await openUrl(parcelTrackingUrl);
         break;
       case 'claw':
-        this.passes.scanMachine();
+        this.toStage.scanMachine();
         break;
       case 'redeem':
         if (!this.isChina && isOn(this.edition.store.countrySettings.value.showQRredeem))

@@ -24,7 +24,7 @@ import { Placeholder } from '../../ui/placeholder';
 import { Point } from '../../ui/point';
 import { RankedRow } from '../../ui/ranked-row';
 import { RecordingPlayer } from './recording-player';
-import { Singer } from './result';
+import { ResultSinger } from './result';
 import { Results } from './results';
 
 /** What a song has earned, who has supported it, and its recording for whoever has sung it. */
@@ -92,7 +92,7 @@ export class HistoryPerformPage {
     addIcons({ chatbubble, musicalNotes, shareSocial });
   }
 
-  protected titleOf({ title }: Singer): string {
+  protected titleOf({ title }: ResultSinger): string {
     return inLanguage(title, this.languages.current());
   }
 

@@ -6,7 +6,7 @@ import { Recorded } from '../recording';
 /** What has become of a song, whichever backend tells it. */
 export interface Result {
   /** Nobody when it is not known how many have sung it. */
-  singers: Singer[];
+  singers: ResultSinger[];
   points: number;
   bonuses: Bonus[];
   date?: number;
@@ -16,7 +16,7 @@ export interface Result {
   supporters: Supporter[];
 }
 
-export interface Singer {
+export interface ResultSinger {
   uid: string;
   name: string;
   picture?: string;

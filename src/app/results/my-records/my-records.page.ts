@@ -24,7 +24,7 @@ import { Placeholder } from '../../ui/placeholder';
 import { Point } from '../../ui/point';
 import { SearchField } from '../../ui/search-field';
 import { Recordings, noSound } from '../recording';
-import { matching } from './matching';
+import { daysMatching } from './matching';
 
 /** So many grounds take turns behind the player. */
 const grounds = 5;
@@ -70,7 +70,7 @@ export class MyRecordsPage {
     this.guest.uid,
   );
   protected readonly keyword = signal('');
-  protected readonly filterer = computed(() => matching(this.recorded.value() ?? [], this.keyword()));
+  protected readonly filterer = computed(() => daysMatching(this.recorded.value() ?? [], this.keyword()));
 
   protected readonly selectedRecord = signal<Recording | undefined>(undefined);
   protected readonly isPlaying = signal(false);

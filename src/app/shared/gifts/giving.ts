@@ -13,7 +13,7 @@ import { isLocked } from './gift-catalogue';
 import { flyGift } from './gift-flight';
 import { GiftSender, Sent } from './gift-sender';
 import { GiftStock } from './gift-stock';
-import { InternationalSender, addressOf } from './international-sender';
+import { InternationalSender, giftAddress } from './international-sender';
 import { Recipient } from './recipients';
 
 /** Where gifts are given. It is asked when the gift leaves: the song may have changed meanwhile. */
@@ -93,7 +93,7 @@ export class Giving {
       await this.places.open('package2', this.isInternational ? { tab: 'package' } : {});
       return false;
     }
-    const order = addressOf(gift, stage.song(), stage.recipient(), this.here);
+    const order = giftAddress(gift, stage.song(), stage.recipient(), this.here);
     return (await this.instantTopup()).pay('wallet', gift.kc, 'gifting', order);
   }
 }

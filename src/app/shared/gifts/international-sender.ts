@@ -34,7 +34,7 @@ export class InternationalSender extends GiftSender {
     }
     const path = isForAll(to.saveto) ? '/api/newGiftToMultiple3' : '/api/newGift4';
     return this.backend.send<GiftReply>(path, {
-      ...addressOf(gift, song, to, this.here),
+      ...giftAddress(gift, song, to, this.here),
       tablenumber: '',
       description: message,
       picture,
@@ -55,7 +55,7 @@ export class InternationalSender extends GiftSender {
   }
 }
 
-export function addressOf(gift: GiftItem, song: string, { saveto, uids }: GiftOrder['to'], here: Here) {
+export function giftAddress(gift: GiftItem, song: string, { saveto, uids }: GiftOrder['to'], here: Here) {
   const { country, location } = here.place();
   return { no: gift.giftkey, saveto, uids, location, firebasekey: song || `no_songkey_${location}`, country };
 }

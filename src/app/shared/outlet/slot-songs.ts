@@ -3,6 +3,7 @@ import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { SlotKind, addressOf } from './slot-kinds';
 import { StageEntry } from './stage-entry';
+import { partyFolder } from '../songs/party-folder';
 
 /** The way to the songs, of which one shall fill a slot or take the place of the song that is queued there. */
 @Injectable({ providedIn: 'root' })
@@ -17,7 +18,7 @@ export class SlotSongs {
       ...purpose,
       songid: key,
       location,
-      foldername: 'DJ REMIX SONG',
+      foldername: partyFolder,
     });
   }
 }

@@ -1,4 +1,4 @@
-import { choiceOf, goodsOf, placeOf, purchaseOf } from './goods';
+import { choiceOf, goodsOf, placeInList, purchaseOf } from './goods';
 import { rewardTiles } from './rewards';
 
 describe('what a package costs and brings', () => {
@@ -26,7 +26,7 @@ describe('what a package costs and brings', () => {
     ['the first stays the first', 0, 0],
   ])('on to a package with one addition: %s', (_, chosen, place) => {
     const next = goodsOf({ ...pack, additional_amount: additional_amount.slice(0, 1) });
-    expect(placeOf(next, choiceOf(goodsOf(pack), chosen))).toBe(place);
+    expect(placeInList(next, choiceOf(goodsOf(pack), chosen))).toBe(place);
   });
 
   it('gives no vouchers outside the shop', () => {

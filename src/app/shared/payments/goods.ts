@@ -157,7 +157,7 @@ export function choiceOf({ additions }: Goods, place: number): ChosenAddition {
   return isNone(additions[place]) ? 'none' : place;
 }
 
-export function placeOf({ additions }: Goods, chosen: ChosenAddition): number {
+export function placeInList({ additions }: Goods, chosen: ChosenAddition): number {
   return chosen === 'none' ? additions.findIndex(isNone) : chosen;
 }
 

@@ -1,5 +1,5 @@
 import { FriendshipChest } from '../../core/records/people';
-import { friendOf, inTurn } from './chest';
+import { chestFriend, inTurn } from './chest';
 
 const chest = (id: number, expiry: number, more: Partial<FriendshipChest> = {}): FriendshipChest => {
   return { id, expiry, uid: 'me', sendby: 'friend', name: 'Friend', tier: 1, ...more };
@@ -14,7 +14,7 @@ it('an expired chest goes to the end, and with the last one all go', () => {
 });
 
 it('names the other one, whoever gave', () => {
-  expect(friendOf(chest(1, 0), 'me')).toMatchObject({ uid: 'friend', name: 'Friend' });
+  expect(chestFriend(chest(1, 0), 'me')).toMatchObject({ uid: 'friend', name: 'Friend' });
   const given = chest(1, 0, { uid: 'friend', sendby: 'me', name: 'Me', name2: 'Friend' });
-  expect(friendOf(given, 'me')).toMatchObject({ uid: 'friend', name: 'Friend' });
+  expect(chestFriend(given, 'me')).toMatchObject({ uid: 'friend', name: 'Friend' });
 });

@@ -13,7 +13,7 @@ export function inTurn(chests: FriendshipChest[], now: number): FriendshipChest[
 }
 
 /** Who shares the chest with the guest. */
-export function friendOf(chest: FriendshipChest, uid: string | undefined) {
+export function chestFriend(chest: FriendshipChest, uid: string | undefined) {
   const gave = chest.sendby === uid;
   return {
     uid: chest.uid === uid ? chest.sendby : chest.uid,

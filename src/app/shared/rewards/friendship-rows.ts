@@ -8,7 +8,7 @@ import { FriendshipTier } from '../../core/records/settings';
 import { Guest } from '../../core/user/guest';
 import { Countdown } from '../../ui/countdown';
 import { Picture } from '../../ui/picture';
-import { friendOf } from './chest';
+import { chestFriend } from './chest';
 
 /** Friendship chests that run out, each with the friend in whose chat it opens. */
 @Component({
@@ -97,7 +97,7 @@ export class FriendshipRows {
   }
 
   protected friendOf(chest: FriendshipChest) {
-    return friendOf(chest, this.uid());
+    return chestFriend(chest, this.uid());
   }
 
   protected pictureOf({ tier }: FriendshipChest): string | undefined {

@@ -13,7 +13,7 @@ import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { soundRecords } from '../../core/records/sound-records';
-import { loadScript } from '../../core/texts/chinese-script';
+import { loadChineseScript } from '../../core/texts/chinese-script';
 import { Placeholder } from '../../ui/placeholder';
 import { CallingCode } from '../calling-code/calling-code';
 import { PhoneField } from '../calling-code/phone-field';
@@ -93,7 +93,7 @@ export class ReceiverSearch {
 /** The backend's names are in Simplified characters. */
 async function simplified(text: string): Promise<string> {
   if (!/\p{Script=Han}/u.test(text)) return text;
-  const convert = await loadScript('Simplified').catch(() => undefined);
+  const convert = await loadChineseScript('Simplified').catch(() => undefined);
   return convert ? convert(text) : text;
 }
 

@@ -2,7 +2,7 @@ import { Component, DestroyRef, ElementRef, effect, inject, viewChild } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { scan } from 'rxjs';
-import { DataService, GuestLoading as Word } from '../../core/session/data.service';
+import { DataService, GuestLoadingStep as Word } from '../../core/session/data.service';
 import { onBackButton } from '../../device/back-button';
 import { Launch } from '../launch/launch';
 import { LightFilm } from './light-film';

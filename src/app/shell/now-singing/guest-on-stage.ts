@@ -15,7 +15,7 @@ import { routeUrl } from '../../core/navigation/route-url';
 import { storedText } from '../../device/storage';
 import { StageRights, stageRights } from './stage-rights';
 import { ChinaStage, InternationalStage, StageRequests } from '../../shared/outlet/stage-requests';
-import { Phase, Step, Turn, lookAtStage, take } from './turn';
+import { Phase, TurnStep, Turn, lookAtStage, take } from './turn';
 
 /** How long a singer waits for the outlet to say whether its own player leads; then the phone calls. */
 const patience = 10_000;
@@ -165,7 +165,7 @@ export class GuestOnStage {
     if (turn !== before && (before || !turn.mine)) forget(!entry);
   }
 
-  private take(step: Step, key: string): void {
+  private take(step: TurnStep, key: string): void {
     const before = this.turn()!;
     const turn = take(step, key, before);
     this.turn.set(turn);

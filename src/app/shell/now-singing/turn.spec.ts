@@ -1,9 +1,9 @@
-import { Phase, Step, Turn, lookAtStage, take } from './turn';
+import { Phase, TurnStep, Turn, lookAtStage, take } from './turn';
 
 const fresh = { started: false, minimized: true };
 
 describe('a turn on stage', () => {
-  const roads: [road: string, steps: Step[], Phase][] = [
+  const roads: [road: string, steps: TurnStep[], Phase][] = [
     ['called, singing, given up', ['start', 'leave', 'end'], 'over'],
     ['given up without singing', ['leave', 'end'], 'over'],
     ['a give-up that the outlet did not take', ['leave', 'stay'], 'singing'],

@@ -11,7 +11,7 @@ export type Phase =
   | 'over';
 
 /** What happens to a turn besides the next entry coming on stage. */
-export type Step = 'start' | 'leave' | 'stay' | 'end';
+export type TurnStep = 'start' | 'leave' | 'stay' | 'end';
 
 export interface Turn {
   phase: Phase;
@@ -27,7 +27,7 @@ interface Memory {
   minimized: boolean;
 }
 
-const roads: Record<Phase, Partial<Record<Step, Phase>>> = {
+const roads: Record<Phase, Partial<Record<TurnStep, Phase>>> = {
   waiting: { leave: 'leaving' },
   called: { start: 'singing', leave: 'leaving', end: 'over' },
   singing: { leave: 'leaving', end: 'over' },
@@ -47,7 +47,7 @@ export function lookAtStage(
 }
 
 /** A step names the entry it is about: an answer may come when the next one is on stage already. */
-export function take(step: Step, key: string, turn: Turn): Turn {
+export function take(step: TurnStep, key: string, turn: Turn): Turn {
   const phase = key === turn.key ? roads[turn.phase][step] : undefined;
   if (!phase) return turn;
   // START opens the remote control.

@@ -12,7 +12,7 @@ import { SessionScope } from '../../core/session/session-scope';
 import { Flashdeal } from '../../top-up/flashdeal/flashdeal';
 import { FlashDeals } from './flash-deals';
 import { PopUps } from './pop-ups';
-import { SongResults } from './song-results';
+import { PerformanceResults } from './performance-results';
 
 @Component({ template: '' })
 class AnyPage {}
@@ -40,7 +40,7 @@ describe('the news of a visit', () => {
         { provide: Sheets, useValue: { show } },
         FlashDeals,
         PopUps,
-        SongResults,
+        PerformanceResults,
       ],
     });
     TestBed.inject(SessionScope).begin();
@@ -84,7 +84,7 @@ describe('the news of a visit', () => {
       new_userleveltrigger: level,
       resultHistory: { 1: { seen: false }, 2: { seen: false }, 3: { seen: true } },
     });
-    const following = TestBed.inject(SongResults).follow('7').subscribe();
+    const following = TestBed.inject(PerformanceResults).follow('7').subscribe();
     const library = [
       { tier: 0, kpoint_from: 0, bonus: 100, name: 'Listener' },
       { tier: 1, kpoint_from: 500, bonus: 105, name: 'Hummer' },

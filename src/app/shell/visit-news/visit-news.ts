@@ -14,7 +14,7 @@ import { FriendshipList } from './friendship-list';
 import { GiftNotice } from './gift-notice';
 import { NewFriendships } from './new-friendships';
 import { PopUps } from './pop-ups';
-import { SongResults } from './song-results';
+import { PerformanceResults } from './performance-results';
 import { SvipFilm } from './svip-film';
 import { WelcomeGifts } from './welcome-gifts';
 
@@ -40,7 +40,7 @@ const tutorial = () => import('../../info/tutorial/tutorial.page').then((m) => m
     NewFriendships,
     PopUps,
     Sheets,
-    SongResults,
+    PerformanceResults,
     WelcomeGifts,
   ],
 })
@@ -56,7 +56,7 @@ export class VisitNews {
 
     const friendships = inject(NewFriendships);
     const gifts = inject(WelcomeGifts);
-    const results = inject(SongResults);
+    const results = inject(PerformanceResults);
     const ofGuest = (uid: string) =>
       this.isInternational
         ? [gifts.follow(uid), results.follow(uid), friendships.follow(uid)]

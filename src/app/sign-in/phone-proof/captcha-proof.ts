@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 import { CodeType } from '../../core/account/sso.service';
-import { Refusal } from '../sign-in-completion';
+import { AccountRefusal } from '../sign-in-completion';
 import { CaptchaUnsolved, solveCaptcha } from './captcha';
 import { PhoneProof } from './phone-proof';
 
@@ -60,12 +60,12 @@ export class CaptchaProof extends PhoneProof {
   }
 }
 
-function isUnknown({ code, message }: Refusal): boolean {
+function isUnknown({ code, message }: AccountRefusal): boolean {
   return code === 20001 && message === "Account doesn't found";
 }
 
 /** The service's words where they are meant for the guest; none when the end of the session was told already. */
-function wordsFor(type: CodeType, { code, message }: Refusal): string {
+function wordsFor(type: CodeType, { code, message }: AccountRefusal): string {
   if (code === 20003 && type !== 'REGISTRATION') return '';
   const meant = type === 'LOGIN' || code === (type === 'REGISTRATION' ? 20002 : 20001);
   return (meant && message) || tryLater;

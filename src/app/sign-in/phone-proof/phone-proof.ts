@@ -6,7 +6,7 @@ import { codeLength } from '../../ui/code-field';
 import { CallingCode } from '../../shared/calling-code/calling-code';
 import { CodeCountdown } from '../code-countdown';
 import { readNumber } from '../phone-number';
-import { Refusal, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
+import { AccountRefusal, SignInRefused, failureMessage, refusalOf } from '../sign-in-completion';
 
 const unusual = 'The requested activity is unusual detected';
 
@@ -114,7 +114,7 @@ export class PhoneProof {
   }
 
   /** Has the service send a code; undefined when it does. */
-  protected async ask(type: CodeType, captcha: string | null = null): Promise<Refusal | undefined> {
+  protected async ask(type: CodeType, captcha: string | null = null): Promise<AccountRefusal | undefined> {
     try {
       const reply = await this.sso.phoneLogin(encodeURIComponent(await this.number()), type, captcha);
       if (reply.status !== 'SUCCESS') return { message: reply.message };

@@ -22,7 +22,7 @@ import { BankField } from '../bank-field';
 import { countryContract, filledContract } from '../contract';
 import { DocumentPhoto } from '../document-photo';
 import { SignatureField } from '../signature-field';
-import { draftFrom, fieldsOf, pathFor } from './one-page-form';
+import { draftFrom, onePageFields, pathFor } from './one-page-form';
 
 /** The application to the programme that pays singers, on one page. */
 @Component({
@@ -106,7 +106,7 @@ export class ApplyFormPage {
     const isSent = await this.applications.submit({
       path: pathFor(last, name),
       signature: draft.signature,
-      fieldsWith: (link) => fieldsOf(draft, link, this.edition.country(), name, last),
+      fieldsWith: (link) => onePageFields(draft, link, this.edition.country(), name, last),
       multipart: name === 'international',
     });
     if (isSent) await this.nav.navigateRoot(this.edition.tab('singearn'));

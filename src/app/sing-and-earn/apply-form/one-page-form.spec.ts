@@ -1,4 +1,4 @@
-import { draftFrom, fieldsOf, pathFor } from './one-page-form';
+import { draftFrom, onePageFields, pathFor } from './one-page-form';
 
 it.each([
   [undefined, '/api/insertkstaapply', '/user/newKstaApplication'],
@@ -14,6 +14,6 @@ it('takes over the last application, and sends the day of birth as a moment', ()
   const draft = draftFrom(last);
   expect(draft).toMatchObject({ name: 'Mei', dob: '1990-01-05', front: '' });
   const fields = { bank_holder: 'Mei', dob: last.dob, no: 7 };
-  expect(fieldsOf(draft, '', 'malaysia', 'international', last)).toMatchObject(fields);
-  expect(fieldsOf(draft, '', 'china', 'china')).toMatchObject({ bank_holder: undefined, no: null });
+  expect(onePageFields(draft, '', 'malaysia', 'international', last)).toMatchObject(fields);
+  expect(onePageFields(draft, '', 'china', 'china')).toMatchObject({ bank_holder: undefined, no: null });
 });

@@ -46,7 +46,7 @@ export function pathFor(last: KstaApplication | undefined, edition: EditionName)
   return changes ? '/api/updateapplyksta' : '/api/insertkstaapply';
 }
 
-export function fieldsOf(
+export function onePageFields(
   draft: OnePageDraft,
   signature: string,
   country: string,

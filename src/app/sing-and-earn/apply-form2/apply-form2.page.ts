@@ -23,7 +23,7 @@ import { BankField } from '../bank-field';
 import { DocumentPhoto } from '../document-photo';
 import { Localities } from '../localities';
 import { SignatureField } from '../signature-field';
-import { allows, emptyDraft, enabledSteps, fieldsOf, isComplete } from './steps';
+import { allows, emptyDraft, enabledSteps, kycFields, isComplete } from './steps';
 
 const paths = { international: '/api/insertkstaapply', china: '/user/applyS2E' };
 const contract = () => import('../contract-sheet').then((m) => m.ContractSheet);
@@ -164,7 +164,7 @@ export class ApplyForm2Page {
     const isSent = await this.applications.submit({
       path: paths[name],
       signature: this.draft().signature,
-      fieldsWith: (signature) => fieldsOf(this.draft(), signature, this.edition.country(), name),
+      fieldsWith: (signature) => kycFields(this.draft(), signature, this.edition.country(), name),
     });
     if (isSent) await this.nav.navigateBack(this.edition.tab('singearn'));
   });

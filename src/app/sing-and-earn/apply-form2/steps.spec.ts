@@ -1,11 +1,11 @@
 import { KycStep } from '../../core/records/settings';
-import { Draft, emptyDraft, enabledSteps, isComplete } from './steps';
+import { KycDraft, emptyDraft, enabledSteps, isComplete } from './steps';
 
 const id: KycStep = { id: 'id', status: 1 };
 const on = { allow: 1 } as const;
 
 describe('a step of the application', () => {
-  it.each<[string, 'international' | 'china', Partial<Draft>, boolean]>([
+  it.each<[string, 'international' | 'china', Partial<KycDraft>, boolean]>([
     ['an identity card without its back', 'international', { kind: 'nric', front: 'a', selfie: 'c' }, false],
     ['a whole identity card', 'international', { kind: 'nric', front: 'a', back: 'b', selfie: 'c' }, true],
     ['a passport with the selfie alone', 'international', { kind: 'passport', selfie: 'c' }, true],

@@ -28,9 +28,9 @@ export const emptyDraft = {
   agrees: false,
 };
 
-export type Draft = typeof emptyDraft;
+export type KycDraft = typeof emptyDraft;
 
-type Needs = Partial<Record<KycStep['id'], Record<string, (keyof Draft)[]>>>;
+type Needs = Partial<Record<KycStep['id'], Record<string, (keyof KycDraft)[]>>>;
 
 const sign: Needs['sign'] = { sign: ['signature'], tnc: ['agrees'] };
 
@@ -75,20 +75,20 @@ export function enabledSteps(process: KycStep[] = [], edition: EditionName): Kyc
 }
 
 /** Whether the guest may go on. */
-export function isComplete(step: KycStep, draft: Draft, edition: EditionName): boolean {
+export function isComplete(step: KycStep, draft: KycDraft, edition: EditionName): boolean {
   if (step.id === 'locality') return !!draft.kind;
   if (step.id === 'id') return hasPhotos(draft, edition);
   const fields = Object.entries(needs[edition][step.id] ?? {});
   return fields.every(([field, values]) => !allows(step, field) || values.every((value) => draft[value]));
 }
 
-function hasPhotos({ kind, front, back, selfie }: Draft, edition: EditionName): boolean {
+function hasPhotos({ kind, front, back, selfie }: KycDraft, edition: EditionName): boolean {
   if (kind === 'nric') return !!(front && back && selfie);
   return !!(front || (selfie && (kind === 'passport' || edition === 'china')));
 }
 
 /** What is sent. Some fields are always there, others only with a value. */
-export function fieldsOf(draft: Draft, signature: string, country: string, edition: EditionName): object {
+export function kycFields(draft: KycDraft, signature: string, country: string, edition: EditionName): object {
   const both = {
     country,
     name: draft.name || undefined,

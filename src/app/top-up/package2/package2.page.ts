@@ -26,7 +26,7 @@ import { Basket } from './basket';
 import { ReceiverSearch } from '../../shared/transfers/receiver-search';
 import { MyCode } from './my-code';
 import { PackTile } from './pack-tile';
-import { Deal, Shelves } from './shelves';
+import { Deal, PackShelves } from './pack-shelves';
 import { ShopAd } from './shop-ad';
 import { SvipBar } from '../svip-bar';
 
@@ -53,7 +53,7 @@ type Tab = (typeof tabs)[number];
   ],
   templateUrl: './package2.page.html',
   styleUrl: './package2.page.css',
-  providers: [Basket, Rounds, SavedCards, Sheets, Shelves, ShopAd, Subscriptions, MembershipOffer],
+  providers: [Basket, Rounds, SavedCards, Sheets, PackShelves, ShopAd, Subscriptions, MembershipOffer],
 })
 export class Package2Page {
   private readonly edition = inject(Edition);
@@ -64,7 +64,7 @@ export class Package2Page {
   protected readonly isChina = this.edition.is('china');
   protected readonly ad = inject(ShopAd);
   protected readonly places = inject(Places);
-  protected readonly shelves = inject(Shelves);
+  protected readonly shelves = inject(PackShelves);
 
   /** Written by whoever writes an address. */
   readonly tab = input<string>();

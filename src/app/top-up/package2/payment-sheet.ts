@@ -6,7 +6,7 @@ import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
 import { moneyText } from '../../core/texts/figures';
-import { Goods, choiceOf, gemsWith, placeOf, purchaseOf } from '../../shared/payments/goods';
+import { Goods, choiceOf, gemsWith, placeInList, purchaseOf } from '../../shared/payments/goods';
 import { MethodList } from '../../shared/payments/method-list';
 import { PaymentDesk } from '../../shared/payments/payment-desk';
 import { ReceiptFields } from '../../shared/payments/receipt-fields';
@@ -48,7 +48,7 @@ export class PaymentSheet {
 
   protected readonly user = this.guest.user;
   protected readonly unit = computed(() => (this.isChina && this.guest.country().currency?.kgem) || 'K GEM');
-  protected readonly chosen = computed(() => placeOf(this.goods(), this.basket.addition()));
+  protected readonly chosen = computed(() => placeInList(this.goods(), this.basket.addition()));
   protected readonly purchase = computed(() =>
     purchaseOf(this.goods(), {
       caller: 'shop',

@@ -5,7 +5,7 @@ import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { CodeDeeds } from './code-deeds';
 import { CodeRewards } from './code-rewards';
-import { Coaching } from './coaching';
+import { SessionCodes } from './session-codes';
 import { Games } from './games';
 import { TableCodes } from './table-codes';
 
@@ -24,7 +24,7 @@ describe('a scanned code', () => {
         { provide: Dialogs, useValue: { message, toast: vi.fn() } },
         { provide: Places, useValue: places },
         { provide: Games, useValue: { join } },
-        ...[CodeRewards, Coaching, TableCodes].map((provide) => ({ provide, useValue: {} })),
+        ...[CodeRewards, SessionCodes, TableCodes].map((provide) => ({ provide, useValue: {} })),
       ],
     });
     return TestBed.inject(CodeDeeds);

@@ -5,14 +5,14 @@ import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { CodeKind, VisitCode, canBeId, visitCode } from '../../core/scanned-code';
 import { CodeRewards } from './code-rewards';
-import { Coaching } from './coaching';
+import { SessionCodes } from './session-codes';
 import { Games } from './games';
 import { TableCodes } from './table-codes';
 
-export type Reading = 'camera' | 'photo';
+export type CodeSource = 'camera' | 'photo';
 
 /** What a code leads to. Tells whether the camera is to read on. */
-type Deed = (code: VisitCode, reading: Reading) => Promise<boolean>;
+type Deed = (code: VisitCode, source: CodeSource) => Promise<boolean>;
 
 /** Does what a scanned code asks for. It outlives the scanner, which many codes lead away from. */
 @Injectable({ providedIn: 'root' })
@@ -21,21 +21,21 @@ export class CodeDeeds {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
-  private readonly coaching = inject(Coaching);
+  private readonly sessions = inject(SessionCodes);
   private readonly games = inject(Games);
   private readonly rewards = inject(CodeRewards);
   private readonly tables = inject(TableCodes);
 
   private readonly deeds: Record<CodeKind, Deed> = {
     claw_machine: (code) => this.openMachine(code),
-    table: (code, reading) => this.tables.sit(code, reading),
+    table: (code, source) => this.tables.sit(code, source),
     useruid: ({ fields }) => this.openGuest(String(fields['userid'])),
-    friendship: (code, reading) => this.rewards.openChest(code, reading),
+    friendship: (code, source) => this.rewards.openChest(code, source),
     promo: ({ fields }) => this.rewards.redeem(fields['promo_code']),
-    angel: ({ fields }) => this.coaching.start(fields),
-    luckydraw: async ({ fields }, reading) => {
+    angel: ({ fields }) => this.sessions.start(fields),
+    luckydraw: async ({ fields }, source) => {
       const isIn = await this.games.join('luckydraw', fields['key']);
-      return !isIn && reading === 'camera';
+      return !isIn && source === 'camera';
     },
     taptitan: async ({ fields }) => {
       await this.games.join('taptitan', fields['key']);
@@ -44,18 +44,18 @@ export class CodeDeeds {
   };
 
   /** `text` is missing where a photo shows no code. Resolves with whether the camera is to read on. */
-  async act(text: string | undefined, reading: Reading): Promise<boolean> {
+  async act(text: string | undefined, source: CodeSource): Promise<boolean> {
     if (!text) return this.refuse(false);
     const code = visitCode(text, this.edition.name);
     const isChina = this.edition.is('china');
     if (!isChina && canBeId(text)) {
-      const whose = await this.look(text, reading);
+      const whose = await this.look(text, source);
       if (whose !== 'nobody') return false;
     }
-    if (code.kind) return this.deeds[code.kind](code, reading);
+    if (code.kind) return this.deeds[code.kind](code, source);
     // A link of ours may be for a newer app, or for none.
     if (code.form === 'link') return false;
-    return this.refuse(isChina || (reading === 'camera' && code.form === 'record'));
+    return this.refuse(isChina || (source === 'camera' && code.form === 'record'));
   }
 
   /** The camera still sees the code: it reads on once the guest has put the word away. */
@@ -69,8 +69,8 @@ export class CodeDeeds {
   }
 
   /** Opens the guest whose id it is. */
-  private async look(userid: string, reading: Reading): Promise<'somebody' | 'nobody' | 'unknown'> {
-    const from = reading === 'camera' ? '11' : '12';
+  private async look(userid: string, source: CodeSource): Promise<'somebody' | 'nobody' | 'unknown'> {
+    const from = source === 'camera' ? '11' : '12';
     const asked = await this.backend.send<{ data?: object }>(
       '/api/getProfile',
       { from, userid },

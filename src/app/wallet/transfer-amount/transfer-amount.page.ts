@@ -21,8 +21,8 @@ import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { SummaryRow } from '../../shared/points/summary-sheet';
-import { ChinaDesk } from './china-desk';
-import { InternationalDesk } from './international-desk';
+import { ChinaTransferDesk } from './china-transfer-desk';
+import { InternationalTransferDesk } from './international-transfer-desk';
 import { TransferDesk, TransferPackage, feeOf } from './transfer-desk';
 
 const tooFew = "swal.Opps! You don't have enought K GEM to transfer!";
@@ -37,7 +37,8 @@ const inFigures = (kgem: number) => formatNumber(kgem, 'en-US', '1.0-3');
     Sheets,
     {
       provide: TransferDesk,
-      useFactory: () => (inject(Edition).is('china') ? new ChinaDesk() : new InternationalDesk()),
+      useFactory: () =>
+        inject(Edition).is('china') ? new ChinaTransferDesk() : new InternationalTransferDesk(),
     },
   ],
   templateUrl: './transfer-amount.page.html',

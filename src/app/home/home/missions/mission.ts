@@ -2,10 +2,10 @@ import { EditionName } from '../../../core/edition';
 import { ReferralMission } from '../../../core/records/people';
 
 /** What the button of a mission does: fetch the reward, or lead to where the mission is done. */
-export type Step =
+export type MissionStep =
   'redeem' | 'show' | 'claimed' | { route: string; query?: Record<string, string> } | undefined;
 
-const routes: Record<string, Exclude<Step, string>> = {
+const routes: Record<string, Exclude<MissionStep, string>> = {
   sing: { route: 'song-list', query: { type: 'sing' } },
   receivegift: { route: 'song-list', query: { type: 'sing' } },
   topup: { route: 'package2' },
@@ -19,7 +19,10 @@ const internationalRoutes: typeof routes = {
   marketplace: { route: 'tabs/singearn' },
 };
 
-export function nextStep({ status, type, amount, amounthit }: ReferralMission, edition: EditionName): Step {
+export function nextStep(
+  { status, type, amount, amounthit }: ReferralMission,
+  edition: EditionName,
+): MissionStep {
   const isChina = edition === 'china';
   if (status === 'Claimed') return isChina ? 'claimed' : 'show';
   if (amounthit >= amount) return 'redeem';

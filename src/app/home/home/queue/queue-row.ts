@@ -11,7 +11,7 @@ import { EmblemIcon } from '../emblem-icon';
 import { emblemOf } from '../emblems';
 import { QueueRow } from './home-queue';
 import { SlotActions } from '../slot-actions/slot-actions';
-import { Offer, Terms, hasOptions, offers } from './slot-offers';
+import { Offer, QueueTerms, hasOptions, offers } from './slot-offers';
 import { SongWords } from '../../../shared/outlet/song-words';
 import { StageDoors } from '../stage/stage-doors';
 
@@ -34,7 +34,7 @@ export class QueueRowCard {
   private readonly prices = inject(SongPrices);
 
   readonly row = input.required<QueueRow>();
-  readonly terms = input.required<Terms>();
+  readonly terms = input.required<QueueTerms>();
   readonly open = input(false);
   readonly toggled = output();
 

@@ -4,7 +4,7 @@ import { QueueRow } from './home-queue';
 import { SlotActions } from '../slot-actions/slot-actions';
 
 /** Whose phone it is, and what the outlet lets its guests do. */
-export interface Terms {
+export interface QueueTerms {
   uid?: string;
   international: boolean;
   /** Songs may be moved up the queue. */
@@ -18,7 +18,7 @@ export interface Terms {
 export interface Offer {
   label: string;
   icon: string;
-  fits(row: QueueRow, terms: Terms): boolean;
+  fits(row: QueueRow, terms: QueueTerms): boolean;
   start(actions: SlotActions, entry: StageEntry): Promise<unknown>;
 }
 
@@ -51,7 +51,7 @@ export const offers: Offer[] = [
 ];
 
 /** Only the first singer of a duet decides about it. */
-export function hasOptions(entry: StageEntry, { uid, international, shared }: Terms): boolean {
+export function hasOptions(entry: StageEntry, { uid, international, shared }: QueueTerms): boolean {
   return entry.look === 'singers' && (isOwn(entry, uid) || (international && shared));
 }
 

@@ -27,7 +27,7 @@ import { HomeQueue, QueueRow } from './home-queue';
 import { Outlet } from '../outlet';
 import { QueueRowCard } from './queue-row';
 import { Slide } from './slide';
-import { Terms } from './slot-offers';
+import { QueueTerms } from './slot-offers';
 
 /** Who waits behind the stage. Rows slide to their new places when the queue moves. */
 @Component({
@@ -61,7 +61,7 @@ export class SongQueue {
   /** Under another page the queue stands nowhere. */
   private readonly inSight = signal(false);
   private readonly offered = toSignal(this.offers(), { initialValue: new Map<string, string>() });
-  protected readonly terms = computed<Terms>(() => {
+  protected readonly terms = computed<QueueTerms>(() => {
     const { song_arrange, karviobox } = this.guest.outlet();
     return {
       uid: this.guest.uid(),

@@ -11,12 +11,12 @@ import { Standing } from '../../../shared/people/standing';
 import { OwnSvip } from '../../../shared/people/svip-place';
 import { Gem } from '../../../ui/gem';
 import { StageLight } from '../../../ui/stage-light';
-import { RewardTile } from '../reward-tile';
+import { SvipRewardTile } from '../svip-reward-tile';
 
 /** Celebrates a new SVIP level: what it brings, and what the next one takes. */
 @Component({
   selector: 'app-topup-level',
-  imports: [DecimalPipe, Gem, IonContent, IonIcon, RewardTile, StageLight, TranslatePipe],
+  imports: [DecimalPipe, Gem, IonContent, IonIcon, SvipRewardTile, StageLight, TranslatePipe],
   templateUrl: './topup-level.page.html',
   styleUrl: './topup-level.page.css',
 })

@@ -15,7 +15,7 @@ import { Standing } from '../../../shared/people/standing';
 import { OwnSvip } from '../../../shared/people/svip-place';
 import { Gem } from '../../../ui/gem';
 import { PageHeader } from '../../../ui/page-header';
-import { RewardTile } from '../reward-tile';
+import { SvipRewardTile } from '../svip-reward-tile';
 
 /** China's highest level but for the hidden ones: its way on is not shown. */
 const lastShown = 5;
@@ -23,7 +23,7 @@ const lastShown = 5;
 /** The ladder of the SVIP levels, and how far up the guest is. */
 @Component({
   selector: 'app-topup-milestone',
-  imports: [DayPipe, DecimalPipe, Gem, IonContent, IonIcon, PageHeader, RewardTile, TranslatePipe],
+  imports: [DayPipe, DecimalPipe, Gem, IonContent, IonIcon, PageHeader, SvipRewardTile, TranslatePipe],
   templateUrl: './topup-milestone.page.html',
   styleUrl: './topup-milestone.page.css',
 })

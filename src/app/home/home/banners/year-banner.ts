@@ -7,7 +7,7 @@ import { Places } from '../../../core/navigation/places';
 
 /** At the turn of the year: what the guest has sung in it. */
 @Component({
-  selector: 'app-year-summary',
+  selector: 'app-year-banner',
   imports: [IonIcon, TranslatePipe],
   template: `
     <ion-icon name="sparkles" aria-hidden="true" />
@@ -44,7 +44,7 @@ import { Places } from '../../../core/navigation/places';
     }
   `,
 })
-export class YearSummary {
+export class YearBanner {
   protected readonly places = inject(Places);
   readonly dismiss = output();
 

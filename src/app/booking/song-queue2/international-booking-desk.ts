@@ -16,12 +16,12 @@ import { SeatRecord, noTable, tableAt } from '../../shared/outlet/seat-record';
 import { InstantTopup } from '../../shared/payments/instant-topup';
 import { OnlineUserEntry } from '../../core/records/people';
 import { playerPath } from '../../shared/songs/song-path';
-import { Booking, BookingReply, Order, Song } from './booking';
+import { Booking, BookingReply, BookingOrder, Song } from './booking';
 import { BookingDesk } from './booking-desk';
 import { SongBookingRequest } from './booking-request';
 import { SentInvitation } from './invitation';
 
-export interface InternationalOrder extends Order {
+export interface InternationalOrder extends BookingOrder {
   mode: BookingMode;
   /** Also within the body; a payment that it waits for is told of them. */
   details: { amount: number };
@@ -29,7 +29,7 @@ export interface InternationalOrder extends Order {
 
 /** Bookings of the international edition; its partners are asked through the realtime database. */
 @Injectable()
-export class InternationalDesk extends BookingDesk<InternationalOrder> {
+export class InternationalBookingDesk extends BookingDesk<InternationalOrder> {
   protected readonly languages = inject(Languages);
   protected readonly here = inject(Here);
   protected readonly data = inject(DataService);

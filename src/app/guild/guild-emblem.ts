@@ -3,7 +3,7 @@ import { Picture } from '../ui/picture';
 
 /** The picture of a guild, in the shape that tells it from a person's. */
 @Component({
-  selector: 'app-emblem',
+  selector: 'app-guild-emblem',
   imports: [Picture],
   template: '<ui-picture [src]="photo()" [name]="name()" />',
   styles: `
@@ -27,7 +27,7 @@ import { Picture } from '../ui/picture';
     }
   `,
 })
-export class Emblem {
+export class GuildEmblem {
   readonly photo = input<string | null>();
   readonly name = input<string | null>();
 }

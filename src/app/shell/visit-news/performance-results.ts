@@ -14,7 +14,7 @@ type Detail = ApiReply & { singer?: { type?: string }[] };
 
 /** Shows each song that the guest has sung how it went, once, and the level that it may have brought. */
 @Injectable()
-export class SongResults {
+export class PerformanceResults {
   private readonly backend = inject(Backend);
   private readonly database = inject(RealtimeDatabase);
   private readonly levels = inject(LevelUps);

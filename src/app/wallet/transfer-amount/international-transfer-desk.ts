@@ -20,7 +20,7 @@ interface StoredPackage {
 
 /** The address says who gets the gems, and the backend whose id that is. */
 @Injectable()
-export class InternationalDesk extends TransferDesk {
+export class InternationalTransferDesk extends TransferDesk {
   private readonly backend = inject(Backend);
   private readonly database = inject(RealtimeDatabase);
   private readonly here = inject(Here);

@@ -7,7 +7,7 @@ import { SvipReward } from '../../core/records/user';
 
 /** One thing that comes with an SVIP level. */
 @Component({
-  selector: 'app-reward-tile',
+  selector: 'app-svip-reward-tile',
   imports: [IonIcon, TranslatePipe],
   template: `
     @if (state(); as state) {
@@ -56,7 +56,7 @@ import { SvipReward } from '../../core/records/user';
     }
   `,
 })
-export class RewardTile {
+export class SvipRewardTile {
   readonly reward = input.required<SvipReward>();
   readonly state = input<'reached' | 'ahead'>();
 

@@ -25,12 +25,12 @@ interface Line {
 
 /** The bill at the foot of the page, in short or line by line, and the one button that books. */
 @Component({
-  selector: 'app-checkout',
+  selector: 'app-checkout-bar',
   imports: [CalmTap, DecimalPipe, Gem, Gems, IonFooter, IonIcon, TranslatePipe],
-  templateUrl: './checkout.html',
-  styleUrl: './checkout.css',
+  templateUrl: './checkout-bar.html',
+  styleUrl: './checkout-bar.css',
 })
-export class Checkout {
+export class CheckoutBar {
   private readonly sheets = inject(Sheets);
 
   readonly kind = input.required<SlotKind | undefined>();

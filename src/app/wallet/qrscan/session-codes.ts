@@ -11,7 +11,7 @@ import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 
 /** The code that a coach shows: whoever has booked the session scans it to begin. */
 @Injectable({ providedIn: 'root' })
-export class Coaching {
+export class SessionCodes {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);

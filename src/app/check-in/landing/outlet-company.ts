@@ -7,7 +7,7 @@ import { Picture } from '../../ui/picture';
 
 /** Who else is at an outlet. */
 @Component({
-  selector: 'app-company',
+  selector: 'app-outlet-company',
   imports: [Picture, TranslatePipe],
   template: `
     @if (others().length) {
@@ -47,7 +47,7 @@ import { Picture } from '../../ui/picture';
     }
   `,
 })
-export class Company {
+export class OutletCompany {
   readonly outlet = input.required<string>();
 
   private readonly user = inject(DataService).userInfo.signal;

@@ -19,7 +19,7 @@ import { Picture } from '../../ui/picture';
 
 /** Who else is at the outlet now, after the way to all the others. */
 @Component({
-  selector: 'app-company',
+  selector: 'app-online-row',
   imports: [IonIcon, Picture, TranslatePipe],
   template: `
     <button
@@ -73,7 +73,7 @@ import { Picture } from '../../ui/picture';
     }
   `,
 })
-export class Company {
+export class OnlineRow {
   private readonly backend = inject(Backend);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);

@@ -80,7 +80,7 @@ function chinaShelf(
 
 /** What the shop has, the deals first. */
 @Injectable()
-export class Shelves {
+export class PackShelves {
   private readonly backend = inject(Backend);
   private readonly database = inject(RealtimeDatabase);
   private readonly edition = inject(Edition);

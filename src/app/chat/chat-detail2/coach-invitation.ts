@@ -1,7 +1,7 @@
 import { ChatMessage } from '../chat-message';
 
 /** What a coach offers in a conversation: a session, to be paid when it is accepted. */
-export interface Invitation {
+export interface CoachInvitation {
   /** Names the message that carries it. */
   chatcontent_id: number | string;
   /** The coach. */
@@ -21,7 +21,7 @@ type Agreement = false | 'accepted' | 'rejected';
 
 /** What a message offers. One that nobody can read is no invitation. */
 export const invitationOf = ({ msg }: ChatMessage) =>
-  (msg as { details?: Invitation } | null | undefined)?.details;
+  (msg as { details?: CoachInvitation } | null | undefined)?.details;
 
 /** Kinds of live messages that tell what has become of an invitation. */
 export const invitationUpdates = ['angel_agreement_update', 'angel_transaction_complete'];

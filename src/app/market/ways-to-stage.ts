@@ -24,7 +24,7 @@ const svipOffer = () => import('../home/home/slot-actions/svip-offer').then((m) 
 
 /** The ways from the bag to the stage. */
 @Injectable()
-export class Passes {
+export class WaysToStage {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly guest = inject(Guest);

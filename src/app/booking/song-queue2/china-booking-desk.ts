@@ -7,18 +7,18 @@ import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { OnlineUserEntry } from '../../core/records/people';
 import { wayOf } from '../../shared/outlet/slot-kinds';
-import { Booking, Order, Song } from './booking';
+import { Booking, BookingOrder, Song } from './booking';
 import { BookingDesk } from './booking-desk';
 import { ChinaBookingRequest } from './booking-request';
 import { InvitationState, SentInvitation } from './invitation';
 
-interface ChinaOrder extends Order {
+interface ChinaOrder extends BookingOrder {
   body: ChinaBookingRequest;
 }
 
 /** Bookings of the China edition; its partners are asked through the backend, and answer by socket. */
 @Injectable()
-export class ChinaDesk extends BookingDesk<ChinaOrder> {
+export class ChinaBookingDesk extends BookingDesk<ChinaOrder> {
   private readonly languages = inject(Languages);
   private readonly here = inject(Here);
   private readonly data = inject(ChinaDataService);

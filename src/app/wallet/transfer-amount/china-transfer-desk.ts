@@ -9,7 +9,7 @@ import { TransferDesk, TransferPackage } from './transfer-desk';
 
 /** The page before has stored who gets the gems. */
 @Injectable()
-export class ChinaDesk extends TransferDesk {
+export class ChinaTransferDesk extends TransferDesk {
   private readonly backend = inject(Backend);
   private readonly places = inject(Places);
 
