@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { AbstractType, Injectable, Provider, Type, inject } from '@angular/core';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../environments/environment';
 import { storedText } from '../device/storage';
 import { UserInfo } from './records/user';
@@ -58,4 +58,13 @@ export class Edition {
   tab(name: string): string {
     return `${this.path('tabs')}/${this.path(name)}`;
   }
+}
+
+/** Provides the running edition's variant of a service. */
+export function byEdition<T>(provide: AbstractType<T>, variants: Record<EditionName, Type<T>>): Provider {
+  return [
+    variants.international,
+    variants.china,
+    { provide, useFactory: () => inject(variants[inject(Edition).name]) },
+  ];
 }

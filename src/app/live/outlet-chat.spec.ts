@@ -7,7 +7,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { Franchise } from '../core/records/settings';
 import { DataService } from '../core/session/data.service';
 import { storedOutlet } from '../core/session/here';
-import { InternationalLine } from '../shared/chat/public-line';
+import { PublicLine } from '../shared/chat/public-line';
 import { PublicMessage } from '../shared/chat/public-message';
 import { ScreenChat } from './outlet-chat';
 import { TableHere } from './table-here';
@@ -28,7 +28,7 @@ function open(chat_control: 0 | 1): ScreenChat {
       ScreenChat,
       { provide: Backend, useValue: { read: (): Observable<unknown> => of(past) } },
       { provide: Dialogs, useValue: { toast } },
-      { provide: InternationalLine, useValue: { live: () => live } },
+      { provide: PublicLine, useValue: { live: () => live } },
       { provide: SsoService, useValue: { sendText } },
       { provide: TableHere, useValue: { name: () => 'Table 8' } },
     ],

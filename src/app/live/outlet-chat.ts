@@ -9,7 +9,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { Here } from '../core/session/here';
 import { sameId } from '../core/session/session-store';
 import { Guest } from '../core/user/guest';
-import { injectPublicLine } from '../shared/chat/public-line';
+import { PublicLine } from '../shared/chat/public-line';
 import { PublicMessage, PublicPlace } from '../shared/chat/public-message';
 import { SenderColours } from '../shared/chat/sender-colours';
 import { Page, Timeline } from '../shared/chat/timeline';
@@ -29,7 +29,7 @@ export abstract class OutletChat {
   protected readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   protected readonly here = inject(Here);
-  protected readonly line = injectPublicLine();
+  protected readonly line = inject(PublicLine);
   private readonly table = inject(TableHere);
   protected readonly isChina = this.edition.is('china');
 

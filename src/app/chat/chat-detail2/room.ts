@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { settingsOutline } from 'ionicons/icons';
-import { Edition } from '../../core/edition';
+import { Edition, byEdition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
@@ -47,11 +47,7 @@ import { Starters } from './starters';
     FriendshipChests,
     Sheets,
     Starters,
-    {
-      provide: Conversation,
-      useFactory: () =>
-        inject(Edition).is('china') ? new ChinaConversation() : new InternationalConversation(),
-    },
+    byEdition(Conversation, { international: InternationalConversation, china: ChinaConversation }),
   ],
   templateUrl: './room.html',
   styleUrl: './room.css',

@@ -14,7 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { notificationsOutline } from 'ionicons/icons';
 import { EMPTY, defer } from 'rxjs';
-import { Edition } from '../../core/edition';
+import { Edition, byEdition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
@@ -59,10 +59,7 @@ import { PublicTalks } from './public-talks';
     PublicTalks,
     Rounds,
     Sheets,
-    {
-      provide: ChatList,
-      useFactory: () => (inject(Edition).is('china') ? new ChinaChats() : new InternationalChats()),
-    },
+    byEdition(ChatList, { international: InternationalChats, china: ChinaChats }),
   ],
   templateUrl: './chat.page.html',
   styleUrl: './chat.page.css',

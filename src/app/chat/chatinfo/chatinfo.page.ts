@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { Edition } from '../../core/edition';
+import { Edition, byEdition } from '../../core/edition';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { routeUrl } from '../../core/navigation/route-url';
@@ -20,12 +20,7 @@ import { RoomSettings, roomSwitches } from './room-settings';
 @Component({
   selector: 'app-chatinfo',
   imports: [IonContent, IonIcon, IonToggle, PageHeader, Placeholder, TranslatePipe],
-  providers: [
-    {
-      provide: RoomSettings,
-      useFactory: () => (inject(Edition).is('china') ? new ChinaSettings() : new InternationalSettings()),
-    },
-  ],
+  providers: [byEdition(RoomSettings, { international: InternationalSettings, china: ChinaSettings })],
   template: `
     <ui-page-header [heading]="'chatinfo.info' | translate" (back)="back()" />
     <ion-content>

@@ -15,7 +15,7 @@ import { Guest } from '../../core/user/guest';
 import { Composer } from '../../shared/chat/composer';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
-import { injectPublicLine } from '../../shared/chat/public-line';
+import { PublicLine, publicLine } from '../../shared/chat/public-line';
 import { PublicMessage, PublicPlace } from '../../shared/chat/public-message';
 import { PublicTalk } from '../../shared/chat/public-talk';
 import { SenderColours } from '../../shared/chat/sender-colours';
@@ -28,6 +28,7 @@ import { NewsNotices } from '../news-notices';
 @Component({
   selector: 'app-globalchat-detail2',
   imports: [Composer, IonIcon, MessageList, MessageRow, PageHeader, Picture, PublicTalk, TranslatePipe],
+  providers: [publicLine],
   templateUrl: './globalchat-detail2.page.html',
   styleUrl: './globalchat-detail2.page.css',
 })
@@ -35,7 +36,7 @@ export class GlobalchatDetail2Page {
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
-  private readonly line = injectPublicLine();
+  private readonly line = inject(PublicLine);
   private readonly nav = inject(NavController);
   protected readonly notices = inject(NewsNotices);
   private readonly places = inject(Places);

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Observable, catchError, combineLatest, defer, map, of } from 'rxjs';
-import { Edition } from '../../core/edition';
+import { Edition, byEdition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
@@ -36,11 +36,7 @@ import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-
     ...giving,
     LuckyGifts,
     StageScores,
-    {
-      provide: SongOnStage,
-      useFactory: () =>
-        inject(Edition).is('china') ? new ChinaSongOnStage() : new InternationalSongOnStage(),
-    },
+    byEdition(SongOnStage, { international: InternationalSongOnStage, china: ChinaSongOnStage }),
   ],
   templateUrl: './gift.page.html',
 })

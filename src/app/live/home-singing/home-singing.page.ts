@@ -11,6 +11,7 @@ import { shortNumber } from '../../core/texts/figures';
 import { Guest } from '../../core/user/guest';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
+import { publicLine } from '../../shared/chat/public-line';
 import { PublicTalk } from '../../shared/chat/public-talk';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageScores } from '../../shared/outlet/stage-scores';
@@ -27,7 +28,7 @@ import { TalkBar } from '../talk-bar';
 @Component({
   selector: 'app-home-singing',
   imports: [Gem, MessageList, MessageRow, PageHeader, Press, PublicTalk, StageHead, TalkBar, TranslatePipe],
-  providers: [StageScores, Stickers, TableHere, { provide: OutletChat, useClass: ScreenChat }],
+  providers: [StageScores, Stickers, TableHere, publicLine, { provide: OutletChat, useClass: ScreenChat }],
   templateUrl: './home-singing.page.html',
   styleUrl: './home-singing.page.css',
 })

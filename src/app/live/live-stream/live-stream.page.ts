@@ -11,6 +11,7 @@ import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
+import { publicLine } from '../../shared/chat/public-line';
 import { PublicTalk } from '../../shared/chat/public-talk';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { Gem } from '../../ui/gem';
@@ -36,7 +37,7 @@ import { TalkBar } from '../talk-bar';
     TalkBar,
     TranslatePipe,
   ],
-  providers: [Stickers, TableHere, { provide: OutletChat, useClass: FilmChat }],
+  providers: [Stickers, TableHere, publicLine, { provide: OutletChat, useClass: FilmChat }],
   templateUrl: './live-stream.page.html',
   styleUrl: './live-stream.page.css',
 })

@@ -11,13 +11,14 @@ import { injectClose } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Here } from '../../core/session/here';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
-import { ChinaStage, InternationalStage, StageRequests } from '../../shared/outlet/stage-requests';
+import { StageRequests, stageRequests } from '../../shared/outlet/stage-requests';
 import { StageLight } from '../../ui/stage-light';
 
 /** Tells a singer that it is their turn, to be confirmed or given up. */
 @Component({
   selector: 'app-onstage',
   imports: [IonIcon, StageLight, TranslatePipe],
+  providers: [stageRequests],
   template: `
     <ui-stage-light />
     <div class="column">
@@ -61,7 +62,7 @@ export class OnstagePage {
   private readonly here = inject(Here);
   private readonly close = injectClose(this.edition.tab('home'));
   private readonly isChina = this.edition.is('china');
-  private readonly requests: StageRequests = this.isChina ? inject(ChinaStage) : inject(InternationalStage);
+  private readonly requests = inject(StageRequests);
 
   private readonly uid = computed(() => this.edition.user.signal().uid);
   /** Undefined until the queue is known. */

@@ -19,7 +19,7 @@ import { sameId } from '../../core/session/session-store';
 import { DayPipe } from '../../core/texts/day';
 import { UserLoader } from '../../core/user/user-loader';
 import { openUrl } from '../../device/browser';
-import { injectStaffCode } from '../../shared/rewards/staff-code';
+import { StaffCodes } from '../../shared/rewards/staff-code';
 import { FormattedText } from '../../ui/formatted-text';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -40,7 +40,7 @@ const deliveryLabels: Record<string, string> = {
   imports: [DayPipe, FormattedText, IonIcon, PicturePage, Placeholder, TranslatePipe],
   templateUrl: './storagedetails.page.html',
   styleUrl: './storagedetails.page.css',
-  providers: [Freeflow, WaysToStage, Sheets, StaffRedemption],
+  providers: [Freeflow, WaysToStage, Sheets, StaffCodes, StaffRedemption],
 })
 export class StoragedetailsPage {
   private readonly backend = inject(Backend);
@@ -50,7 +50,7 @@ export class StoragedetailsPage {
   private readonly loader = inject(UserLoader);
   private readonly toStage = inject(WaysToStage);
   private readonly redemption = inject(StaffRedemption);
-  private readonly showCode = injectStaffCode();
+  private readonly codes = inject(StaffCodes);
   protected readonly copied = inject(CopiedText);
   readonly back = injectClose(this.edition.tab('profile'));
 
@@ -106,7 +106,7 @@ export class StoragedetailsPage {
 
   /** Nobody tells the phone when the staff have scanned the code: the bag no longer holds the voucher then. */
   private async showStaff({ userid: uid }: Voucher): Promise<void> {
-    await this.showCode({ no: this.voucher_id(), uid, action: 'voucherRedeem' });
+    await this.codes.show({ no: this.voucher_id(), uid, action: 'voucherRedeem' });
     const isKnown = await lastValueFrom(this.loader.bag(this.edition.country()).pipe(map(() => true)), {
       defaultValue: false,
     });

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { last } from 'rxjs';
-import { Edition } from '../../core/edition';
+import { Edition, byEdition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
@@ -12,6 +12,7 @@ import { TextByLanguage } from '../../core/records/settings';
 import { DayPipe } from '../../core/texts/day';
 import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
+import { BaseUserLoader } from '../../core/user/base-user-loader';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { UserLoader } from '../../core/user/user-loader';
 import { translatedChoices } from '../../core/texts/translated-choices';
@@ -24,6 +25,7 @@ import { packageText } from '../package-text';
 @Component({
   selector: 'app-my-subscribe',
   imports: [DayPipe, IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
+  providers: [byEdition(BaseUserLoader, { international: UserLoader, china: ChinaUserLoader })],
   template: `
     <ui-page-header [heading]="'my-subscribe.Subscription' | translate" (back)="back()" />
     <ion-content>
@@ -127,7 +129,7 @@ import { packageText } from '../package-text';
 export class MySubscribePage {
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);
-  private readonly loader = this.edition.is('china') ? inject(ChinaUserLoader) : inject(UserLoader);
+  private readonly loader = inject(BaseUserLoader);
   private readonly store = this.edition.store;
   protected readonly places = inject(Places);
   readonly back = injectClose(this.edition.tab('profile'));

@@ -22,7 +22,7 @@ import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { translatedChoices } from '../../core/texts/translated-choices';
 import { HeldPasses } from '../../shared/outlet/held-passes';
-import { injectStaffCode } from '../../shared/rewards/staff-code';
+import { StaffCodes } from '../../shared/rewards/staff-code';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
@@ -36,7 +36,7 @@ type Voucher = PurchasedMembershipVoucher;
   imports: [DayPipe, IonIcon, PicturePage, Placeholder, Segment, TranslatePipe],
   templateUrl: './my-subscription-detail.page.html',
   styleUrl: './my-subscription-detail.page.css',
-  providers: [Sheets],
+  providers: [Sheets, StaffCodes],
 })
 export class MySubscriptionDetailPage {
   private readonly backend = inject(Backend);
@@ -46,7 +46,7 @@ export class MySubscriptionDetailPage {
   private readonly passes = inject(HeldPasses);
   private readonly sheets = inject(Sheets);
   private readonly sockets = { international: inject(SocketService), china: inject(ChinaSocketService) };
-  private readonly showCode = injectStaffCode();
+  private readonly codes = inject(StaffCodes);
   readonly back = injectClose(this.edition.tab('profile'));
 
   /** The number of the purchase. */
@@ -111,7 +111,7 @@ export class MySubscriptionDetailPage {
       () => void this.tellBurned(),
     );
     const content = { no, uid: this.edition.user.value.uid, voucher: title['English'] };
-    await this.showCode(content, { title: this.text(title), until });
+    await this.codes.show(content, { title: this.text(title), until });
     burned.unsubscribe();
   }
 

@@ -14,7 +14,7 @@ import { Placeholder } from '../../ui/placeholder';
 import { PartyRoomMember, roomNumber } from '../room';
 import { RoomFacts } from '../room-facts';
 import { Rooms, loadingRoom } from '../rooms';
-import { injectShareRoom } from '../share-room';
+import { RoomSharing } from '../room-sharing';
 import { PartyChat } from './party-chat';
 import { RedeemButton } from './redeem-button';
 import { Seats } from './seats';
@@ -41,7 +41,7 @@ export class ChinaRoomdetailPage {
   private readonly rooms = inject(Rooms);
   private readonly uid = inject(Guest).uid;
   protected readonly places = inject(Places);
-  protected readonly share = injectShareRoom();
+  protected readonly sharing = inject(RoomSharing);
 
   readonly room_id = input('');
   protected readonly loaded = loadingRoom(this.room_id);

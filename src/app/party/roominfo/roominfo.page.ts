@@ -17,7 +17,7 @@ import { Placeholder } from '../../ui/placeholder';
 import { roomNumber, wordOf } from '../room';
 import { RoomFacts } from '../room-facts';
 import { Rooms, isWrongCode, loadingRoom } from '../rooms';
-import { injectShareRoom } from '../share-room';
+import { RoomSharing } from '../room-sharing';
 import { TreatStrip } from '../treat-strip';
 
 /** What a party is about, who comes, and the way to join it. */
@@ -42,7 +42,7 @@ export class ChinaRoominfoPage {
   private readonly guest = inject(Guest);
   private readonly rooms = inject(Rooms);
   protected readonly places = inject(Places);
-  protected readonly share = injectShareRoom();
+  protected readonly sharing = inject(RoomSharing);
 
   readonly room_id = input('');
   protected readonly loaded = loadingRoom(this.room_id);

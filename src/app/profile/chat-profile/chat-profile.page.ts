@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, gift, people, personOutline } from 'ionicons/icons';
 import { supportUid } from '../../../environments/environment';
-import { Edition } from '../../core/edition';
+import { Edition, byEdition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
@@ -42,16 +42,7 @@ import { OthersProfile } from './others-profile';
     Placeholder,
     TranslatePipe,
   ],
-  providers: [
-    ChinaOthers,
-    InternationalOthers,
-    Sheets,
-    {
-      provide: OthersProfile,
-      useFactory: () =>
-        inject<OthersProfile>(inject(Edition).is('china') ? ChinaOthers : InternationalOthers),
-    },
-  ],
+  providers: [Sheets, byEdition(OthersProfile, { international: InternationalOthers, china: ChinaOthers })],
   templateUrl: './chat-profile.page.html',
   styleUrl: './chat-profile.page.css',
 })

@@ -10,7 +10,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward, settingsOutline } from 'ionicons/icons';
 import { EMPTY, defer, of } from 'rxjs';
 import { appVersion } from '../../../environments/constants';
-import { Edition } from '../../core/edition';
+import { Edition, byEdition } from '../../core/edition';
 import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
 import { Rounds } from '../../core/http/rounds';
 import { isOn } from '../../core/is-on';
@@ -60,16 +60,11 @@ import { SubscriptionCard } from './subscription-card';
     TranslatePipe,
   ],
   providers: [
-    ChinaProfile,
-    InternationalProfile,
     ProfileWays,
     Rounds,
     Sheets,
     Subscriptions,
-    {
-      provide: OwnProfile,
-      useFactory: () => inject<OwnProfile>(inject(Edition).is('china') ? ChinaProfile : InternationalProfile),
-    },
+    byEdition(OwnProfile, { international: InternationalProfile, china: ChinaProfile }),
   ],
   templateUrl: './profile.page.html',
   styleUrl: './profile.page.css',

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer, filter, map, merge } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
-import { Edition } from '../../core/edition';
+import { byEdition } from '../../core/edition';
 import { Backend, Outcome, askAgain } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
@@ -36,15 +36,15 @@ export function publicPage<M>(
 }
 
 /** How an edition reads and writes what is said in public. */
-export interface PublicLine {
-  page(place: PublicPlace, offset: number, page: number): Observable<Page<PublicMessage>>;
+export abstract class PublicLine {
+  abstract page(place: PublicPlace, offset: number, page: number): Observable<Page<PublicMessage>>;
   /** What is said from now on; the room is left with the subscription. */
-  live(place: PublicPlace): Observable<PublicMessage>;
-  send(message: PublicMessage): Promise<Outcome<object>>;
+  abstract live(place: PublicPlace): Observable<PublicMessage>;
+  abstract send(message: PublicMessage): Promise<Outcome<object>>;
 }
 
-@Injectable({ providedIn: 'root' })
-export class InternationalLine implements PublicLine {
+@Injectable()
+class InternationalLine implements PublicLine {
   private readonly backend = inject(Backend);
   private readonly socket = inject(SocketService);
 
@@ -66,7 +66,7 @@ export class InternationalLine implements PublicLine {
   }
 }
 
-@Injectable({ providedIn: 'root' })
+@Injectable()
 class ChinaLine implements PublicLine {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
@@ -103,6 +103,5 @@ class ChinaLine implements PublicLine {
   }
 }
 
-/** The line of the running edition. Called where a page or a service is made. */
-export const injectPublicLine = (): PublicLine =>
-  inject(Edition).is('china') ? inject(ChinaLine) : inject(InternationalLine);
+/** What a page provides that shows what is said. */
+export const publicLine = byEdition(PublicLine, { international: InternationalLine, china: ChinaLine });

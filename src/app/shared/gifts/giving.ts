@@ -1,5 +1,5 @@
 import { Injectable, inject, injectAsync } from '@angular/core';
-import { Edition } from '../../core/edition';
+import { Edition, byEdition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Toast } from '../../core/overlays/dialogs';
@@ -102,8 +102,5 @@ export class Giving {
 export const giving = [
   Giving,
   Sheets,
-  {
-    provide: GiftSender,
-    useFactory: () => (inject(Edition).is('china') ? new ChinaSender() : new InternationalSender()),
-  },
+  byEdition(GiftSender, { international: InternationalSender, china: ChinaSender }),
 ];

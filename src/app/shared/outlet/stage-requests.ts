@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { byEdition } from '../../core/edition';
 import { Backend, Outcome, answerOf } from '../../core/http/backend';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { DataService } from '../../core/session/data.service';
@@ -32,8 +33,8 @@ export abstract class StageRequests {
   }
 }
 
-@Injectable({ providedIn: 'root' })
-export class InternationalStage extends StageRequests {
+@Injectable()
+class InternationalStage extends StageRequests {
   private readonly database = inject(RealtimeDatabase);
   private readonly user = inject(DataService).userInfo;
 
@@ -58,8 +59,8 @@ export class InternationalStage extends StageRequests {
   }
 }
 
-@Injectable({ providedIn: 'root' })
-export class ChinaStage extends StageRequests {
+@Injectable()
+class ChinaStage extends StageRequests {
   start(): Promise<Answer> {
     return this.send('/user/startSong', this.here.place());
   }
@@ -72,3 +73,9 @@ export class ChinaStage extends StageRequests {
     return this.sendReport('/user/reportSong', { song, reason });
   }
 }
+
+/** What a page provides that lets somebody sing. */
+export const stageRequests = byEdition(StageRequests, {
+  international: InternationalStage,
+  china: ChinaStage,
+});

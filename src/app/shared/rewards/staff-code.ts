@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, Injectable, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
@@ -51,18 +51,20 @@ class StaffCode {
 }
 
 /** Shows such a code, and resolves when the guest has put it away. */
-export function injectStaffCode(): (content: object, voucher?: CodedVoucher) => Promise<void> {
-  const dialogs = inject(Dialogs);
-  const sheets = inject(Sheets);
-  return async (content, voucher) => {
-    const uncover = dialogs.load('swal.Please wait');
+@Injectable()
+export class StaffCodes {
+  private readonly dialogs = inject(Dialogs);
+  private readonly sheets = inject(Sheets);
+
+  async show(content: object, voucher?: CodedVoucher): Promise<void> {
+    const uncover = this.dialogs.load('swal.Please wait');
     try {
       const code = await qrPicture(JSON.stringify(content));
       uncover();
-      await sheets.open(async () => StaffCode, { code, voucher });
+      await this.sheets.open(async () => StaffCode, { code, voucher });
     } catch {
       uncover();
-      dialogs.toast({ message: 'swal.Something Went Wrong' });
+      this.dialogs.toast({ message: 'swal.Something Went Wrong' });
     }
-  };
+  }
 }

@@ -7,6 +7,7 @@ import { of } from 'rxjs';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
+import { stageRequests } from '../../shared/outlet/stage-requests';
 import { stageEntry } from '../../shared/outlet/stage-entry';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
@@ -25,6 +26,7 @@ describe('the stage in the China edition', () => {
         { provide: Dialogs, useValue: { message, confirm: async () => true } },
         { provide: Places, useValue: { goHome: async () => true } },
         GuestOnStage,
+        stageRequests,
       ],
     });
     TestBed.inject(DataService).isInternational = false;
@@ -97,6 +99,7 @@ it.each([
       provideHttpClient(),
       { provide: OutletQueue, useValue: { onStage } },
       GuestOnStage,
+      stageRequests,
     ],
   });
   const data = TestBed.inject(DataService);

@@ -14,7 +14,7 @@ import { Places } from '../../core/navigation/places';
 import { routeUrl } from '../../core/navigation/route-url';
 import { storedText } from '../../device/storage';
 import { StageRights, stageRights } from './stage-rights';
-import { ChinaStage, InternationalStage, StageRequests } from '../../shared/outlet/stage-requests';
+import { StageRequests } from '../../shared/outlet/stage-requests';
 import { Phase, TurnStep, Turn, lookAtStage, take } from './turn';
 
 /** How long a singer waits for the outlet to say whether its own player leads; then the phone calls. */
@@ -38,9 +38,7 @@ export class GuestOnStage {
   private readonly nav = inject(NavController);
   private readonly places = inject(Places);
   private readonly router = inject(Router);
-  private readonly requests: StageRequests = this.edition.is('china')
-    ? inject(ChinaStage)
-    : inject(InternationalStage);
+  private readonly requests = inject(StageRequests);
 
   readonly entry = signal<StageEntry | undefined>(undefined);
   private readonly turn = signal<Turn | undefined>(undefined);

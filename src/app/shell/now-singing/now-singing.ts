@@ -1,4 +1,5 @@
 import { Component, effect, inject, input, untracked } from '@angular/core';
+import { stageRequests } from '../../shared/outlet/stage-requests';
 import { layOverPages } from '../over-pages';
 import { SingingBar } from './singing-bar';
 import { GuestOnStage } from './guest-on-stage';
@@ -13,7 +14,7 @@ import { YourTurn } from './your-turn';
       <app-singing-bar />
     }
   `,
-  providers: [GuestOnStage],
+  providers: [GuestOnStage, stageRequests],
 })
 export class NowSinging {
   protected readonly stage = inject(GuestOnStage);

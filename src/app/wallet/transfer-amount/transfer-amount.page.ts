@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
-import { Edition } from '../../core/edition';
+import { Edition, byEdition } from '../../core/edition';
 import { Refusal } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
@@ -35,11 +35,7 @@ const inFigures = (kgem: number) => formatNumber(kgem, 'en-US', '1.0-3');
   imports: [DecimalPipe, Field, Gem, IonContent, IonFooter, PageHeader, Picture, Placeholder, TranslatePipe],
   providers: [
     Sheets,
-    {
-      provide: TransferDesk,
-      useFactory: () =>
-        inject(Edition).is('china') ? new ChinaTransferDesk() : new InternationalTransferDesk(),
-    },
+    byEdition(TransferDesk, { international: InternationalTransferDesk, china: ChinaTransferDesk }),
   ],
   templateUrl: './transfer-amount.page.html',
   styleUrl: './transfer-amount.page.css',
