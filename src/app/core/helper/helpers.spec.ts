@@ -5,6 +5,7 @@ import { appProviders } from '../../../testing/app-providers';
 import { hasAppRole } from '../account/app-role';
 import { isEmail, isPhoneNumber } from '../account/contacts';
 import { DataService } from '../session/data.service';
+import { SongNames } from '../texts/song-names';
 import { ChinaDabboService } from './china-dabbo.service';
 import { DabboService } from './dabbo.service';
 
@@ -60,7 +61,7 @@ describe('the helpers of both editions', () => {
     for (const { language, country, title, shown, singer } of cases) {
       localStorage.setItem('k_country', country);
       TestBed.inject(DataService).updateLanguage(language);
-      await helper.loadChineseScript();
+      await TestBed.inject(SongNames).load();
       expect(helper.filterSongName(path('周杰倫', title))).toBe(shown);
       expect(helper.filterSingerName(path('周杰倫', title))).toBe(singer);
     }

@@ -67,10 +67,6 @@ export abstract class SharedHelper {
     return this.songNames.singer(path);
   }
 
-  loadChineseScript(): Promise<void> {
-    return this.songNames.load();
-  }
-
   fileChange(event: Event) {
     return this.photos.fromInput(event);
   }

@@ -5,8 +5,6 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, informationCircleOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
-import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
-import { DabboService } from '../../core/helper/dabbo.service';
 import { shortNumber } from '../../core/texts/figures';
 import { loading } from '../../core/http/loading';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -39,7 +37,6 @@ export class Payouts {
   private readonly translate = inject(TranslateService);
   private readonly store = this.edition.store;
   protected readonly isChina = this.edition.is('china');
-  private readonly helper = this.isChina ? inject(ChinaDabboService) : inject(DabboService);
 
   readonly isAccepted = input(false);
   /** Those who cannot be paid yet are told how to get there. */
@@ -77,7 +74,6 @@ export class Payouts {
     if (!reply) return;
     await this.dialogs.message({ icon: 'success', title: 'swal.Success', text: this.whenPaid() });
     await this.sheets.open(receipt, { payout: reply.data ?? {} });
-    this.helper.refreshPage();
   });
 
   private whenPaid(): string {

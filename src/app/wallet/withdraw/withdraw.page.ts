@@ -4,8 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
-import { DabboService } from '../../core/helper/dabbo.service';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
@@ -43,7 +41,6 @@ export class WithdrawPage {
   private readonly store = this.edition.store;
   private readonly user = inject(Guest).user;
   protected readonly isChina = this.edition.is('china');
-  private readonly helper = this.isChina ? inject(ChinaDabboService) : inject(DabboService);
 
   /** "withdraw" or "convert". */
   readonly type = input<string>();
@@ -114,10 +111,8 @@ export class WithdrawPage {
     await this.back();
   });
 
-  /** The page below shows the balance anew. */
-  protected async back(): Promise<void> {
-    await goBack(this.nav, this.edition.tab('singearn'));
-    this.helper.refreshPage();
+  protected back(): Promise<void> {
+    return goBack(this.nav, this.edition.tab('singearn'));
   }
 }
 

@@ -1,4 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, defer, distinctUntilChanged, switchMap } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { DabboService } from '../../../core/helper/dabbo.service';
@@ -21,8 +22,10 @@ export class Friendships {
   readonly chests = computed(() => inTurn(this.all(), this.now()));
 
   constructor() {
-    // In the China edition the shell keeps the list.
-    if (this.edition.is('international')) this.follow(inject(DabboService));
+    // In the China edition the shell keeps the list, and whoever comes back to Home sees whose turn it is.
+    if (this.edition.is('china'))
+      this.store.eventInfo.pipe(takeUntilDestroyed()).subscribe(() => this.turn());
+    else this.follow(inject(DabboService));
   }
 
   pictureOf({ tier }: FriendshipChest): string | undefined {
