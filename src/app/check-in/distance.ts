@@ -11,7 +11,8 @@ const placeOf = ({ lat, long }: Franchise): Position => ({ latitude: Number(lat)
 
 /** Kilometres over the earth's surface; only this tells whether an outlet is near. */
 export function kmBetween(a: Position, b: Position): number {
-  const [from, to] = [a.latitude * radians, b.latitude * radians];
+  const from = a.latitude * radians;
+  const to = b.latitude * radians;
   const across = Math.cos((a.longitude - b.longitude) * radians);
   const cosine = Math.sin(from) * Math.sin(to) + Math.cos(from) * Math.cos(to) * across;
   return (Math.acos(Math.min(1, cosine)) / radians) * kmPerDegree;
@@ -37,10 +38,11 @@ export function measured(outlets: Franchise[], guest: Position, edition: Edition
   });
 }
 
+const kmOf = ({ distance }: Franchise) => (typeof distance === 'number' ? distance : Infinity);
+
 /** The nearest first; those without a distance come last, in the order received. */
 export function byDistance(a: Franchise, b: Franchise): number {
-  const [first, second] = [a, b].map(({ distance }) => (typeof distance === 'number' ? distance : Infinity));
-  return first === second ? 0 : first - second;
+  return kmOf(a) === kmOf(b) ? 0 : kmOf(a) - kmOf(b);
 }
 
 /** The outlets that the guest stands at, the nearest first. The China edition's list tells no opening hours. */

@@ -44,7 +44,8 @@ export class LevelBar {
   readonly current = input<number>();
   readonly target = input<number>();
   protected readonly part = computed(() => {
-    const [current, target] = [this.current(), this.target()];
+    const current = this.current();
+    const target = this.target();
     if (current === undefined) return 0;
     return target ? Math.min(current / target, 1) : 1;
   });

@@ -22,13 +22,15 @@ export class OpenGuild {
   readonly no = computed<GuildNo | undefined>(() => this.entry().id || this.user().guildid || undefined);
   readonly ownNo = computed<GuildNo | undefined>(() => this.user().guildid || undefined);
   readonly isMember = computed(() => {
-    const [own, open] = [this.ownNo(), this.entry().id];
+    const own = this.ownNo();
+    const open = this.entry().id;
     return own !== undefined && open !== undefined && sameId(own, open);
   });
 
   /** Empty until it is there: the store may still hold that of the guild before. */
   readonly record = computed(() => {
-    const [record, no] = [this.store.guildDetailsSubscribe.signal(), this.no()];
+    const record = this.store.guildDetailsSubscribe.signal();
+    const no = this.no();
     return record.no !== undefined && no !== undefined && sameId(record.no, no) ? record : {};
   });
 

@@ -35,7 +35,8 @@ export class AppRegistration {
       return 'in';
     }
     if (outcome.is === 'refused' && this.unanswered) {
-      const [title, text] = ['swal.Your account is ready', 'swal.Please sign in'];
+      const title = 'swal.Your account is ready';
+      const text = 'swal.Please sign in';
       void this.dialogs.message({ icon: 'success', title, text });
       return 'exists';
     }

@@ -21,8 +21,7 @@ export class SignInCompletion {
 
   /** The answer to a password, for `finish`. */
   askByPassword(username: string, password: string): Promise<SsoReply<AccountTokens>> {
-    const [name, secret] = [username, password].map(encodeURIComponent);
-    return this.sso.ssoLogin('PASSWORD', name, secret);
+    return this.sso.ssoLogin('PASSWORD', encodeURIComponent(username), encodeURIComponent(password));
   }
 
   /** Whether an account has this password. */

@@ -55,7 +55,10 @@ export class RowWindow {
    * read out.
    */
   drawn<Item>(items: readonly Item[]): DrawnRow<Item>[] {
-    const [from, height, slots, foremost] = [this.from(), this.rowHeight(), this.slots(), this.foremost()];
+    const from = this.from();
+    const height = this.rowHeight();
+    const slots = this.slots();
+    const foremost = this.foremost();
     const place = ({ slot }: DrawnRow<Item>) => (slot - foremost + slots) % slots;
     return items
       .slice(from, this.to())

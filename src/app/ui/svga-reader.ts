@@ -101,10 +101,8 @@ export function filmOf(bytes: Uint8Array): Film {
         frames: (sprite.frames ?? []).map(({ alpha = 0, clipPath = '', ...one }) => {
           if (one.shapes?.[0]?.type !== keep) shapes = (one.shapes ?? []).flatMap(drawn);
           const maskPath = clipPath ? { d: clipPath, transform: undefined, styles: look({}, '#0000') } : null;
-          const [layout, transform] = [
-            { ...origin, ...one.layout },
-            { ...inPlace, ...one.transform },
-          ];
+          const layout = { ...origin, ...one.layout };
+          const transform = { ...inPlace, ...one.transform };
           return { alpha, layout, transform, clipPath, maskPath, shapes, nx: 0, ny: 0 };
         }),
       };

@@ -48,7 +48,8 @@ export class FriendshipChests {
   /** The two have opened a chest today: the gifter need not scan again. China's gifters always do. */
   needsNoScan(): boolean {
     this.meetings();
-    const [me, partner] = [this.conversation.me().uid, this.conversation.partner()?.uid];
+    const me = this.conversation.me().uid;
+    const partner = this.conversation.partner()?.uid;
     return this.edition.is('international') && !!me && !!partner && haveMet(me, partner);
   }
 
@@ -58,7 +59,8 @@ export class FriendshipChests {
     const tier = this.tierOf(message);
     const rewards = await this.sheets.open(load, { message, tier });
     if (!rewards) return;
-    const [me, partner] = [this.conversation.me().uid, this.conversation.partner()?.uid];
+    const me = this.conversation.me().uid;
+    const partner = this.conversation.partner()?.uid;
     if (this.edition.is('international') && me && partner) rememberMeeting(me, partner);
     this.meetings.update((count) => count + 1);
     await this.opened(message, { receiver_reward: rewards });

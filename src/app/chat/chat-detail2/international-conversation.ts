@@ -76,7 +76,8 @@ export class InternationalConversation extends Conversation {
     }),
   );
   private readonly sides = computed(() => {
-    const [details, { uid }] = [this.details.value(), this.me()];
+    const details = this.details.value();
+    const { uid } = this.me();
     return details && uid ? sidesOf(details, uid) : undefined;
   });
   private readonly partnerUid = computed(() => this.sides()?.partner.uid);

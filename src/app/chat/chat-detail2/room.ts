@@ -77,7 +77,8 @@ export class Room implements OnInit {
   constructor() {
     addIcons({ settingsOutline });
     const opening = effect(() => {
-      const [composer, partner] = [this.composer(), this.conversation.partner()];
+      const composer = this.composer();
+      const partner = this.conversation.partner();
       if (!composer || !partner) return;
       opening.destroy();
       if (this.gift() === 'true') untracked(() => void composer.give());

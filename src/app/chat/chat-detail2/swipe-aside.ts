@@ -32,7 +32,8 @@ export class SwipeAside {
 
   protected move({ clientX, clientY, currentTarget, pointerId }: PointerEvent): void {
     if (!this.start || this.isAside) return;
-    const [x, y] = [Math.abs(clientX - this.start.clientX), Math.abs(clientY - this.start.clientY)];
+    const x = Math.abs(clientX - this.start.clientX);
+    const y = Math.abs(clientY - this.start.clientY);
     if (x < threshold || x < y) return;
     this.isAside = true;
     this.style.translate = '30px';

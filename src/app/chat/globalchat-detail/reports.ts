@@ -35,7 +35,8 @@ export class Reports {
     const choices = reasons.map((value) => ({ value, label: this.translate.instant(value) as string }));
     const chosen = await this.dialogs.choose({ title: 'swal.Select your reason', choices });
     if (!chosen) return;
-    const [reason, about] = [this.translate.instant(chosen) as string, { userid: sendby, picture: [] }];
+    const reason = this.translate.instant(chosen) as string;
+    const about = { userid: sendby, picture: [] };
     const report = this.edition.is('china')
       ? { ...about, report_category: reason, report_description: '' }
       : { ...about, remark: reason, remark2: '' };

@@ -51,12 +51,11 @@ export class GlobalchatDetail2Page {
   protected readonly text = signal('');
 
   protected readonly guild = computed(() => this.guest.user().guilddetails);
-  private readonly outlets = this.edition.store.franchisesInfo.signal;
   private readonly countries = this.edition.store.countriesInfo.signal;
   /** As the guest's outlet names its country. */
   protected readonly country = computed(() => {
-    const outlet = this.outlets().find(({ id }) => id === this.here.location);
-    return this.countries().find(({ key }) => key === outlet?.country)?.country_code ?? '';
+    const country = this.here.outlet()?.country;
+    return this.countries().find(({ key }) => key === country)?.country_code ?? '';
   });
 
   constructor() {

@@ -31,7 +31,8 @@ export class FirstMessage {
   }
 
   private async abroad(chatid: string, msg: string): Promise<Outcome<object>> {
-    const [uid, place] = [this.guest.uid(), { chat_id: chatid, location: this.here.location }];
+    const uid = this.guest.uid();
+    const place = { chat_id: chatid, location: this.here.location };
     const found = await this.backend.send<{ data?: Details }>('/user/selectUserChatdetails', place, {
       verdict: 'optional',
     });

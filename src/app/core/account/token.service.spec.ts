@@ -43,7 +43,8 @@ describe('the editions', () => {
 
   for (const { international, guests, leadsTo } of cases) {
     it(`${international ? 'international' : 'China'}: its store hears of a sign-in, sign-out leads to ${leadsTo}`, async () => {
-      const [data, china] = [TestBed.inject(DataService), TestBed.inject(ChinaDataService)];
+      const data = TestBed.inject(DataService);
+      const china = TestBed.inject(ChinaDataService);
       data.isInternational = international;
       data.updateGuestOpt(guests);
       const tokens = signedIn();

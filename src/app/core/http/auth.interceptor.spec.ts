@@ -115,7 +115,8 @@ describe('who gets which credentials', () => {
 describe('an expired token', () => {
   it('is renewed once for all who were refused, and each request is repeated once', async () => {
     signIn();
-    const [theme, gift] = [post(`${core}/v1/theme`), post(`${core}/v2/gift`)];
+    const theme = post(`${core}/v1/theme`);
+    const gift = post(`${core}/v2/gift`);
     refuse(theme.sent);
     refuse(gift.sent);
     (await next(refreshUrl)).flush(accountPair);
@@ -131,7 +132,8 @@ describe('an expired token', () => {
 
   it('needs no second refresh when a refusal arrives after the first', async () => {
     signIn();
-    const [fast, slow] = [post(`${core}/v1/theme`), post(`${core}/v2/gift`)];
+    const fast = post(`${core}/v1/theme`);
+    const slow = post(`${core}/v2/gift`);
     refuse(fast.sent);
     (await next(refreshUrl)).flush(accountPair);
     (await next(`${core}/v1/theme`)).flush({});
@@ -159,7 +161,8 @@ describe('an expired token', () => {
 
   it('of an application backend is renewed once, although the account token has expired too', async () => {
     signIn();
-    const [user, gifts] = [post(`${apiBaseUrl}/user/get`), post(`${apiBaseUrl}/api/gifts`)];
+    const user = post(`${apiBaseUrl}/user/get`);
+    const gifts = post(`${apiBaseUrl}/api/gifts`);
     refuse(user.sent);
     refuse(gifts.sent);
     refuse(await next(`${account}/v1/authorization`));

@@ -118,7 +118,8 @@ describe('what a page reads', () => {
   });
 
   it('fails when none comes in time, so that the guest may choose; a refresh is asked for again', async () => {
-    const [seen, refreshed] = [read('read'), read('refresh')];
+    const seen = read('read');
+    const refreshed = read('refresh');
     expect(http.match(path)).toHaveLength(2);
     await vi.advanceTimersByTimeAsync(33_000);
     http.expectOne(path).flush({ data: ['Moon'] });

@@ -6,9 +6,8 @@ const later = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 it('the place of a tap rests when a dialog has opened or closed there, and only then', async () => {
   ignoreStrayTaps();
-  const [alert, toast] = ['ion-alert', 'ion-toast'].map((name) =>
-    document.body.appendChild(document.createElement(name)),
-  );
+  const alert = document.body.appendChild(document.createElement('ion-alert'));
+  const toast = document.body.appendChild(document.createElement('ion-toast'));
   const change = (overlay: Element, name: string) =>
     overlay.dispatchEvent(new CustomEvent(name, { bubbles: true }));
 

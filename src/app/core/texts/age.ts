@@ -3,7 +3,9 @@ import { TranslateService } from '@ngx-translate/core';
 import { Languages } from './languages';
 import { localeOf } from './locale';
 
-const [minute, hour, day] = [60_000, 3_600_000, 86_400_000];
+const minute = 60_000;
+const hour = 3_600_000;
+const day = 86_400_000;
 
 /** In the largest unit that fits; none for less than a minute. Half an hour more counts as a whole one. */
 export function ageOf(

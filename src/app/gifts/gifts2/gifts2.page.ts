@@ -117,10 +117,8 @@ export class Gifts2Page implements OlderStage {
   protected readonly state = computed(() => (this.isChina || this.catalogue() ? 'there' : 'loading'));
   protected readonly sections = computed(() => {
     const [gifts, categories] = this.catalogue() ?? [];
-    const [items, groups] = [
-      soundRecords<RealtimeGiftItem>(gifts, 'key'),
-      soundRecords<RealtimeGiftCategory>(categories, 'id'),
-    ];
+    const items = soundRecords<RealtimeGiftItem>(gifts, 'key');
+    const groups = soundRecords<RealtimeGiftCategory>(categories, 'id');
     return giftSections(items, groups, {
       location: this.here.location,
       svipLevel: this.user().svip_level ?? 0,

@@ -40,7 +40,8 @@ export class EventAbouotPage {
   protected readonly terms = computed(() => this.tnc() || this.campaign.value()?.tnc);
 
   protected async toLeaderboard(): Promise<void> {
-    const [id, picture] = [this.id(), this.picture()];
+    const id = this.id();
+    const picture = this.picture();
     if (!this.edition.is('china')) return void this.places.open('event-leaderboard', { id });
     await this.back();
     const board = () =>

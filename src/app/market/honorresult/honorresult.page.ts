@@ -61,7 +61,8 @@ export class HonorresultPage {
   readonly uid = input<string>();
   readonly songKey = input<string>();
   private readonly subject = computed(() => {
-    const [uid, id] = [this.uid(), this.songKey()];
+    const uid = this.uid();
+    const id = this.songKey();
     return uid && id ? { uid, id } : undefined;
   });
   protected readonly loaded = loading(

@@ -88,7 +88,8 @@ export class PurchaseSheet {
     return { kpoint: own?.kpoint ?? 'K POINT', hpoint: own?.hpoint ?? 'HONOR POINT' };
   });
   protected readonly sums = computed(() => {
-    const [balance, price] = [this.purchase.balance(), this.purchase.product()?.toPay ?? 0];
+    const balance = this.purchase.balance();
+    const price = this.purchase.product()?.toPay ?? 0;
     return [balance, price, balance - price];
   });
 

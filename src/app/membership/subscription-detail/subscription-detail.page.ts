@@ -87,7 +87,8 @@ export class SubscriptionDetailPage {
         void this.sheets.closeAll();
       },
     };
-    const [title, description] = [this.text(goods.title), this.text(goods.description)];
+    const title = this.text(goods.title);
+    const description = this.text(goods.description);
     await this.sheets.open(checkout, { purchase, title, description }, { size: 'tall' });
     this.reload();
   }

@@ -102,7 +102,9 @@ export class SubscriptionSuccessPage {
 
   protected async greet(): Promise<void> {
     this.state.set('loading');
-    const [uid, key, productid] = [this.uid(), this.key(), this.productid()];
+    const uid = this.uid();
+    const key = this.key();
+    const productid = this.productid();
     const reply = await this.sso.getSubProduct('MEMBERSHIP', this.here.country).catch(() => undefined);
     // The notice waits for a list that says something.
     if (reply && (reply.status !== 'SUCCESS' || !reply.data)) return this.state.set('failed');

@@ -68,7 +68,8 @@ export class ChinaOthers extends OthersProfile {
   readonly isGone = computed(() => this.reply.state() === 'there' && !this.reply.value()?.data);
   readonly person = computed((): Person => {
     const user = this.reply.value()?.data ?? {};
-    const [svipLevel, userLevel] = [Number(user.svip_level ?? 0), Number(user.user_level ?? 0)];
+    const svipLevel = Number(user.svip_level ?? 0);
+    const userLevel = Number(user.user_level ?? 0);
     const svip = this.svipLevels().find(({ level }) => svipLevel && Number(level) === svipLevel);
     const level = this.levels().find(({ tier }) => Number(tier) === userLevel);
     const title = this.owned().find(({ using_title }) => isOn(using_title));

@@ -86,7 +86,8 @@ export class InternationalOthers extends OthersProfile {
     () => this.profile.state() === 'there' && this.account.state() !== 'loading' && !this.person().name,
   );
   readonly person = computed((): Person => {
-    const [account, profile] = [this.account.value(), this.profile.value()];
+    const account = this.account.value();
+    const profile = this.profile.value();
     const level = this.svipLevels().find((one) => one.level && one.level === profile?.svip_level);
     return {
       name: account?.firstName ?? profile?.name,

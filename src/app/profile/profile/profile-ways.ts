@@ -61,7 +61,6 @@ export class ProfileWays {
   private readonly isChina = this.edition.is('china');
   private readonly account = this.data.SSOuserInfo.signal;
   private readonly settings = this.edition.store.appSettings.signal;
-  private readonly outlets = this.edition.store.franchisesInfo.signal;
 
   readonly tiles = computed(() => {
     const country = this.guest.country();
@@ -146,8 +145,7 @@ export class ProfileWays {
   }
 
   private async leaveOutlet(): Promise<void> {
-    const here = this.outlets().find(({ id, key }) => (this.isChina ? key : id) === this.here.location);
-    const name = here?.name ?? '';
+    const name = this.here.outlet()?.name ?? '';
     const isSure = await this.dialogs.confirm({
       icon: 'warning',
       title: 'swal.Leave Branch',

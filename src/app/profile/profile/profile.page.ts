@@ -103,7 +103,8 @@ export class Profile2Page {
   constructor() {
     addIcons({ chevronForward, settingsOutline });
     const { country } = inject(Here);
-    const [loader, china] = [inject(UserLoader), inject(ChinaDabboService)];
+    const loader = inject(UserLoader);
+    const china = inject(ChinaDabboService);
     // The stores bring what is new here.
     const reload = () => (this.isChina ? china.getNewUserInfo(country) : loader.getUserInfo(country));
     this.rounds.each((round) => (round ? defer(() => of(reload())) : EMPTY)).subscribe();

@@ -44,10 +44,8 @@ function singersOf({
   picture2,
   uids = '',
 }: DailyPerformanceEntry): Singer[] {
-  const [first, second] = [
-    { name, picture },
-    { name: name2, picture: picture2 },
-  ];
+  const first = { name, picture };
+  const second = { name: name2, picture: picture2 };
   if (type === 'single') return [first];
   if (type === 'duet' || type === 'duo') return [first, second];
   return type === 'multi' ? groupOf(uids) : [];

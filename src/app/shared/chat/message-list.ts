@@ -56,7 +56,9 @@ export class MessageList<M extends ChatRecord> {
   protected readonly template = computed(() => this.row().template);
   protected readonly timeline = computed(() => this.row().messageOf());
   protected readonly rows = computed(() => {
-    const [gap, dates, language] = [this.gap(), this.dates(), this.language()];
+    const gap = this.gap();
+    const dates = this.dates();
+    const language = this.language();
     const entries = this.timeline()
       .entries()
       .filter(({ message }) => !this.hides()(message));
@@ -82,7 +84,8 @@ export class MessageList<M extends ChatRecord> {
     effect(() => {
       const rows = this.rows().map(({ $implicit }) => $implicit);
       this.timeline().isComplete();
-      const [formerFirst, formerLast] = [first, last];
+      const formerFirst = first;
+      const formerLast = last;
       [first, last] = [rows[0]?.key ?? -1, rows.at(-1)?.key ?? -1];
       const { scrollHeight, scrollTop } = untracked(this.scroller).nativeElement;
       const toBottom = scrollHeight - scrollTop;

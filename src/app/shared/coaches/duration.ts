@@ -4,7 +4,8 @@ import { localeOf } from '../../core/texts/locale';
 
 /** "1h 30m"; nothing for no time at all. */
 export function duration(minutes = 0, language = 'English'): string {
-  const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
+  const hours = Math.floor(minutes / 60);
+  const rest = minutes % 60;
   // Japanese would shorten to English letters.
   const unitDisplay = language === 'Japanese' ? 'short' : 'narrow';
   const write = (count: number, unit: string) =>

@@ -1,9 +1,11 @@
 /** The gift leaves its tile and lands on whoever gets it. */
 export function flyGift(picture: string, from: Element, to: Element): void {
   if (!picture || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-  const [start, end] = [from.getBoundingClientRect(), to.getBoundingClientRect()];
+  const start = from.getBoundingClientRect();
+  const end = to.getBoundingClientRect();
   const width = Math.min(start.width, 150);
-  const [x, y] = [start.x + (start.width - width) / 2, start.y + start.height / 2 - width * 0.35];
+  const x = start.x + (start.width - width) / 2;
+  const y = start.y + start.height / 2 - width * 0.35;
   const gift = new Image();
   gift.src = picture;
   gift.alt = '';

@@ -71,7 +71,8 @@ export class Giving {
   }
 
   private async send(gift: GiftItem, stage: GiftStage, tile: Element, words?: GiftWords): Promise<Sent> {
-    const [song, to] = [stage.song(), stage.recipient()];
+    const song = stage.song();
+    const to = stage.recipient();
     const fly = () => {
       const target = stage.target();
       if (target) flyGift(gift.thumbnail ?? '', tile, target);

@@ -11,7 +11,8 @@ it('a queue that cannot be read harms no page, and comes to the next one that ca
     providers: [appProviders, { provide: RealtimeDatabase, useValue: { children } }],
   });
   const queue = TestBed.inject(OutletQueue);
-  const [next, error] = [vi.fn(), vi.fn()];
+  const next = vi.fn();
+  const error = vi.fn();
   queue.entries.subscribe({ next, error });
   queue.onStage.subscribe({ next, error });
   expect([next.mock.calls, error.mock.calls]).toEqual([[], []]);

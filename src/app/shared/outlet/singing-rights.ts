@@ -6,7 +6,6 @@ import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { UserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
@@ -35,7 +34,6 @@ export class SingingRights {
   private readonly backend = inject(Backend);
   private readonly here = inject(Here);
   private readonly translate = inject(TranslateService);
-  private readonly international = inject(DataService);
   private readonly china = inject(ChinaDataService);
 
   get user(): UserInfo {
@@ -50,10 +48,7 @@ export class SingingRights {
 
   /** The outlet where the guest is approves its singers. */
   approvesSingers(): boolean {
-    const { location } = this.here;
-    const outlet = this.edition.is('china')
-      ? this.china.outletSettings.value
-      : this.international.franchisesInfo.value.find(({ id }) => id === location);
+    const outlet = this.edition.is('china') ? this.china.outletSettings.value : this.here.outlet();
     return Number(outlet?.singer_verify) === 1;
   }
 

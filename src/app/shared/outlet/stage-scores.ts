@@ -51,7 +51,8 @@ export class StageScores {
   /** Everybody on stage, with what each has got. The queue may lack singers of a group, and so may the marks. */
   readonly singers = computed<Scored[]>(() => {
     const { card, performers = [] } = this.entry() ?? {};
-    const [scores, marks] = [this.scores() ?? {}, this.chinaMarks()];
+    const scores = this.scores() ?? {};
+    const marks = this.chinaMarks();
     const uids = card === 'group' ? Object.keys(scores) : [];
     const singers = [
       ...uids.map((uid) => performers.find((singer) => singer.uid === uid) ?? { ...nobody, uid }),

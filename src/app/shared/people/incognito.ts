@@ -21,7 +21,6 @@ export class Incognito {
   private readonly here = inject(Here);
   private readonly isChina = this.edition.is('china');
 
-  private readonly outlets = this.edition.store.franchisesInfo.signal;
   private readonly stored = signal(this.read());
   readonly isOn = computed(() => (this.isChina ? isOn(this.guest.user().incognito) : this.stored()));
 
@@ -55,7 +54,7 @@ export class Incognito {
   /** Where the guest is, and whether others may know. */
   record() {
     const { country, location: location_id } = this.here;
-    const location = this.outlets().find(({ id }) => id === location_id)?.name ?? '';
+    const location = this.here.outlet()?.name ?? '';
     return { location_id, location, country, incognito: this.read() };
   }
 

@@ -61,7 +61,8 @@ export class Standing {
 
   /** What stands beside the guest's name. */
   readonly emblems = computed((): Emblem[] => {
-    const [svip, level] = [this.svip(), this.level()];
+    const svip = this.svip();
+    const level = this.level();
     return [
       ...this.titles().map((picture) => ({ picture })),
       ...(svip?.svip_badge

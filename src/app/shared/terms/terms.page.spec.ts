@@ -62,7 +62,8 @@ describe('the terms', () => {
   it('of the China edition follow the settings, in English where a language is missing', async () => {
     TestBed.inject(DataService).isInternational = false;
     localStorage.setItem('language', 'Japanese');
-    const [refund, programme] = [await show('refundpolicy'), await show('s2e')];
+    const refund = await show('refundpolicy');
+    const programme = await show('s2e');
     expect(refund.text()).toBe('');
     TestBed.inject(ChinaDataService).updateAppSettings({ refundpolicy: '<p>退款</p>' });
     TestBed.inject(ChinaDataService).updateCountrySettings({ 'terms-s2e': { English: 'Sing' } });

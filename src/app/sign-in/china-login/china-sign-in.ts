@@ -50,7 +50,8 @@ export class ChinaSignIn {
   }
 
   tellFailure(): Promise<void> {
-    const [title, text] = ['swal.Something Went Wrong', 'swal.Please try again later'];
+    const title = 'swal.Something Went Wrong';
+    const text = 'swal.Please try again later';
     return this.dialogs.message({ icon: 'error', title, text });
   }
 }

@@ -65,7 +65,8 @@ export class EmailSheet {
 
   protected readonly emailLogin = async () => {
     if (this.signIn.busy()) return;
-    const [email, password] = [this.draft().email.trim(), this.draft().password.trim()];
+    const email = this.draft().email.trim();
+    const password = this.draft().password.trim();
     const reply = await this.ask({ type: 'emaillogin', email, password }, 'swal.Checking Authentication');
     if (!reply) void this.signIn.tellFailure();
     else if (this.signIn.enter(reply)) await this.close();

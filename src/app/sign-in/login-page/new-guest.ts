@@ -89,7 +89,8 @@ export class NewGuest {
   private explain(error: unknown): void {
     const { code, message } = refusalOf(error);
     if (code !== guestExists) return void this.dialogs.message(failureMessage(error, message));
-    const [title, text] = ['swal.Guest Exists', 'swal.Please login as guest'];
+    const title = 'swal.Guest Exists';
+    const text = 'swal.Please login as guest';
     void this.dialogs.message({ icon: 'warning', firm: true, title, text });
     this.data.updateGuestOpt(false);
     this.exists.emit();

@@ -148,7 +148,8 @@ export class PhoneProof {
   }
 
   private async verify(type: CodeType): Promise<SsoReply<AccountTokens>> {
-    const [number, code] = [await this.number(), this.otp()];
+    const number = await this.number();
+    const code = this.otp();
     const proof = `${number} ${code}`;
     if (this.accepted?.proof !== proof) {
       const reply = await this.sso.otpVerify(encodeURIComponent(number), code, type);

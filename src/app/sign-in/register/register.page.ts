@@ -67,7 +67,8 @@ export class RegisterPage {
 
 /** Undefined when nobody is signed in. */
 function signedIn(): Owner | undefined {
-  const [access, refresh] = [storedTokens.access.read(), storedTokens.refresh.read()];
+  const access = storedTokens.access.read();
+  const refresh = storedTokens.refresh.read();
   if (!access || !refresh) return undefined;
   try {
     return jwtDecode<Owner>(access);

@@ -102,7 +102,8 @@ export class ApplyFormPage {
 
   protected readonly applyKSTA = async () => {
     const { name } = this.edition;
-    const [draft, last] = [this.draft(), this.last()];
+    const draft = this.draft();
+    const last = this.last();
     const isSent = await this.applications.submit({
       path: pathFor(last, name),
       signature: draft.signature,

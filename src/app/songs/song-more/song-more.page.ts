@@ -43,7 +43,9 @@ export class SongMorePage extends MorePage {
     if (this.request() === 'true') return this.demand.propose(song, { type });
     if (!this.outlet.offers(song)) return this.outlet.refuse();
 
-    const [applyPass, gslot, uid] = [this.applyPass(), this.gslot(), this.uid()];
+    const applyPass = this.applyPass();
+    const gslot = this.gslot();
+    const uid = this.uid();
     const isHere = stillHere(this.router);
     const isThere = await this.files.has(song);
     if (!isHere()) return;

@@ -97,9 +97,8 @@ export class PackShelves {
     if (!stock) return [];
     if ('china' in stock) {
       const { displayCurrency } = this.settings();
-      const [deals, others] = [true, false].map((isDeal) =>
-        stock.china.filter(({ type }) => (type === 'promotion') === isDeal),
-      );
+      const deals = stock.china.filter(({ type }) => type === 'promotion');
+      const others = stock.china.filter(({ type }) => type !== 'promotion');
       return [...deals, ...others].map((group) => chinaShelf(group, displayCurrency));
     }
     const groups = byCategory(stock.packs, this.languages.current());

@@ -49,7 +49,8 @@ export class TopupSuccessPage implements OnInit {
 
   /** An address could name all receipts, or another guest's. */
   private async read(): Promise<void> {
-    const [uid, invoice] = [this.uid(), this.invoiceid()];
+    const uid = this.uid();
+    const invoice = this.invoiceid();
     if (!uid || !invoice || uid !== this.guest.uid()) return this.back();
     const path = dbPath('users', uid, 'topupinvoice', invoice);
     const receipt = this.receipts.take(invoice) ?? (await this.database.get<TopupReceipt>(path));

@@ -31,7 +31,8 @@ export class TableCodes {
       await this.places.goHome();
       return false;
     }
-    const [location, country] = [String(fields['location'] ?? ''), String(fields['country'] ?? '')];
+    const location = String(fields['location'] ?? '');
+    const country = String(fields['country'] ?? '');
     await this.places.goHome();
     if (form === 'record' && reading === 'camera')
       this.take(String(table_num), location).catch(() => console.warn('The seat was not stored.'));

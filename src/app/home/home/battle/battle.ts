@@ -62,8 +62,10 @@ export class Battle {
 
   constructor() {
     effect(() => {
-      const [key, game] = [this.key(), this.game.value()];
-      const [participant, challenge] = [this.participant(), this.challenge()];
+      const key = this.key();
+      const game = this.game.value();
+      const participant = this.participant();
+      const challenge = this.challenge();
       if (key && game && participant && challenge !== undefined)
         untracked(() => this.enter(key, participant, challenge ?? 0));
     });
@@ -80,7 +82,8 @@ export class Battle {
 
   /** What the hit did; undefined when there was none. */
   attack(skill: Skill): { critical: boolean } | undefined {
-    const [key, deposit] = [this.key(), this.deposit()];
+    const key = this.key();
+    const deposit = this.deposit();
     if (!key || !deposit || !this.canUse(skill)) return undefined;
     const { critical, damage } = hitOf(skill, Math.random());
     const price = skill.price ?? 0;

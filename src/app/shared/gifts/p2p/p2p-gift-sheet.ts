@@ -77,7 +77,8 @@ export class P2pGiftSheet {
     const gift = this.gift();
     if (this.sending()) return;
     if (!gift) return this.tell('P2P.warn_msg_1', 'warning');
-    const [qty, message] = [Number(this.quantity()), this.message()];
+    const qty = Number(this.quantity());
+    const message = this.message();
     this.sending.set(true);
     const { location } = this.here;
     const body = { no: gift.no, messages: message, qty, receiveruid: this.to().uid, location };
