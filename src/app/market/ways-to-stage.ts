@@ -20,7 +20,7 @@ interface ClosedMic {
   data?: { title?: string; description?: string };
 }
 
-const svipOffer = () => import('../home/home/slot-actions/svip-offer').then((m) => m.SvipOffer);
+const svipOffer = () => import('../shared/outlet/svip-offer').then((m) => m.SvipOffer);
 
 /** The ways from the bag to the stage. */
 @Injectable()

@@ -17,7 +17,7 @@ import { Missions } from './missions/missions';
 import { Outlet } from './outlet';
 import { Rounds } from '../../core/http/rounds';
 import { Sheets } from '../../core/overlays/sheets';
-import { SlotActions } from './slot-actions/slot-actions';
+import { slotActions } from './slot-actions/slot-actions';
 import { SongQueue } from './queue/song-queue';
 import { Stage } from './stage/stage';
 import { ScreenText } from './screen/screen-text';
@@ -51,7 +51,7 @@ export const homeFeeds = [
   Rounds,
   ScreenText,
   Sheets,
-  SlotActions,
+  slotActions,
   StageDoors,
   Table,
   Wishes,

@@ -2,8 +2,8 @@ import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectClose } from '../../../core/overlays/sheets';
-import { EmblemIcon } from '../emblem-icon';
-import { emblemOf } from '../emblems';
+import { EmblemIcon } from '../../../shared/outlet/emblem-icon';
+import { emblemOf } from '../../../shared/outlet/emblems';
 import { GiftSlots } from '../floating/gift-slots';
 
 /** The gift slots that the guest holds, and how far it is to the next. Closes with who shall sing: "self" or "others". */

@@ -1,18 +1,19 @@
-import { inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { Places } from '../../../core/navigation/places';
 
 /** Asks what is wrong on stage, and leads to the report about it. */
-export function injectReportSong() {
-  const places = inject(Places);
-  const sheets = inject(ActionSheetController);
-  const translate = inject(TranslateService);
+@Injectable()
+export class ReportSong {
+  private readonly places = inject(Places);
+  private readonly sheets = inject(ActionSheetController);
+  private readonly translate = inject(TranslateService);
 
-  return async ({ key, type, look, song, name, performers }: StageEntry): Promise<void> => {
-    const text = (words: string): string => translate.instant(words);
-    const sheet = await sheets.create({
+  async report({ key, type, look, song, name, performers }: StageEntry): Promise<void> {
+    const text = (words: string): string => this.translate.instant(words);
+    const sheet = await this.sheets.create({
       header: text('home2.What do you want to report?'),
       subHeader: text('home2.Your report is anonymous'),
       buttons: [
@@ -39,6 +40,6 @@ export function injectReportSong() {
       singeruid2: second?.uid ?? '',
       picture2: second?.picture ?? '',
     };
-    await places.open('song-report', { song: report });
-  };
+    await this.places.open('song-report', { song: report });
+  }
 }

@@ -13,7 +13,7 @@ import { ChinaDataService } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
 import { HomeQueue } from '../queue/home-queue';
 import { Places } from '../../../core/navigation/places';
-import { SlotActions } from './slot-actions';
+import { SlotActions, slotActions } from './slot-actions';
 
 const queued = (key: string, more: Partial<SongQueueItem> = { singeruid: 'me' }) =>
   stageEntry({ key, type: 'single', location: 'here', ...more });
@@ -44,7 +44,7 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       appProviders,
-      SlotActions,
+      slotActions,
       { provide: Dialogs, useValue: { confirm, message, toast } },
       { provide: OutletQueue, useValue: { entries: defer(() => of(rows.map(({ entry }) => entry))) } },
       { provide: HomeQueue, useValue: { rows: () => rows } },

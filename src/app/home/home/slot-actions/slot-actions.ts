@@ -1,27 +1,34 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { oneAtATime } from '../../../core/one-at-a-time';
+import { SlotKind } from '../../../shared/outlet/slot-kinds';
 import { SlotSongs } from '../../../shared/outlet/slot-songs';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
-import { injectCancelSong } from './cancel-song';
-import { injectGiveSlot } from './give-slot';
-import { injectMoveFront } from './move-front';
-import { injectReportSong } from './report-song';
-import { injectTakeSlot } from './take-slot';
-import { injectUseGiftSlot } from './use-gift-slot';
+import { CancelSong } from './cancel-song';
+import { GiveSlot } from './give-slot';
+import { MoveFront } from './move-front';
+import { ReportSong } from './report-song';
+import { TakeSlot } from './take-slot';
+import { UseGiftSlot } from './use-gift-slot';
 
 /** Everything that a guest can do with a place of the queue. */
 @Injectable()
 export class SlotActions {
-  private readonly busy = signal<ReadonlySet<string>>(new Set());
+  private readonly cancel = inject(CancelSong);
+  private readonly gift = inject(UseGiftSlot);
+  private readonly give = inject(GiveSlot);
+  private readonly move = inject(MoveFront);
+  private readonly reports = inject(ReportSong);
   private readonly songs = inject(SlotSongs);
+  private readonly take = inject(TakeSlot);
+  private readonly busy = signal<ReadonlySet<string>>(new Set());
 
-  readonly specialSlot = this.once(injectTakeSlot());
+  readonly specialSlot = this.once((slot, kind: SlotKind) => this.take.take(slot, kind));
   readonly changeSong = this.once((entry) => this.songs.open('change', entry));
-  readonly moveFront = this.once(injectMoveFront());
-  readonly giveSlot = this.once(injectGiveSlot());
-  readonly cancelSong = this.once(injectCancelSong());
-  readonly report = this.once(injectReportSong());
-  readonly useGiftSlot = oneAtATime(injectUseGiftSlot());
+  readonly moveFront = this.once((entry) => this.move.move(entry));
+  readonly giveSlot = this.once((entry) => this.give.give(entry));
+  readonly cancelSong = this.once((entry) => this.cancel.cancel(entry));
+  readonly report = this.once((entry) => this.reports.report(entry));
+  readonly useGiftSlot = oneAtATime(() => this.gift.use());
 
   isBusy({ key }: StageEntry): boolean {
     return this.busy().has(key);
@@ -40,3 +47,6 @@ export class SlotActions {
     };
   }
 }
+
+/** What a page provides where places of the queue can be acted on. */
+export const slotActions = [CancelSong, GiveSlot, MoveFront, ReportSong, SlotActions, TakeSlot, UseGiftSlot];

@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Edition } from '../../../core/edition';
 import { Dialogs } from '../../../core/overlays/dialogs';
@@ -15,63 +15,67 @@ import { Standing } from '../../../shared/people/standing';
 import { HomeQueue } from '../queue/home-queue';
 import { Circumstances, hurdles } from './hurdles';
 
-const svipOffer = () => import('./svip-offer').then((m) => m.SvipOffer);
+const svipOffer = () => import('../../../shared/outlet/svip-offer').then((m) => m.SvipOffer);
 
 /** Lets the guest sing on an open slot, if nothing stands in the way. */
-export function injectTakeSlot() {
-  const edition = inject(Edition);
-  const dialogs = inject(Dialogs);
-  const guest = inject(Guest);
-  const passes = inject(HeldPasses);
-  const queue = inject(HomeQueue);
-  const rights = inject(SingingRights);
-  const router = inject(Router);
-  const sheets = inject(Sheets);
-  const songs = inject(SlotSongs);
-  const standing = inject(Standing);
-
-  const circumstances = (): Circumstances => {
-    const { ban, ban_till = 0, verifiedsing } = guest.user();
-    return {
-      banned: isOn(ban) && ban_till > Date.now(),
-      approves: rights.approvesSingers(),
-      approved: isOn(verifiedsing),
-      expressForSvips: isOn(guest.country().expressSlot_SVIP),
-      svip: standing.svipLevel() > 0,
-      holdsPass: passes.express() > 0,
-    };
-  };
+@Injectable()
+export class TakeSlot {
+  private readonly edition = inject(Edition);
+  private readonly dialogs = inject(Dialogs);
+  private readonly guest = inject(Guest);
+  private readonly passes = inject(HeldPasses);
+  private readonly queue = inject(HomeQueue);
+  private readonly rights = inject(SingingRights);
+  private readonly router = inject(Router);
+  private readonly sheets = inject(Sheets);
+  private readonly songs = inject(SlotSongs);
+  private readonly standing = inject(Standing);
 
   /** Whether the guest gets over it; if not, they are told why. */
-  const clears: Record<Hurdle, (slot: StageEntry, kind: SlotKind) => Promise<boolean> | void> = {
-    ban: () => rights.tellBan(),
+  private readonly clears: Record<Hurdle, (slot: StageEntry, kind: SlotKind) => Promise<boolean> | void> = {
+    ban: () => this.rights.tellBan(),
     noChallenge: () => undefined,
     newcomersOnly: () =>
-      void dialogs.message({
+      void this.dialogs.message({
         icon: 'error',
         title: 'swal.No Permission',
         text: 'swal.This slot is available to unverified users only.',
       }),
-    svipsOnly: () => void sheets.open(svipOffer),
-    approval: ({ location }, kind) => rights.isApproved(location, edition.is('china') ? {} : refusals(kind)),
+    svipsOnly: () => void this.sheets.open(svipOffer),
+    approval: ({ location }, kind) =>
+      this.rights.isApproved(location, this.edition.is('china') ? {} : refusals(kind)),
   };
+
+  async take(slot: StageEntry, kind: SlotKind): Promise<void> {
+    const isHere = stillHere(this.router);
+    for (const hurdle of hurdles(this.edition.name, kind, this.circumstances()))
+      if (!(await this.clears[hurdle](slot, kind))) return;
+    if (!isHere()) return;
+    const choice = kind === 'express' && this.edition.is('international') ? await this.earliest(slot) : slot;
+    await this.songs.open(kind, { key: choice.key, location: slot.location });
+  }
+
+  private circumstances(): Circumstances {
+    const { ban, ban_till = 0, verifiedsing } = this.guest.user();
+    return {
+      banned: isOn(ban) && ban_till > Date.now(),
+      approves: this.rights.approvesSingers(),
+      approved: isOn(verifiedsing),
+      expressForSvips: isOn(this.guest.country().expressSlot_SVIP),
+      svip: this.standing.svipLevel() > 0,
+      holdsPass: this.passes.express() > 0,
+    };
+  }
 
   /** The first open express slot, unless the guest insists on a later one. */
-  const earliest = async (slot: StageEntry): Promise<StageEntry> => {
-    const first = queue.rows().find(({ entry }) => entry.look === 'open' && entry.kind === 'express')?.entry;
+  private async earliest(slot: StageEntry): Promise<StageEntry> {
+    const first = this.queue
+      .rows()
+      .find(({ entry }) => entry.look === 'open' && entry.kind === 'express')?.entry;
     if (!first || first.key === slot.key) return slot;
     const question = { title: 'home2.Sing Earlier1', text: 'home2.Sing Earlier2' };
-    return (await dialogs.confirm({ icon: 'warning', ...question })) ? first : slot;
-  };
-
-  return async (slot: StageEntry, kind: SlotKind): Promise<void> => {
-    const isHere = stillHere(router);
-    for (const hurdle of hurdles(edition.name, kind, circumstances()))
-      if (!(await clears[hurdle](slot, kind))) return;
-    if (!isHere()) return;
-    const choice = kind === 'express' && edition.is('international') ? await earliest(slot) : slot;
-    await songs.open(kind, { key: choice.key, location: slot.location });
-  };
+    return (await this.dialogs.confirm({ icon: 'warning', ...question })) ? first : slot;
+  }
 }
 
 const refusals = (kind: SlotKind) => ({

@@ -1,6 +1,6 @@
 import { mic } from 'ionicons/icons';
-import { SlotKind, slotKinds } from '../../shared/outlet/slot-kinds';
-import { StageEntry } from '../../shared/outlet/stage-entry';
+import { SlotKind, slotKinds } from './slot-kinds';
+import { StageEntry } from './stage-entry';
 
 const other = {
   icon: mic,

@@ -1,13 +1,13 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Edition } from '../../../core/edition';
-import { Gem } from '../../../ui/gem';
-import { EmblemIcon } from '../emblem-icon';
-import { emblemOf } from '../emblems';
-import { Guest } from '../../../core/user/guest';
-import { Places } from '../../../core/navigation/places';
-import { injectClose } from '../../../core/overlays/sheets';
+import { Edition } from '../../core/edition';
+import { Gem } from '../../ui/gem';
+import { EmblemIcon } from './emblem-icon';
+import { emblemOf } from './emblems';
+import { Guest } from '../../core/user/guest';
+import { Places } from '../../core/navigation/places';
+import { injectClose } from '../../core/overlays/sheets';
 
 /** The K GEM that it takes to become an SVIP. */
 const firstLevel = 10_000;
