@@ -18,6 +18,7 @@ class AnyPage {}
 
 const pages = [
   'tabs/home',
+  'history-perform',
   'topup-success',
   'transfer-receive',
   'topup-level',

@@ -1,7 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, tap } from 'rxjs';
-import { Modals } from '../../core/overlays/modals';
-import { closeSheets } from '../../core/overlays/overlay';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
 import { ResultPages } from '../../core/navigation/result-pages';
@@ -27,7 +25,6 @@ export class TopupReceipts {
   private readonly data = inject(DataService);
   private readonly records = inject(UnseenRecords);
   private readonly pages = inject(ResultPages);
-  private readonly modals = inject(Modals);
   /** By order id, until their page has opened. */
   private readonly unshown = new Map<string, TopupReceipt>();
 
@@ -38,7 +35,7 @@ export class TopupReceipts {
       tap(({ key, value }) => {
         this.credit(value);
         this.unshown.set(key, value);
-        void this.show(uid, key);
+        void this.pages.open('topup-success', { uid, invoiceid: key }, { kind: 'deed' });
       }),
     );
   }
@@ -54,11 +51,5 @@ export class TopupReceipts {
     setBalances(this.data, { kgem_balance: kgem });
     const { svip_total_kgem = 0 } = this.data.userInfo.value;
     this.data.changeUser({ svip_total_kgem: svip_total_kgem + point });
-  }
-
-  /** The payment sheet may still be open. */
-  private async show(uid: string, invoiceid: string): Promise<void> {
-    await closeSheets(this.modals);
-    await this.pages.open('topup-success', { uid, invoiceid });
   }
 }

@@ -1,8 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map, tap } from 'rxjs';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { Modals } from '../../core/overlays/modals';
-import { closeSheets } from '../../core/overlays/overlay';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
@@ -22,7 +20,6 @@ export class MembershipReceipts {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly records = inject(UnseenRecords);
-  private readonly modals = inject(Modals);
   private readonly pages = inject(ResultPages);
   private readonly dialogs = inject(Dialogs);
 
@@ -38,8 +35,7 @@ export class MembershipReceipts {
         });
         void this.database.remove(dbPath('users', uid, 'membershipackageinvoice', key));
         this.data.changeUser({ membershipid: no });
-        // The checkout may still lie open.
-        void closeSheets(this.modals).then(() => this.pages.open('my-subscription-detail', { id: no }));
+        void this.pages.open('my-subscription-detail', { id: no }, { kind: 'deed' });
       }),
       map(({ value }) => value),
     );

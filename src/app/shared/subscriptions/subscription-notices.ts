@@ -22,7 +22,7 @@ export class SubscriptionNotices {
     return this.records.at<SubscriptionNotice>(notices, { where: ['seen', false] }).pipe(
       tap(({ key, value: { productid } }) => {
         this.data.updateNewSub(Date.now());
-        void this.pages.open('subscription-success', { uid, productid, key });
+        void this.pages.open('subscription-success', { uid, productid, key }, { kind: 'deed' });
       }),
     );
   }

@@ -7,6 +7,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { Edition, EditionName } from '../../core/edition';
+import { Sheets } from '../../core/overlays/sheets';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketFrame } from '../../core/realtime/raw-socket';
 import { WebsocketService } from '../../core/realtime/websocket.service';
@@ -35,6 +36,7 @@ async function start(edition: EditionName): Promise<void> {
       provideTranslateService(),
       provideRouter(pages.map((path) => ({ path, component: AnyPage }))),
       { provide: NavController, useValue: { navigateForward } },
+      { provide: Sheets, useValue: { closeAll: async () => undefined } },
       { provide: WebsocketService, useValue: edition === 'international' ? { newFrames } : {} },
       { provide: ChinaSocketService, useValue: edition === 'china' ? { newFrames } : {} },
     ],

@@ -1,13 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { Router, isActive } from '@angular/router';
-import { Observable, concatMap, filter, ignoreElements, map, merge } from 'rxjs';
+import { Observable, filter, ignoreElements, map, merge } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Modals } from '../../core/overlays/modals';
-import { closeSheets } from '../../core/overlays/overlay';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { onEach } from '../../core/realtime/on-each';
 import { WebsocketService } from '../../core/realtime/websocket.service';
-import { QueryValues, routeUrl } from '../../core/navigation/route-url';
+import { QueryValues } from '../../core/navigation/route-url';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ResultPages } from '../../core/navigation/result-pages';
 import { LevelUps } from '../visit-news/level-ups';
@@ -75,17 +72,12 @@ export class InAppNotices {
   private readonly chinaStore = inject(ChinaDataService);
   private readonly sockets = { international: inject(WebsocketService), china: inject(ChinaSocketService) };
   private readonly levels = inject(LevelUps);
-  private readonly modals = inject(Modals);
   private readonly pages = inject(ResultPages);
-  private readonly router = inject(Router);
 
   follow(): Observable<never> {
     return merge(
       this.announced<BalanceChange>('point_transaction').pipe(onEach((change) => this.book(change))),
-      this.announced<Notice>('inappnotification').pipe(
-        onEach((notice) => this.keep(notice)),
-        concatMap((notice) => this.show(notice).catch(() => console.warn('A notice did not open.'))),
-      ),
+      this.announced<Notice>('inappnotification').pipe(onEach((notice) => this.show(notice))),
     ).pipe(ignoreElements());
   }
 
@@ -105,28 +97,16 @@ export class InAppNotices {
     if (type === 'hpoint') store.updateHPointBalance(amount);
   }
 
-  private keep({ type = '', data }: Notice): void {
-    celebrations.get(type)?.keep?.(this.chinaStore, data ?? {});
-  }
-
-  /** Opens the page of a notice, unless it is there already with the same values. */
-  private async show({ type = '', data = {} }: Notice): Promise<void> {
+  private show({ type = '', data }: Notice): void {
     const celebration = celebrations.get(type);
+    celebration?.keep?.(this.chinaStore, data ?? {});
     if (!celebration || (celebration.onlyInChina && !this.edition.is('china'))) return;
-    const page = this.edition.path(celebration.page);
-    const query = celebration.query?.({ ...data });
-    if (isActive(routeUrl(page, query), this.router, exactly)()) return;
-    // What was bought may still lie open to be paid again.
-    if (celebration.bought) await closeSheets(this.modals);
+    const { page, query, bought } = celebration;
     // Internationally a record announces new levels, too.
     const isLevel = type === 'newuserlevel' && !this.edition.is('china');
-    await this.pages.open(page, query, isLevel ? () => this.levels.isUnseen() : undefined);
+    void this.pages.open(this.edition.path(page), query?.({ ...data }), {
+      kind: bought ? 'deed' : 'news',
+      isDue: isLevel ? () => this.levels.isUnseen() : undefined,
+    });
   }
 }
-
-const exactly = {
-  paths: 'exact',
-  queryParams: 'exact',
-  matrixParams: 'ignored',
-  fragment: 'ignored',
-} as const;

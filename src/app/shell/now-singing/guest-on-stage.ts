@@ -2,7 +2,7 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { combineLatest, debounce, distinctUntilChanged, filter, map, of, timer } from 'rxjs';
+import { combineLatest, debounce, distinctUntilChanged, filter, finalize, map, of, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -12,6 +12,7 @@ import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageEntry } from '../../shared/outlet/stage-entry';
 import { Places } from '../../core/navigation/places';
 import { routeUrl } from '../../core/navigation/route-url';
+import { Singing } from '../../core/session/singing';
 import { storedText } from '../../device/storage';
 import { StageRights, stageRights } from './stage-rights';
 import { StageRequests } from '../../shared/outlet/stage-requests';
@@ -116,7 +117,17 @@ export class GuestOnStage {
     const settings = store.outletSettings.pipe(
       debounce((known) => (isChina || Object.keys(known).length ? of(true) : timer(patience))),
     );
-    combineLatest([inject(OutletQueue).onStage, uid, settings])
+    const { onStage } = inject(OutletQueue);
+    const singing = inject(Singing);
+    combineLatest([onStage, uid])
+      .pipe(
+        map(([entry, id]) => !!entry?.performers.some((singer) => singer.uid === id)),
+        distinctUntilChanged(),
+        finalize(() => singing.update(false)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(singing.update);
+    combineLatest([onStage, uid, settings])
       .pipe(takeUntilDestroyed())
       .subscribe(([entry, id, known]) => this.look(entry, stageRights(entry, id, known, isChina)));
   }

@@ -5,7 +5,7 @@ import { FakeDatabase } from '../../../testing/fake-database';
 import { answer, beginVisit, goTo, settled, signIn as loadGuest } from '../../../testing/visit';
 import { TokenService } from '../../core/account/token.service';
 import { ResultPages } from '../../core/navigation/result-pages';
-import { Modals } from '../../core/overlays/modals';
+import { Sheets } from '../../core/overlays/sheets';
 import { UserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
@@ -16,12 +16,10 @@ let database: FakeDatabase;
 let store: DataService;
 let following = Subscription.EMPTY;
 let opened: string[];
-let sheet: { backdropDismiss: boolean; dismiss: ReturnType<typeof vi.fn> };
+const closeAll = vi.fn(async () => undefined);
 
 beforeEach(async () => {
-  sheet = { backdropDismiss: true, dismiss: vi.fn() };
-  const modals = { provide: Modals, useValue: { getTop: async () => sheet } };
-  ({ database, opened, store } = await beginVisit([modals]));
+  ({ database, opened, store } = await beginVisit([{ provide: Sheets, useValue: { closeAll } }]));
 });
 
 function signIn(user: UserInfo): void {
@@ -44,7 +42,7 @@ it('credits a waiting top-up once, however often its record is seen before it is
   expect(store.kgemBalance.value).toBe(1_500);
   expect(store.userInfo.value.svip_total_kgem).toBe(700);
   expect(opened).toEqual(['topup-success?uid=7&invoiceid=i1']);
-  expect(sheet.dismiss).toHaveBeenCalled();
+  expect(closeAll).toHaveBeenCalled();
 });
 
 it('shows waiting transfers one after the other, with every character of a remark', async () => {

@@ -52,7 +52,8 @@ export class ChinaFeed {
   }
 
   private showResult(key: string): void {
-    void this.pages.open('china-history-perform', { key, uid: this.store.newUserInfo.value.uid });
+    const { uid } = this.store.newUserInfo.value;
+    void this.pages.open('china-history-perform', { key, uid }, { kind: 'song' });
   }
 
   private comingBack(): Observable<unknown> {

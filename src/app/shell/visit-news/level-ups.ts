@@ -44,7 +44,7 @@ export class LevelUps {
       user_level_expiry: reached.expiryTime,
       ...fields,
     });
-    await this.pages.open('sing-level', undefined, () => this.isUnseen());
+    await this.pages.open('sing-level', undefined, { isDue: () => this.isUnseen() });
   });
 
   async isUnseen(): Promise<boolean> {

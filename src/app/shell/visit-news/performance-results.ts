@@ -34,7 +34,7 @@ export class PerformanceResults {
       verdict: 'ignored',
     });
     const type = detail.is === 'accepted' ? detail.reply.singer?.[0]?.type : undefined;
-    const isOpen = type && (await this.pages.open('history-perform', { key, uid, type }));
+    const isOpen = type && (await this.pages.open('history-perform', { key, uid, type }, { kind: 'song' }));
     if (isOpen) await this.database.set(dbPath('users', uid, 'resultHistory', key, 'seen'), true);
     // It comes again with the next visit.
     else this.records.forget(result);

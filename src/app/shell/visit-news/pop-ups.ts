@@ -4,12 +4,14 @@ import { filter, firstValueFrom } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
 import { pastEntrance } from '../../core/navigation/past-entrance';
+import { Singing } from '../../core/session/singing';
 
 /** What opens by itself over the tabs of a visit: one after another, each once the last has closed. */
 @Injectable()
 export class PopUps {
   private readonly destroyRef = inject(DestroyRef);
   private readonly router = inject(Router);
+  private readonly singing = inject(Singing);
   private readonly tabs = `/${inject(Edition).path('tabs')}/`;
   private last: Promise<unknown> = Promise.resolve();
 
@@ -19,7 +21,8 @@ export class PopUps {
     const loaded = load?.().catch(() => undefined);
     const opened = this.last.then(async () => {
       await loaded;
-      // Whoever books a song is not held up.
+      // Whoever sings or books a song is not held up.
+      await this.singing.over();
       await firstValueFrom(pastEntrance(this.router).pipe(filter((path) => path.startsWith(this.tabs))));
       // The guest may have come to the tabs of another outlet.
       if (!this.destroyRef.destroyed) await open();

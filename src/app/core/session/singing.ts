@@ -1,0 +1,15 @@
+import { Injectable } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
+import { held, setter } from './held';
+
+/** Whether the guest is on stage: what comes by itself waits until the song is over. */
+@Injectable({ providedIn: 'root' })
+export class Singing {
+  readonly isOn = held(false);
+  readonly update = setter(this.isOn);
+
+  /** Resolves at once for whoever does not sing. */
+  over(): Promise<boolean> {
+    return firstValueFrom(this.isOn.pipe(filter((sings) => !sings)));
+  }
+}
