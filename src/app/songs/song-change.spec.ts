@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { EMPTY } from 'rxjs';
 import { appProviders } from '../../testing/app-providers';
 import { FakeDatabase } from '../../testing/fake-database';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -38,7 +39,7 @@ describe('a song for an entry of the international queue', () => {
       providers: [
         appProviders,
         { provide: NavController, useValue: nav },
-        { provide: Router, useValue: { url: '/changesong' } },
+        { provide: Router, useValue: { url: '/changesong', events: EMPTY } },
         { provide: Dialogs, useValue: dialogs },
         { provide: InstantTopup, useValue: { pay } },
         { provide: RealtimeDatabase, useClass: FakeDatabase },

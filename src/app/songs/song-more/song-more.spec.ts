@@ -3,6 +3,7 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { EMPTY } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -13,7 +14,7 @@ import { SongMorePage } from './song-more.page';
 
 describe('all songs of a shelf', () => {
   const nav = { navigateBack: vi.fn(async () => true) };
-  const router = { url: '' };
+  const router = { url: '', events: EMPTY };
   let http: HttpTestingController;
 
   beforeEach(() => {
