@@ -28,13 +28,16 @@ describe('the texts', () => {
     TestBed.inject(TranslateService);
     const answer = async (file: string, table: object) =>
       (await vi.waitFor(() => http.expectOne(`assets/i18n/${file}.json`))).flush(table);
-    const [home, gift, message, error] = TestBed.runInInjectionContext(() =>
-      ['home.Back', 'gift.Send', 'No. 5 is taken.', 'swal.Invalid Code'].map((key) => translate(key)),
+    const [home, gift, message, word, host] = TestBed.runInInjectionContext(() =>
+      ['home.Back', 'gift.Send', 'No. 5 is taken.', 'gift.Half price. Now!', 'pay.example is down'].map(
+        (key) => translate(key),
+      ),
     );
 
     await answer('first/Chinese', { home: { Back: '返回' } });
     await vi.waitFor(() => expect([home(), gift(), message()]).toEqual(['返回', '', 'No. 5 is taken.']));
     await answer('Chinese', { home: { Back: '返回' }, gift: { Send: '赠送' } });
-    await vi.waitFor(() => expect([gift(), error()]).toEqual(['赠送', 'swal.Invalid Code']));
+    await vi.waitFor(() => expect([gift(), word()]).toEqual(['赠送', 'Half price. Now!']));
+    expect(host()).toBe('pay.example is down');
   });
 });

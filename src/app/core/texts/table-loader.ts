@@ -58,13 +58,19 @@ export class TableLoader implements TranslateLoader {
   }
 }
 
-/** A text that is on its way leaves its place empty; any other is shown as it is. */
+/**
+ * A text that is on its way leaves its place empty; any other is shown as it is. Of a key that was made with an outside
+ * word, that is the word.
+ */
 @Injectable({ providedIn: 'root' })
 export class MissingText implements MissingTranslationHandler {
   private readonly tables = inject(TableLoader);
 
   handle({ key, translateService }: MissingTranslationHandlerParams): string {
-    const isKey = /^[\w-]+\.\S/.test(key);
-    return isKey && this.tables.mayCome(translateService.getCurrentLang()) ? '' : key;
+    const [, page, word] = /^([\w-]+)\.(\S.*)/s.exec(key) ?? [];
+    if (!page) return key;
+    if (this.tables.mayCome(translateService.getCurrentLang())) return '';
+    const isPage = typeof translateService.instant(page) === 'object';
+    return isPage ? word : key;
   }
 }

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend, Outcome, reasonOf } from '../../core/http/backend';
@@ -33,7 +33,6 @@ export class CodeEnterPage {
   private readonly passes = inject(HeldPasses);
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
-  private readonly translate = inject(TranslateService);
   readonly close = injectClose(this.edition.tab('profile'));
 
   protected readonly code = signal('');
@@ -70,8 +69,6 @@ export class CodeEnterPage {
     if (outcome.is === 'lost') return reasonOf(outcome);
     const { message } = outcome.reply;
     if (!message) return 'swal.Unknown Error';
-    if (message === fullyRedeemed) return 'code-enter.Fully redeemed';
-    const key = `swal.${message}`;
-    return this.translate.instant(key) === key ? message : key;
+    return message === fullyRedeemed ? 'code-enter.Fully redeemed' : `swal.${message}`;
   }
 }

@@ -1,9 +1,7 @@
 import { FriendshipChest } from '../../core/records/people';
 
-const translated = ['Bronze', 'Silver', 'Gold', 'Diamond'];
-
 /** What a tier is called, as text or translation key: China names its tiers in its own words. */
-export const tierName = (name = ''): string => (translated.includes(name) ? `friendship.${name}` : name);
+export const tierName = (name = ''): string => name && `friendship.${name}`;
 
 /** The chests with the next to expire first and those gone by last; none once all have expired. */
 export function inTurn(chests: FriendshipChest[], now: number): FriendshipChest[] {

@@ -64,11 +64,6 @@ export class SupticketPage {
     void this.places.open('supticket-chatroom', { id });
   }
 
-  /** The staff may have other words for it than the two that we know. */
-  protected statusOf({ status }: SongRequest): string {
-    return ['Pending', 'Resolved'].includes(status) ? `supticket.${status}` : status;
-  }
-
   protected hasNews({ newmessage }: SongRequest): boolean {
     return isOn(newmessage);
   }
