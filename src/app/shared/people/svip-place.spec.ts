@@ -18,6 +18,7 @@ describe('what a package does for an SVIP', () => {
     ['keeps the level', {}, 1300, true, false],
     ['brings the next one', {}, 8800, false, true],
     ['there is none above', { svip_max_level: true }, 8800, false, false],
+    ['nobody knows what the next one takes', { svip_next_level_kgem: undefined }, 8800, false, false],
     ['the time to keep it is over', { svip_expiry: now - 30 * day }, 1300, false, false],
     ['no SVIP', { svip_level: 0 }, 8800, false, false],
   ])('%s', (_, change, gems, keeps, reaches) => {

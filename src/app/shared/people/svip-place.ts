@@ -11,9 +11,9 @@ const daysOfGrace = 30;
 export interface SvipPlace {
   level: number;
   badge?: string;
-  /** Gems towards the next level, and how many it takes. */
+  /** Gems towards the next level, and how many it takes, once that is known. */
   gathered: number;
-  goal: number;
+  goal?: number;
   isTop: boolean;
   /** What it takes to keep the level. */
   maintain?: number;
@@ -27,7 +27,7 @@ export interface SvipPlace {
 
 /** The sum of the international edition counts from the level's start. */
 export function svipPlace(user: ChinaUserInfo, now: number): SvipPlace {
-  const { svip_level: level = 0, svip_total_kgem: total = 0, svip_next_level_kgem: goal = 0 } = user;
+  const { svip_level: level = 0, svip_total_kgem: total = 0, svip_next_level_kgem: goal } = user;
   const { svip_expiry: expiry, svip_maintain_kgem: maintain } = user;
   const keptUntil = keptFrom(expiry);
   const isTop = !!user.svip_max_level;
@@ -43,7 +43,7 @@ export function svipPlace(user: ChinaUserInfo, now: number): SvipPlace {
     expiry,
     keptUntil,
     keepsWith: (gems) => mayKeep && gems + total >= least && gems + total <= most,
-    reachesNextWith: (gems) => mayKeep && !isTop && gems + total >= goal,
+    reachesNextWith: (gems) => mayKeep && !isTop && goal !== undefined && gems + total >= goal,
   };
 }
 
@@ -63,7 +63,7 @@ export function chinaSvipPlace({ svip = {} }: ChinaUserInfo, levels: SvipLevel[]
     expiry,
     keptUntil,
     gathered: Math.max(0, total - from),
-    goal: next ? next.kgem_from - from : (current?.maintain ?? 0),
+    goal: next ? next.kgem_from - from : current?.maintain,
     keepsWith: (gems) =>
       level > 0 && maintain !== undefined && gems + total >= maintain && (keptUntil ?? 0) > now,
     reachesNextWith: () => false,

@@ -54,7 +54,7 @@ export class TopupMilestonePage {
 
   private share(gems = 0): number {
     const { goal } = this.place();
-    return goal > 0 ? Math.max(0, Math.min(100, (gems / goal) * 100)) : 0;
+    return goal ? Math.max(0, Math.min(100, (gems / goal) * 100)) : 0;
   }
 }
 
