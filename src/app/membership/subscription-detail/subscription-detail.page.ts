@@ -53,9 +53,10 @@ export class SubscriptionDetailPage {
   protected readonly rests = signal(false);
   protected readonly sale = computed(() => {
     const { buyagain, capacity = 0 } = this.loaded.value() ?? {};
+    if (buyagain === 0) return 'own';
     // The China backend names no number that is left.
-    const isThere = this.edition.is('china') || capacity > 0;
-    return { open: isOn(buyagain) && isThere, own: buyagain === 0, soldOut: !isThere };
+    if (this.edition.is('international') && capacity < 1) return 'soldOut';
+    return isOn(buyagain) ? 'open' : undefined;
   });
 
   constructor() {

@@ -44,6 +44,7 @@ const steps = [
             </li>
           }
         </ol>
+        <img class="wide" src="assets/pictures/svip-steps.svg" alt="" />
         @for (level of levels(); track level.number) {
           @if (level.benefit; as picture) {
             <img class="wide" [src]="picture" [alt]="'SVIP ' + level.number" loading="lazy" />

@@ -73,6 +73,7 @@ export class Profile2Page {
   private readonly edition = inject(Edition);
   private readonly sheets = inject(Sheets);
   private readonly guest = inject(Guest);
+  private readonly subscriptions = inject(Subscriptions);
   protected readonly places = inject(Places);
   protected readonly profile = inject(OwnProfile);
   protected readonly reward = inject(GuestReward);
@@ -112,6 +113,7 @@ export class Profile2Page {
 
   ionViewWillEnter(): void {
     this.rounds.now.set(Date.now());
+    this.subscriptions.again();
   }
 
   protected profileInfo(tabs: CountKind): void {

@@ -1,6 +1,6 @@
 import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, switchMap } from 'rxjs';
+import { Subject, distinctUntilChanged, merge, switchMap } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
 import { SsoReply } from '../../core/http/api-reply';
@@ -26,13 +26,13 @@ export class Subscriptions {
   private readonly sso = inject(SsoService);
   private readonly here = inject(Here);
 
+  private readonly entries = new Subject<void>();
   /** The last answer did not come. */
   readonly failed = signal(false);
   /** Undefined until the account service has answered. What is known stays when a later answer does not come. */
   readonly all: Signal<Subscribed[] | undefined> = toSignal(
     inject(Rounds).each(() =>
-      this.data.newSubInfo.pipe(
-        distinctUntilChanged(),
+      merge(this.data.newSubInfo.pipe(distinctUntilChanged()), this.entries).pipe(
         switchMap(() =>
           this.load().then(
             (all) => {
@@ -52,6 +52,11 @@ export class Subscriptions {
     const all = this.all();
     return all && subscriptionState(all);
   });
+
+  /** For a guest who comes back to the page: a new day has new rewards. */
+  again(): void {
+    if (this.all() || this.failed()) this.entries.next();
+  }
 
   private async load(): Promise<Subscribed[]> {
     // The China edition has no such service.
