@@ -5,6 +5,12 @@ export async function loadPicture(url: string): Promise<HTMLImageElement> {
   return picture;
 }
 
+/** Resolves when a picture can be shown, or cannot, or takes too long: what opens with it has its full height then. */
+export function pictureReady(url?: string): Promise<unknown> {
+  const late = new Promise((resolve) => setTimeout(resolve, 2_000));
+  return url ? Promise.race([loadPicture(url).catch(() => undefined), late]) : Promise.resolve();
+}
+
 /**
  * Draws a picture, or the present frame of a video, so that neither side is longer than `longest`. What can be seen
  * through is white: a JPEG would have it black, and a QR code on it could not be read.

@@ -5,6 +5,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Switch } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
+import { pictureReady } from '../../device/picture';
 import { storedText } from '../../device/storage';
 import { PopUps } from './pop-ups';
 
@@ -34,7 +35,12 @@ export class CountryNotice {
         : this.database.value<NoticeRecord>(this.here.ofCountry('notice')).pipe(take(1)),
     ).pipe(
       filter((notice) => isOn(notice?.showNotice)),
-      tap((notice) => this.popUps.add(() => this.show(notice!), sheet)),
+      tap((notice) =>
+        this.popUps.add(
+          () => this.show(notice!),
+          () => Promise.all([sheet(), pictureReady(notice!.picture)]),
+        ),
+      ),
     );
   }
 

@@ -17,12 +17,10 @@ const seconds = 30;
     <div class="sheet">
       <header>
         <span class="figures second" role="timer">{{ left() > 1 ? left() + 's' : '' }}</span>
-        <button type="button" class="link" (click)="close()">{{ 'ads.skip' | translate }}</button>
+        <button type="button" class="link" (click)="skip()">{{ 'ads.skip' | translate }}</button>
       </header>
       <img [src]="ad().url" alt="" />
-      <ui-check [value]="rests" (valueChange)="setResting($event)">{{
-        "ads.Don't show anymore" | translate
-      }}</ui-check>
+      <ui-check [(value)]="rests">{{ "ads.Don't show anymore" | translate }}</ui-check>
     </div>
   `,
   styles: `
@@ -44,8 +42,7 @@ export class AdSheet {
 
   private readonly passed = signal(0);
   protected readonly left = computed(() => seconds - this.passed());
-  protected readonly rests = isResting();
-  protected readonly setResting = setResting;
+  protected readonly rests = signal(isResting());
 
   constructor() {
     interval(1000)
@@ -54,5 +51,10 @@ export class AdSheet {
         next: (second) => this.passed.set(second + 1),
         complete: () => void this.close(),
       });
+  }
+
+  protected skip(): void {
+    setResting(this.rests());
+    void this.close();
   }
 }

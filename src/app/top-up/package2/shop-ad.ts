@@ -1,11 +1,12 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, map, take, tap, timer, switchMap } from 'rxjs';
+import { filter, take, tap, timer, switchMap } from 'rxjs';
 import { dayMs } from '../../core/days';
 import { Modals } from '../../core/overlays/modals';
 import { Sheets } from '../../core/overlays/sheets';
 import { AdItem } from '../../core/records/ads';
+import { pictureReady } from '../../device/picture';
 import { storedText } from '../../device/storage';
 import { Ads } from '../../shared/ads/ads';
 
@@ -31,7 +32,7 @@ export class ShopAd {
     inject(Ads)
       .of(page)
       .pipe(
-        map(([first]) => first as AdItem | undefined),
+        switchMap(([ad]: (AdItem | undefined)[]) => pictureReady(ad?.url).then(() => ad)),
         tap((ad) => this.ad.set(ad)),
         filter((ad) => !!ad && !rests),
         take(1),
