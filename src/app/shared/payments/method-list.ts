@@ -5,6 +5,7 @@ import {
   effect,
   inject,
   input,
+  linkedSignal,
   output,
   signal,
   untracked,
@@ -29,6 +30,8 @@ import { PaymentDesk } from './payment-desk';
 import { PhoneWallet } from './phone-wallet';
 import { Purchase, isOpen } from './purchase';
 import { SavedCard, SavedCards, groupsOf } from './saved-cards';
+
+const idOf = ({ vendor, id }: SavedCard) => vendor + id;
 
 /** The ways to pay that a purchase leaves open, and the saved cards of the page around it. A tap pays. */
 @Component({
@@ -62,6 +65,11 @@ export class MethodList {
         ? this.saved.all().filter((card) => card.vendor === vendor)
         : [],
     );
+  });
+  /** Those that the guest saw first: later ones would push the other ways along. */
+  private readonly known = linkedSignal({
+    source: this.saved.settled,
+    computation: () => new Set(untracked(this.saved.all).map(idOf)),
   });
   protected readonly methods = computed(() =>
     this.offer().methods.filter(({ key, anyValue }) => isOpen(this.purchase().gateways, key, anyValue)),
@@ -98,6 +106,10 @@ export class MethodList {
   /** Whose it is, where others go by the same name. */
   protected vendorOf(name: string, vendor: string): string {
     return this.names().filter((other) => other === name).length > 1 ? vendor : '';
+  }
+
+  protected isLate(card: SavedCard): boolean {
+    return !this.known().has(idOf(card));
   }
 
   protected numberOf(card: SavedCard): string {
