@@ -8,11 +8,12 @@ import { Edition } from '../core/edition';
 import { Places } from '../core/navigation/places';
 import { DayPipe } from '../core/texts/day';
 import { OwnSvip } from '../shared/people/svip-place';
+import { Gem } from '../ui/gem';
 
 /** How far the next SVIP level is; leads to all of them. */
 @Component({
   selector: 'app-svip-bar',
-  imports: [DayPipe, DecimalPipe, IonIcon, TranslatePipe],
+  imports: [DayPipe, DecimalPipe, Gem, IonIcon, TranslatePipe],
   template: `
     <button type="button" (click)="places.open('topup-milestone')">
       @if (place().badge; as badge) {
@@ -22,16 +23,26 @@ import { OwnSvip } from '../shared/people/svip-place';
         <span class="line">
           <strong>{{ (place().level ? 'package2.my' : 'package2.unlock') | translate }}</strong>
           <span class="figures second">
-            {{ place().gathered | number: '1.0-0' }} / {{ place().goal | number: '1.0-1' }}
+            {{ place().gathered | number: '1.0-0' }}
+            @if (place().goal !== undefined) {
+              / {{ place().goal | number: '1.0-1' }}
+            }
           </span>
         </span>
         <span class="bar" aria-hidden="true"><i [style.width.%]="progress()"></i></span>
         <span class="line second small-text">
           SVIP {{ place().level }}
-          @if (isChina && place().level) {
-            <span>{{ 'topup-milestones.extend' | translate }} {{ place().keptUntil | day }}</span>
+          @if (isChina && !place().isTop) {
+            <span>SVIP {{ place().level + 1 }}</span>
           }
         </span>
+        @if (isChina && place().level) {
+          <span class="line second small-text">
+            {{ 'topup-milestones.maintain' | translate }}
+            <b class="figures"><ui-gem /> {{ place().maintain | number: '1.0-1' }}</b>
+            <span>{{ 'topup-milestones.extend' | translate }} {{ place().keptUntil | day }}</span>
+          </span>
+        }
       </span>
       <ion-icon name="chevron-forward" aria-hidden="true" />
     </button>
@@ -87,6 +98,7 @@ export class SvipBar {
   protected readonly isChina = inject(Edition).is('china');
   protected readonly progress = computed(() => {
     const { gathered, goal } = this.place();
+    if (goal === undefined) return 0;
     return goal ? Math.min(100, (gathered / goal) * 100) : 100;
   });
 

@@ -1,5 +1,5 @@
 import { WritableSignal } from '@angular/core';
-import { TextByLanguage } from '../../core/records/settings';
+import { Switch, TextByLanguage } from '../../core/records/settings';
 import { moneyText } from '../../core/texts/figures';
 import { Gateways, Purchase, Receipt, withTax } from './purchase';
 import { PackageVoucher, RewardTile, rewardTiles } from './rewards';
@@ -54,6 +54,8 @@ export interface ChinaTopupPackage {
   kgem_bonus?: number;
   amount?: number;
   amount_ori?: number;
+  /** Of a campaign's package: its bonus is there to be had. */
+  gotdiscount?: Switch;
   currency?: string;
   picture?: string;
   decoration?: {
@@ -85,6 +87,8 @@ export interface Goods {
   productId?: string;
   large: boolean;
   label?: string;
+  /** A further picture on the tile. */
+  sticker?: string;
   banner?: TextByLanguage;
   colours?: { ground?: string; gems?: string; money?: string };
   additions: Addition[];
@@ -134,6 +138,7 @@ export function chinaGoodsOf(pack: ChinaTopupPackage, currency?: string): Goods 
     productId: pack.productId,
     large: pack.type === 'l',
     label: decoration.label_name,
+    sticker: decoration.label_photo,
     banner: decoration.banner,
     colours: {
       ground: decoration.background_color,

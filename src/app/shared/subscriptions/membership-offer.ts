@@ -7,11 +7,15 @@ import { Subscriptions } from './subscriptions';
 @Injectable()
 export class MembershipOffer {
   private readonly guest = inject(Guest);
-  private readonly subscription = inject(Subscriptions).state;
+  private readonly subscriptions = inject(Subscriptions);
   private readonly sells = computed(() => isOn(this.guest.country().show_new_subscription));
+  /** Where the account service does not say, none. */
+  private readonly isMember = computed(
+    () => this.subscriptions.state()?.active ?? (this.subscriptions.failed() ? false : undefined),
+  );
 
   readonly look = computed(() => {
-    if (!this.sells() || this.subscription()?.active !== false) return undefined;
+    if (!this.sells() || this.isMember() !== false) return undefined;
     const banner = this.guest.country().new_subscription_banner ?? {};
     return {
       background: banner.backgroundUrl ?? 'assets/pictures/membership.svg',
@@ -20,5 +24,5 @@ export class MembershipOffer {
     };
   });
   /** Nobody knows yet whether there will be one. */
-  readonly waits = computed(() => this.sells() && !this.subscription());
+  readonly waits = computed(() => this.sells() && this.isMember() === undefined);
 }

@@ -3,6 +3,7 @@ import { Observable, combineLatest, defaultIfEmpty, defer, map, shareReplay, tak
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Switch } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
@@ -64,8 +65,12 @@ function chinaShelf(
   { title, lists = [], settings = {}, ...group }: ChinaPackageGroup,
   currency?: string,
 ): Shelf {
-  const goods = lists.map((pack) => chinaGoodsOf(pack, currency));
-  if (group.type !== 'promotion') return { title, goods };
+  const isDeal = group.type === 'promotion';
+  const goods = lists.map((pack) => {
+    const one = chinaGoodsOf(pack, currency);
+    return isDeal && !isOn(pack.gotdiscount) ? { ...one, bonus: 0 } : one;
+  });
+  if (!isDeal) return { title, goods };
   const { countdown, date_end, leaderboard, tnc, tncdetails, picture } = settings;
   const deal = {
     until: countdown === 1 ? date_end : undefined,

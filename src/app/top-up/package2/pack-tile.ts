@@ -14,7 +14,7 @@ import { OwnSvip } from '../../shared/people/svip-place';
   templateUrl: './pack-tile.html',
   styleUrl: './pack-tile.css',
   host: {
-    '[class.large]': 'isDeal() && isChina && goods().large',
+    '[class.large]': 'isLarge()',
     '[style.--ground]': 'goods().colours?.ground',
     '[style.--gems]': 'goods().colours?.gems',
     '[style.--money]': 'goods().colours?.money',
@@ -27,11 +27,12 @@ export class PackTile {
 
   protected readonly isChina = inject(Edition).is('china');
   private readonly svip = inject(OwnSvip).place;
-  /** What it would do for the guest's SVIP level. */
-  protected readonly ribbons = computed(() => {
+  protected readonly isLarge = computed(() => this.isDeal() && this.isChina && this.goods().large);
+  /** What the operators say of a campaign's package, or what any other would do for the guest's SVIP level. */
+  protected readonly ribbons = computed((): { text: string; level?: number }[] => {
     const { level, keepsWith, reachesNextWith } = this.svip();
-    const { gems } = this.goods();
-    if (this.isDeal()) return [];
+    const { gems, label } = this.goods();
+    if (this.isDeal()) return this.isLarge() && label ? [{ text: `package2.${label}` }] : [];
     return [
       ...(keepsWith(gems) ? [{ text: 'package2.Buy now to maintain', level }] : []),
       ...(reachesNextWith(gems) ? [{ text: 'package2.Buy now to become', level: level + 1 }] : []),

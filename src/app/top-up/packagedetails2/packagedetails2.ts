@@ -47,6 +47,10 @@ export class Packagedetails2 {
       ? chinaGoodsOf(this.details() as ChinaTopupPackage)
       : goodsOf(this.details() as TopupPackage, this.id()),
   );
+  protected readonly gems = computed(() => {
+    const { gems, pack } = this.goods();
+    return pack?.kcash_bonus ? (pack.kcash_base ?? 0) + pack.kcash_bonus : gems;
+  });
   protected readonly tier = computed(() => tiers[this.goods().productId ?? ''] ?? 'plain');
   protected readonly tax = computed(() => this.guest.country().sst ?? 0);
   protected readonly user = this.guest.user;

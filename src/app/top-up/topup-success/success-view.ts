@@ -10,7 +10,7 @@ import { Gem } from '../../ui/gem';
 import { StageLight } from '../../ui/stage-light';
 import { SvipBar } from '../svip-bar';
 
-/** What a top-up has brought, and how far it takes the guest. */
+/** What a top-up has brought, and how far it takes the guest. What is projected stands above it. */
 @Component({
   selector: 'app-success-view',
   imports: [DecimalPipe, Gem, IonContent, RewardTiles, StageLight, SvipBar, TranslatePipe],
@@ -19,6 +19,7 @@ import { SvipBar } from '../svip-bar';
       <ui-stage-light slot="fixed" />
       <div class="column">
         <header>
+          <ng-content />
           <h1>{{ 'topup-success.success' | translate }}</h1>
           <img [src]="picture() || 'assets/package/kgem.svg'" alt="" />
           @if (gems()) {
