@@ -145,9 +145,9 @@ export class Stickers {
   }
 }
 
-/** One shelf for each name that a category has in the language; a sticker stands wherever its own name fits. */
+/** One shelf for each name that a category has; a sticker stands wherever its own name fits. */
 function shelvesOf(all: OutletSticker[], language: string): Shelf[] {
-  const nameOf = ({ catname }: OutletSticker) => catname?.[language] ?? '';
+  const nameOf = ({ catname }: OutletSticker) => inLanguage(catname, language);
   const names = [...new Set(all.map(nameOf))].filter(Boolean);
   return names.map((name) => ({
     name,
