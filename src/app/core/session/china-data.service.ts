@@ -71,7 +71,8 @@ export class ChinaDataService extends SessionStore {
   /** A level that was just reached stands in the user's record as well. */
   reachSvip(svip: NonNullable<ChinaUserInfo['svip']>): void {
     this.updateUserSVIP(svip);
-    this.changeUser({ svip });
+    const { svip_level = this.user.value.svip_level } = svip;
+    this.changeUser({ svip_level, svip });
   }
 
   reachLevel(userlevel: NonNullable<ChinaUserInfo['userlevel']>): void {
