@@ -5,6 +5,7 @@ import {
   afterRenderEffect,
   computed,
   inject,
+  linkedSignal,
   signal,
   untracked,
   viewChild,
@@ -12,21 +13,23 @@ import {
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { add, chevronForward, close } from 'ionicons/icons';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
-import { Dialogs } from '../../core/overlays/dialogs';
+import { Dialogs, Question } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { Photos } from '../../core/photos/photos';
 import { OnlineUserEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { wholeNumber } from '../../core/texts/figures';
+import { Languages } from '../../core/texts/languages';
 import { choosePhotos } from '../../device/camera';
 import { tellUnpaid } from '../../shared/payments/tell-unpaid';
-import { BeerPackage } from '../../shared/treats/beer-package';
+import { BeerPackage, packageName } from '../../shared/treats/beer-package';
 import { treatPackages } from '../../shared/treats/treat-packages';
 import { Balance } from '../../ui/balance';
 import { CalmTap } from '../../ui/calm-tap';
@@ -36,6 +39,10 @@ import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 
 const mostPhotos = 3;
+
+/** Several can have one price. */
+const isSame = (one: BeerPackage, other?: BeerPackage) =>
+  one.amount === other?.amount && one.name_en === other.name_en && one.thumbnail === other.thumbnail;
 
 type Field = 'user' | 'text' | 'photos';
 
@@ -64,19 +71,20 @@ export class Beer2Page {
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
+  private readonly languages = inject(Languages);
   private readonly photoStore = inject(Photos);
   private readonly sheets = inject(Sheets);
+  private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
 
   private readonly user = this.data.userInfo.signal;
   protected readonly gems = this.data.kgemBalance.signal;
 
   protected readonly packages = treatPackages();
-  /** By its price, so that a new list changes nothing for the guest. */
-  private readonly chosenPrice = signal<number | undefined>(undefined);
-  protected readonly chosen = computed(() => {
-    const packages = this.packages() ?? [];
-    return packages.find(({ amount }) => amount === this.chosenPrice()) ?? packages[0];
+  /** A new list changes nothing for the guest. */
+  protected readonly chosen = linkedSignal<BeerPackage[], BeerPackage | undefined>({
+    source: () => this.packages() ?? [],
+    computation: (packages, former) => packages.find((one) => isSame(one, former?.value)) ?? packages[0],
   });
   private readonly carousel = viewChild<ElementRef<HTMLElement>>('carousel');
 
@@ -97,6 +105,10 @@ export class Beer2Page {
     });
   }
 
+  protected nameOf(one: BeerPackage): string {
+    return packageName(one, this.languages.current());
+  }
+
   /** The package in the middle is the chosen one. */
   protected scrolled({ currentTarget }: Event): void {
     const row = currentTarget as HTMLElement;
@@ -106,7 +118,7 @@ export class Beer2Page {
       return offsetLeft <= middle && middle < offsetLeft + offsetWidth;
     });
     const found = this.packages()?.[index];
-    if (found) this.chosenPrice.set(found.amount);
+    if (found) this.chosen.set(found);
   }
 
   protected showPackage(one: BeerPackage, behavior: ScrollBehavior = 'smooth'): void {
@@ -141,9 +153,22 @@ export class Beer2Page {
     if (!this.photos().length) missing.add('photos');
     this.missing.set(missing);
     if (missing.size) return this.dialogs.message({ text: 'beer.Please enter all the required info!' });
-    const question = { icon: 'warning', title: 'swal.Confirmation', text: 'angel.Are you sure' } as const;
-    if (chosen && (await this.dialogs.confirm(question))) await this.buy(chosen);
+    if (chosen && (await this.dialogs.confirm(this.question(chosen)))) await this.buy(chosen);
   });
+
+  private question(chosen: BeerPackage): Question {
+    const about = {
+      treat: this.nameOf(chosen),
+      name: this.recipient().name,
+      price: wholeNumber(chosen.amount),
+    };
+    return {
+      icon: 'warning',
+      title: 'swal.Confirmation',
+      text: this.translate.instant('beer.{{treat}} for {{name}}: {{price}} K GEM', about),
+      yes: 'beer.Celebrate',
+    };
+  }
 
   private async buy(chosen: BeerPackage): Promise<void> {
     const uncover = this.dialogs.load('swal.Please wait');

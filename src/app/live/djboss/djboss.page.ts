@@ -26,7 +26,7 @@ import { SongNames } from '../../core/texts/song-names';
 import { SeatRecord, noTable } from '../../shared/outlet/seat-record';
 import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 import { partyFolder } from '../../shared/songs/party-folder';
-import { BeerPackage } from '../../shared/treats/beer-package';
+import { BeerPackage, packageName } from '../../shared/treats/beer-package';
 import { treatPackages } from '../../shared/treats/treat-packages';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
@@ -111,8 +111,8 @@ export class DjbossPage {
       .subscribe(() => void this.chooseTable());
   }
 
-  protected nameOf({ name, name_en }: BeerPackage): string {
-    return (this.isEnglish() ? name_en : name) ?? '';
+  protected nameOf(one: BeerPackage): string {
+    return packageName(one, this.languages.current());
   }
 
   protected async chooseTable(): Promise<void> {

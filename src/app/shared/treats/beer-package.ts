@@ -12,3 +12,6 @@ export interface BeerPackage {
   name?: string;
   name_en?: string;
 }
+
+export const packageName = ({ name = '', name_en = name }: BeerPackage, language: string): string =>
+  language === 'English' ? name_en : name;
