@@ -77,6 +77,56 @@ test('a gift that is too dear goes once the missing gems are paid', async ({ pag
   expect(await sent('/api/newGift4')).toHaveLength(1);
 });
 
+test('a gift keeps its singer: when the song is over, the guest decides whether the next one gets it', async ({
+  page,
+}) => {
+  await arrive(page, 'my-02', 'my-07');
+  const question = page.locator('app-gift-confirm');
+  await page.locator('app-gift-strip button').first().tap();
+  await expect(question).toContainText('For Wei Jie');
+  await page.getByRole('textbox').fill('That was lovely!');
+  await services.steer('/night', { next: 'MA101' });
+  await expect(page.locator('app-stage')).toContainText('Joanne Tan');
+  await send(page).tap();
+  await expect(question).toContainText('Shall Joanne Tan have it?');
+  expect(await sent('/api/newGift4')).toEqual([]);
+  await send(page).tap();
+  await expect(page.locator('ion-toast')).toContainText('Joanne Tan');
+  const body = { saveto: 'my-03', description: 'That was lovely!' };
+  expect(await sent('/api/newGift4')).toEqual([expect.objectContaining(body)]);
+
+  // The same for one that waited for its gems; nobody is left to get it.
+  const [payment] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.locator('app-gift-strip button').nth(1).tap(),
+  ]);
+  await payment.getByRole('button', { name: 'Pay' }).tap();
+  await payment.getByText('Paid').waitFor();
+  await services.steer('/queue', { outlet: 'MA101', slots: [] });
+  await expect(page.locator('app-empty-stage')).toBeVisible();
+  await payment.close();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByRole('alertdialog')).toContainText('nothing was sent');
+  expect(await sent('/api/newGift4')).toHaveLength(1);
+});
+
+test('in China nobody pays while it is not known who sings', async ({ page }) => {
+  await services.order('POST /user/getCurrentSong', { status: 500 }, 20);
+  await arrive(page, 'cn-01', 'cn-07');
+  await page.locator('app-stage .deeds .spot').tap();
+  const again = page.getByRole('button', { name: 'Try again' });
+  await expect(again).toBeVisible();
+  await expect(tile(page, '皇冠')).toHaveCount(0);
+  await services.release();
+  await again.tap();
+  await tile(page, '皇冠').tap();
+  await services.steer('/queue', { outlet: 'china-1', slots: [] });
+  await send(page).tap();
+  await expect(page.getByRole('alertdialog')).toContainText('nothing was sent');
+  await page.waitForURL('**/china-tabs/china-home');
+  expect(await sent('/user/sendGift')).toEqual([]);
+});
+
 test('the last wishing lantern is sent, and the next guest reads that there is none', async ({ page }) => {
   await arrive(page, 'my-01', 'my-07');
   await services.write('countries/malaysia/generalIcon/lantern/outlets/MA101/stock', 1);

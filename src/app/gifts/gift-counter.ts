@@ -18,9 +18,7 @@ import { Supporter, placeAmong } from './supporter';
     <app-gifts-head [gems]="gems()" />
     <ion-content>
       <div class="column">
-        @if (all(); as all) {
-          <app-performer-choice [singers]="singers()" [all]="all" [(chosen)]="chosen" />
-        }
+        <app-performer-choice [singers]="singers()" [all]="all()" [(chosen)]="chosen" />
         <h1>{{ 'gifts2.Gift Support' | translate }}</h1>
         <ng-content />
       </div>
@@ -55,8 +53,8 @@ export class GiftCounter {
 
   readonly gems = input.required<number>();
   readonly singers = input.required<Scored[]>();
-  /** What stands for all singers; undefined where there is nobody to choose from. */
-  readonly all = input<string>();
+  /** What stands for all singers. */
+  readonly all = input.required<string>();
   readonly chosen = model.required<string>();
   readonly to = input.required<Recipient>();
   readonly marks = input.required<number>();

@@ -3,26 +3,34 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { people } from 'ionicons/icons';
+import { isForAll } from '../shared/gifts/recipients';
 import { Performer } from '../shared/outlet/stage-entry';
 import { Picture } from '../ui/picture';
 
-/** Whom of several singers a gift is for, or all of them. */
+/** Whom of the singers a gift is for, or all of them. It has the same room for one as for many. */
 @Component({
   selector: 'app-performer-choice',
   imports: [IonIcon, Picture, TranslatePipe],
   template: `
     <h2 id="performers">{{ heading() | translate }}</h2>
     <div role="radiogroup" aria-labelledby="performers">
-      <button type="button" role="radio" [attr.aria-checked]="chosen() === all()" (click)="chosen.set(all())">
-        <span class="all">
-          @for (singer of singers().slice(0, 2); track singer.uid) {
-            <ui-picture [src]="singer.picture" [name]="singer.name" />
-          } @empty {
-            <ion-icon name="people" aria-hidden="true" />
-          }
-        </span>
-        <span class="one-line">{{ 'explore-people2.All' | translate }}</span>
-      </button>
+      @if (isForAll(all()) || !singers().length) {
+        <button
+          type="button"
+          role="radio"
+          [attr.aria-checked]="chosen() === all()"
+          (click)="chosen.set(all())"
+        >
+          <span class="all">
+            @for (singer of singers().slice(0, 2); track singer.uid) {
+              <ui-picture [src]="singer.picture" [name]="singer.name" />
+            } @empty {
+              <ion-icon name="people" aria-hidden="true" />
+            }
+          </span>
+          <span class="one-line">{{ 'explore-people2.All' | translate }}</span>
+        </button>
+      }
       @for (singer of singers(); track singer.uid) {
         <button
           type="button"
@@ -105,10 +113,12 @@ import { Picture } from '../ui/picture';
 })
 export class PerformerChoice {
   readonly singers = input.required<Performer[]>();
-  /** What stands for everybody. */
+  /** What stands for everybody; for one singer, that singer. */
   readonly all = input.required<string>();
   readonly chosen = model('');
   readonly heading = input('gifts2.Select Performer');
+
+  protected readonly isForAll = isForAll;
 
   constructor() {
     addIcons({ people });

@@ -47,7 +47,7 @@ export class GalleryPage {
   private readonly sheets = inject(Sheets);
   protected readonly places = inject(Places);
 
-  protected readonly gifts = loading(() => this.catalogue.categories());
+  protected readonly gifts = loading(() => this.catalogue.fresh());
   protected readonly categories = computed(() =>
     (this.gifts.value() ?? []).map(({ no, name, gift_list }) => ({
       id: String(no),

@@ -9,13 +9,14 @@ import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { stillHere } from '../../core/navigation/still-here';
+import { Sheets } from '../../core/overlays/sheets';
 import { GiftItem, LuckyGiftSection } from '../../core/records/gifts';
 import { soundRecords } from '../../core/records/sound-records';
 import { inLanguage } from '../../core/texts/by-language';
 import { Languages } from '../../core/texts/languages';
 import { GiftCatalogue, isLocked } from '../../shared/gifts/gift-catalogue';
 import { GiftStage, Giving, giving } from '../../shared/gifts/giving';
-import { Recipient, everybody, isForAll, recipientOf } from '../../shared/gifts/recipients';
+import { Recipient, everybody, recipientOf } from '../../shared/gifts/recipients';
 import { TierCounters } from '../../shared/gifts/tier-counters';
 import { StageScores } from '../../shared/outlet/stage-scores';
 import { CalmTap } from '../../ui/calm-tap';
@@ -35,6 +36,7 @@ import { ChinaSongOnStage, InternationalSongOnStage, SongOnStage } from './song-
   providers: [
     ...giving,
     LuckyGifts,
+    Sheets,
     StageScores,
     byEdition(SongOnStage, { international: InternationalSongOnStage, china: ChinaSongOnStage }),
   ],
@@ -79,13 +81,10 @@ export class GiftPage implements GiftStage {
     })),
   );
   protected readonly sections = computed(() => [...this.luckySections(), ...this.categories()]);
-  protected readonly all = computed(() => {
-    const all = everybody(this.stage.entry());
-    return isForAll(all) ? all : undefined;
-  });
+  protected readonly all = computed(() => everybody(this.stage.entry()));
   protected readonly to = computed<Recipient>(() => {
     const entry = this.stage.entry();
-    return recipientOf(entry && { ...entry, performers: this.stage.singers() }, this.stage.choice());
+    return recipientOf(entry, this.stage.choice());
   });
   /** Internationally the foot of the page is there for the marks. */
   protected readonly hasFoot = computed(
@@ -104,7 +103,7 @@ export class GiftPage implements GiftStage {
   target = () => this.counter().face();
 
   thanks({ name }: Recipient) {
-    const message = this.song() ? name + this.translate.instant('swal.received your gift') : 'swal.Gift Sent';
+    const message = name ? name + this.translate.instant('swal.received your gift') : 'swal.Gift Sent';
     const position = this.isChina ? ('bottom' as const) : ('top' as const);
     return { message, position, lasts: 2000, icon: 'gift', color: 'purple' };
   }
@@ -132,7 +131,7 @@ export class GiftPage implements GiftStage {
   }
 
   protected combo(gift: GiftItem): string {
-    return isOn(gift.trigger) && !this.locked(gift) ? `Combo x${this.counters.count(gift) % 4}` : '';
+    return this.locked(gift) ? '' : this.counters.mark(gift);
   }
 
   protected bursts(gift: GiftItem): boolean {

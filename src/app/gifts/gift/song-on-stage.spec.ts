@@ -5,19 +5,22 @@ import { NEVER } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
 import { Places } from '../../core/navigation/places';
 import { DataService } from '../../core/session/data.service';
+import { Giving } from '../../shared/gifts/giving';
 import { StageScores } from '../../shared/outlet/stage-scores';
 import { ChinaSongOnStage } from './song-on-stage';
 
 it.each([
-  ['is sent home', '/china-gift', 1],
-  ['who pays for gems in the shop stays there', '/china-package2', 0],
-])('when the stage is empty, a guest %s', (_, url, times) => {
+  ['is sent home', '/china-gift', false, 1],
+  ['who pays for gems in the shop stays there', '/china-package2', false, 0],
+  ['who is writing a few words for a gift stays there', '/china-gift', true, 0],
+])('when the stage is empty, a guest %s', (_, url, asks, times) => {
   const [goHome, router] = [vi.fn(), { url: '/china-gift', events: NEVER }];
   TestBed.configureTestingModule({
     providers: [
       appProviders,
       StageScores,
       ChinaSongOnStage,
+      { provide: Giving, useValue: { asks: () => asks } },
       { provide: Places, useValue: { goHome } },
       { provide: Router, useValue: router },
     ],

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { map, merge, timer } from 'rxjs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
-import { loading } from '../../core/http/loading';
+import { LoadingState, loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { stillHere } from '../../core/navigation/still-here';
 import { ChinaSongQueueItem } from '../../core/records/outlet';
@@ -13,10 +13,11 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Languages } from '../../core/texts/languages';
 import { Milestones, nextBurst } from '../bursts';
-import { everybody, isForAll } from '../../shared/gifts/recipients';
+import { Giving } from '../../shared/gifts/giving';
+import { everybody } from '../../shared/gifts/recipients';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageEntry, chinaStageEntry } from '../../shared/outlet/stage-entry';
-import { Scored, StageScores } from '../../shared/outlet/stage-scores';
+import { StageScores } from '../../shared/outlet/stage-scores';
 import { Supporter } from '../supporter';
 
 /** Who sings, what that has earned, and whom of them the next gift is for. */
@@ -24,13 +25,12 @@ import { Supporter } from '../supporter';
 export abstract class SongOnStage {
   protected readonly scores = inject(StageScores);
 
-  /** Until then, what depends on the song would move what a thumb is aiming at. */
-  abstract readonly isKnown: Signal<boolean>;
+  abstract readonly state: Signal<LoadingState>;
   abstract readonly entry: Signal<StageEntry | undefined>;
-  abstract readonly singers: Signal<Scored[]>;
   abstract readonly supporters: Signal<Supporter[]>;
   /** The marks at which the outlet's screen bursts next. */
   abstract readonly burst: Signal<number | undefined>;
+  readonly singers = computed(() => this.scores.withMarks(this.entry()?.performers));
   readonly sum = this.scores.sum;
   readonly marksShown = this.scores.shown;
 
@@ -41,14 +41,8 @@ export abstract class SongOnStage {
     computation: (key, former) => (key ? everybody(untracked(this.entry)) : (former?.value ?? '')),
   });
 
-  /** Of whoever is chosen. One singer of several has marks of their own. */
-  readonly marks = computed(() => {
-    const { card } = this.entry() ?? {};
-    const one = this.singers().find(({ uid }) => uid === this.choice());
-    return one && !isForAll(this.choice()) && this.countsEach(card) ? one.marks : this.scores.total();
-  });
-
-  protected abstract countsEach(card?: string): boolean;
+  /** Of whoever is chosen. */
+  readonly marks = computed(() => this.scores.of(this.choice()));
 
   /** A gift has changed who has given how much. */
   refresh(): void {}
@@ -58,10 +52,10 @@ export abstract class SongOnStage {
 export class InternationalSongOnStage extends SongOnStage {
   private readonly onStage = inject(OutletQueue).onStage;
   readonly entry = toSignal(this.onStage);
-  readonly isKnown = toSignal(merge(this.onStage, timer(3000)).pipe(map(() => true)), {
-    initialValue: false,
+  /** Gifts can be sent to an empty stage, too, and to one that nobody can read. */
+  readonly state = toSignal(merge(this.onStage, timer(3000)).pipe(map((): LoadingState => 'there')), {
+    initialValue: 'loading',
   });
-  readonly singers = this.scores.singers;
   readonly supporters = signal([]);
 
   private readonly tiers = inject(DataService).franchisestierSubscribe.signal;
@@ -70,10 +64,6 @@ export class InternationalSongOnStage extends SongOnStage {
     const scores = soundRecords<{ score: number }>(levels, 'score').map(({ score }) => score);
     return nextBurst({ scores, frequency }, this.sum(), false);
   });
-
-  protected countsEach(card?: string): boolean {
-    return card === 'group';
-  }
 }
 
 type StageSong = ChinaSongQueueItem & { gifters?: Supporter[]; additionaldata?: { name?: string } };
@@ -96,19 +86,16 @@ export class ChinaSongOnStage extends SongOnStage {
     computed(() => this.queue()[0]?.key ?? 'unknown'),
   );
   private readonly reply = this.song.value;
-  readonly isKnown = computed(() => this.song.state() !== 'loading');
 
+  /** A singer who has just come on stage is known from the queue until the answer is there. */
   readonly entry = computed(() => {
-    const { data } = this.reply() ?? {};
-    if (!data) return undefined;
+    const reply = this.reply();
+    const data: StageSong | undefined = reply ? reply.data : this.queue()[0];
+    if (!data || this.song.state() === 'failed') return undefined;
     const name = data.additionaldata?.name ?? data.name;
     return chinaStageEntry({ ...data, name }, this.languages.current());
   });
-  readonly singers = computed(() => {
-    const marks = this.data.currentMarks.signal();
-    const performers = this.entry()?.performers ?? [];
-    return performers.map((singer) => ({ ...singer, marks: Number(marks[singer.uid]) || 0 }));
-  });
+  readonly state = computed(() => (this.entry() ? 'there' : this.song.state()));
   readonly supporters = computed(() => this.reply()?.data?.gifters ?? []);
 
   private readonly milestones = this.data.mileStonesInfo.signal;
@@ -121,15 +108,12 @@ export class ChinaSongOnStage extends SongOnStage {
     super();
     const isHere = stillHere(inject(Router));
     const places = inject(Places);
-    // There is nobody to cheer for. Whoever has gone on to the shop is left in peace.
+    const giving = inject(Giving);
+    // There is nobody to cheer for. Whoever is being asked, or has gone on to the shop, is left in peace.
     effect(() => {
       const reply = this.reply();
-      if (reply && !(accepted(reply) && reply.data) && isHere()) void places.goHome();
+      if (reply && !(accepted(reply) && reply.data) && !giving.asks() && isHere()) void places.goHome();
     });
-  }
-
-  protected countsEach(): boolean {
-    return this.singers().length > 1;
   }
 
   override refresh(): void {

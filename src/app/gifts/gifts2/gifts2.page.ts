@@ -90,21 +90,11 @@ export class Gifts2Page implements OlderStage {
     const item = this.item();
     return item ? stageEntry({ ...item, key: this.key() }) : undefined;
   });
-  protected readonly singers = computed(() => {
-    const marks = new Map(this.scores.singers().map((singer) => [singer.uid, singer]));
-    return (this.entry()?.performers ?? []).map((singer) => ({
-      ...singer,
-      marks: 0,
-      ...marks.get(singer.uid),
-    }));
-  });
+  protected readonly singers = computed(() => this.scores.withMarks(this.entry()?.performers));
 
-  protected readonly all = computed(() => wordsForAll[this.type() ?? '']);
-  protected readonly choice = linkedSignal(() => this.all() ?? this.uid() ?? everybody(this.entry()));
-  protected readonly marks = computed(() => {
-    const one = this.singers().find(({ uid }) => uid === this.choice());
-    return one && this.entry()?.card === 'group' ? one.marks : this.scores.total();
-  });
+  protected readonly all = computed(() => wordsForAll[this.type() ?? ''] ?? everybody(this.entry()));
+  protected readonly choice = linkedSignal(() => wordsForAll[this.type() ?? ''] ?? this.uid() ?? this.all());
+  protected readonly marks = computed(() => this.scores.of(this.choice()));
 
   private readonly isTester = computed(() => !!giftTesterId && this.uidOfGuest() === giftTesterId);
   private readonly catalogue = this.follow(this.uidOfGuest, () => {

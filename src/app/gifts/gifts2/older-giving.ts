@@ -52,7 +52,9 @@ export class OlderGiving {
     let chosen = gift;
     if (locked || gift.options.length || !goesUnasked(stage.song())) {
       const load = () => import('../../shared/gifts/gift-confirm').then((m) => m.GiftConfirm);
-      const answer = await this.sheets.open(load, { gift, locked, stage, forms: gift.options });
+      const song = stage.song();
+      const to = stage.recipient().name;
+      const answer = await this.sheets.open(load, { gift, locked, song, to, forms: gift.options });
       if (answer === 'unlock') return void this.places.open('package2');
       if (!answer) return;
       chosen = answer.gift as OutletGift;

@@ -17,6 +17,7 @@ import { Missions } from './missions/missions';
 import { Outlet } from './outlet';
 import { Rounds } from '../../core/http/rounds';
 import { Sheets } from '../../core/overlays/sheets';
+import { giving } from '../../shared/gifts/giving';
 import { slotActions } from './slot-actions/slot-actions';
 import { SongQueue } from './queue/song-queue';
 import { Stage } from './stage/stage';
@@ -44,6 +45,7 @@ export const homeParts = [
 export const homeFeeds = [
   BestOfToday,
   Friendships,
+  ...giving,
   GiftSlots,
   HomeQueue,
   Missions,

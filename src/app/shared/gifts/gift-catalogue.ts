@@ -21,9 +21,13 @@ export class GiftCatalogue {
     return defer(() => {
       const { giftInfo } = this.edition.store;
       const isHeld = giftInfo.value.length > 0 && this.heldFor === this.here.location;
-      const held = giftInfo.pipe(filter(({ length }) => length > 0));
-      return isHeld ? held : concat(this.load().pipe(ignoreElements()), giftInfo);
+      return isHeld ? giftInfo.pipe(filter(({ length }) => length > 0)) : this.fresh();
     });
+  }
+
+  /** Those of now, and whatever takes their place. */
+  fresh(): Observable<GiftCategory[]> {
+    return concat(this.load().pipe(ignoreElements()), this.edition.store.giftInfo);
   }
 
   load(): Observable<GiftCategory[]> {

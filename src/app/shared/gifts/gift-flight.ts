@@ -1,6 +1,7 @@
 /** The gift leaves its tile and lands on whoever gets it. */
 export function flyGift(picture: string, from: Element, to: Element): void {
-  if (!picture || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  const isSeen = from.isConnected && to.isConnected;
+  if (!picture || !isSeen || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
   const start = from.getBoundingClientRect();
   const end = to.getBoundingClientRect();
   const width = Math.min(start.width, 150);

@@ -9,15 +9,21 @@ import { tellUnpaid } from '../payments/tell-unpaid';
 import { Recipient } from './recipients';
 import { TierCounters } from './tier-counters';
 
-export interface GiftOrder {
+/** A gift, and whom the guest has seen on stage when it was tapped. */
+export interface MeantGift {
   /** In the form that the guest has tapped. */
   gift: GiftItem;
-  /** The key of the entry on stage, as the guest has seen it; empty for an empty stage. */
+  /** The key of the entry on stage; empty for an empty stage. */
   song: string;
   to: Recipient;
   message?: string;
-  /** A photo that goes along, as a data URL. */
-  photo?: string;
+  /** The address of a photo that goes along. */
+  picture?: string;
+  /** The outlet has only a few, and this is one of them. */
+  isTaken?: boolean;
+}
+
+export interface GiftOrder extends MeantGift {
   /** The guest has asked for no more questions, and sends quickly. */
   unasked: boolean;
   thanks: Toast;
@@ -46,7 +52,6 @@ export abstract class GiftSender {
     this.counters.raise(gift);
     const outcome = await this.request(order);
     if (!unasked) this.dialogs.endWait();
-    if (!outcome) return 'not sent';
     if (outcome.is === 'accepted') {
       this.countForSlot(gift.kc);
       fly?.();
@@ -63,8 +68,7 @@ export abstract class GiftSender {
     return 'not sent';
   }
 
-  /** Undefined when it could not go out, and the guest knows why. */
-  protected abstract request(order: GiftOrder): Promise<Outcome<GiftReply> | undefined>;
+  protected abstract request(order: GiftOrder): Promise<Outcome<GiftReply>>;
   /** Gifts earn gift slots. */
   protected abstract countForSlot(gems: number): void;
   protected abstract feel(points?: number): Promise<void>;

@@ -1,8 +1,8 @@
-import { Injectable, inject, injectAsync } from '@angular/core';
+import { Injectable, inject, injectAsync, signal } from '@angular/core';
 import { Edition, byEdition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
-import { Toast } from '../../core/overlays/dialogs';
+import { Dialogs, Toast } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { GiftItem } from '../../core/records/gifts';
 import { Here } from '../../core/session/here';
@@ -11,12 +11,12 @@ import type { GiftWords } from './gift-confirm';
 import { ChinaSender } from './china-sender';
 import { isLocked } from './gift-catalogue';
 import { flyGift } from './gift-flight';
-import { GiftSender, Sent } from './gift-sender';
+import { GiftSender, MeantGift, Sent } from './gift-sender';
 import { GiftStock } from './gift-stock';
 import { InternationalSender, giftAddress } from './international-sender';
 import { Recipient } from './recipients';
 
-/** Where gifts are given. It is asked when the gift leaves: the song may have changed meanwhile. */
+/** Where gifts are given. It tells of now: a gift that was tapped keeps the song and the singers that it was meant for. */
 export interface GiftStage {
   /** The key of the entry on stage; empty while there is none. */
   song(): string;
@@ -31,6 +31,7 @@ export interface GiftStage {
 /** What a tap on a gift does: a question where one is due, the gems, and off it goes. */
 @Injectable()
 export class Giving {
+  private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
   private readonly places = inject(Places);
@@ -43,65 +44,102 @@ export class Giving {
 
   private readonly isInternational = this.edition.is('international');
 
+  /** The guest is being asked, and the page must stay. */
+  readonly asks = signal(false);
+  /** What was written for a gift that has not gone out. */
+  private draft?: GiftWords;
+
   async give(gift: GiftItem, stage: GiftStage, tile: Element): Promise<Sent | 'sold out' | undefined> {
-    const unasked = goesUnasked(stage.song());
+    const meant = { gift, song: stage.song(), to: stage.recipient() };
+    // In China nobody pays for an empty stage.
+    if (!this.isInternational && !meant.to.saveto) return undefined;
     // Nobody pays for what they may not send.
     const locked = isLocked(gift, this.edition.user.value.svip_level);
-    if (!locked && this.edition.store.kgemBalance.value < gift.kc) {
-      return (await this.hasPaid(gift, stage)) ? this.send(gift, stage, tile) : undefined;
-    }
     const hasOptions = this.isInternational && isOn(gift.multiplier) && !!gift.multiplier_list;
-    if (unasked && !locked && !hasOptions) return this.send(gift, stage, tile);
+    if (!locked && this.edition.store.kgemBalance.value < gift.kc) {
+      if (!(await this.hasPaid(meant))) return undefined;
+    } else if (locked || hasOptions || !goesUnasked(meant.song)) {
+      return this.askFirst(meant, stage, tile);
+    }
+    return this.send(meant, stage, tile);
+  }
 
-    const answer = await this.ask(gift, stage, locked);
+  private async askFirst(
+    meant: MeantGift,
+    stage: GiftStage,
+    tile: Element,
+    isLate = false,
+  ): Promise<Sent | 'sold out' | undefined> {
+    const answer = await this.ask(meant, stage, isLate);
     if (answer === 'unlock') return void this.places.open('package2');
+    this.draft = answer;
     if (!answer) return undefined;
-    if (this.isInternational && isOn(gift.stockLimit)) {
-      if (!stage.song()) return 'empty stage';
+    const { gift, song, isTaken } = meant;
+    const takes = this.isInternational && isOn(gift.stockLimit) && !isTaken && stage.song() === song;
+    if (takes) {
+      if (!song) return void this.places.back();
       const taken = await this.stock.take(gift);
       if (taken !== 'taken') return taken === 'sold out' ? taken : undefined;
     }
-    return this.send(gift, stage, tile, answer);
+    return this.send({ ...meant, ...answer, isTaken: isTaken || takes }, stage, tile);
   }
 
-  private ask(gift: GiftItem, stage: GiftStage, locked: boolean): Promise<GiftWords | 'unlock' | undefined> {
+  private async ask({ gift, song, to }: MeantGift, stage: GiftStage, isLate: boolean) {
     const custom = this.isInternational && isOn(this.edition.store.countrySettings.value.showCustomText);
+    const locked = isLocked(gift, this.edition.user.value.svip_level);
     const load = () => import('./gift-confirm').then((m) => m.GiftConfirm);
-    return this.sheets.open(load, { gift, locked, stage, custom: custom && !locked });
+    this.asks.set(true);
+    try {
+      return await this.sheets.open(load, {
+        gift,
+        locked,
+        to: to.name,
+        isLate,
+        song: stage.letsStopAsking ? song : '',
+        custom: custom && !locked,
+        draft: this.draft,
+      });
+    } finally {
+      this.asks.set(false);
+    }
   }
 
-  private async send(gift: GiftItem, stage: GiftStage, tile: Element, words?: GiftWords): Promise<Sent> {
+  private async send(
+    meant: MeantGift,
+    stage: GiftStage,
+    tile: Element,
+  ): Promise<Sent | 'sold out' | undefined> {
     const song = stage.song();
     const to = stage.recipient();
+    if (song !== meant.song) {
+      // The backend would give it to whoever sings now. That is for the guest to say.
+      if (to.name) return this.askFirst({ ...meant, song, to }, stage, tile, true);
+      await this.dialogs.message({ icon: 'info', text: 'gifts2.The song is over, and nothing was sent.' });
+      return undefined;
+    }
     const fly = () => {
       const target = stage.target();
-      if (target) flyGift(gift.thumbnail ?? '', tile, target);
+      if (target) flyGift(meant.gift.thumbnail ?? '', tile, target);
     };
-    return this.sender.send({
-      gift,
-      song,
-      to,
-      fly,
-      ...words,
-      unasked: goesUnasked(song),
-      thanks: stage.thanks(to),
-    });
+    const unasked = goesUnasked(song);
+    const sent = await this.sender.send({ ...meant, fly, unasked, thanks: stage.thanks(meant.to) });
+    if (sent !== 'not sent') this.draft = undefined;
+    return sent;
   }
 
   /** The missing gems are paid in place where the country allows it, else at the shop. */
-  private async hasPaid(gift: GiftItem, stage: GiftStage): Promise<boolean> {
+  private async hasPaid({ gift, song, to }: MeantGift): Promise<boolean> {
     if (!this.isInternational || !isOn(this.edition.store.countrySettings.value.showInstantTopUp)) {
       await this.places.open('package2', this.isInternational ? { tab: 'package' } : {});
       return false;
     }
-    const order = giftAddress(gift, stage.song(), stage.recipient(), this.here);
+    const order = giftAddress(gift, song, to, this.here);
     return (await this.instantTopup()).pay('wallet', gift.kc, 'gifting', order);
   }
 }
 
-/** What a page that offers gifts provides; the sheets belong to the page. */
+/** What a page that offers gifts provides, beside sheets of its own. */
 export const giving = [
   Giving,
-  Sheets,
   byEdition(GiftSender, { international: InternationalSender, china: ChinaSender }),
 ];

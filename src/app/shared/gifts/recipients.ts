@@ -6,16 +6,19 @@ export interface Recipient {
   saveto: string;
   /** All who share the gift; nobody when it is for one singer. */
   uids: string[];
+  /** Empty while nobody sings. */
   name: string;
 }
 
-const words = { duet: 'sendtoBoth', group: 'sendtoAll' } as Record<string, string | undefined>;
+const both = 'sendtoBoth';
+const group = 'sendtoAll';
 
 export const isForAll = (choice: string) => choice.startsWith('sendto');
 
 /** Whom a gift reaches as long as nobody else is chosen: everybody on stage. */
 export function everybody(entry: StageEntry | undefined): string {
-  return words[entry?.card ?? ''] ?? entry?.performers[0]?.uid ?? '';
+  if (entry?.look === 'group') return group;
+  return entry?.card === 'duet' ? both : (entry?.performers[0]?.uid ?? '');
 }
 
 export function recipientOf(entry: StageEntry | undefined, choice: string): Recipient {
@@ -25,14 +28,15 @@ export function recipientOf(entry: StageEntry | undefined, choice: string): Reci
     const name = performers.find(({ uid }) => uid === choice)?.name ?? '';
     return { saveto: choice, uids: [], name };
   }
-  const name = (choice === words['group'] && entry?.name) || together;
+  const name = (choice === group && entry?.name) || together;
   return { saveto: choice, uids: performers.map(({ uid }) => uid), name };
 }
 
 /** Everybody on stage, as Home gives. Of some groups it is whoever has brought them together. */
-export function wholeStage(entry: StageEntry): Recipient {
-  const several = entry.card === 'duet' || entry.card === 'group';
-  const { leader } = entry;
-  if (entry.type === 'mvp' && leader) return { saveto: leader, uids: [], name: entry.name ?? '' };
-  return recipientOf(entry, several ? 'sendtoAll' : everybody(entry));
+export function wholeStage(entry: StageEntry | undefined): Recipient {
+  if (entry?.type === 'mvp' && entry.leader) {
+    return { saveto: entry.leader, uids: [], name: entry.name ?? '' };
+  }
+  const all = everybody(entry);
+  return recipientOf(entry, isForAll(all) ? group : all);
 }

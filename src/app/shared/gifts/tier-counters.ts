@@ -33,6 +33,11 @@ export class TierCounters {
     return this.sends()[no] ?? 0;
   }
 
+  /** On the tile of a gift that grows: how near it is to its next form. */
+  mark(gift: GiftItem): string {
+    return isOn(gift.trigger) ? `Combo x${this.count(gift) % 4}` : '';
+  }
+
   /** The gift as it goes next. */
   shown(gift: GiftItem): GiftItem {
     return isOn(gift.trigger) ? atTier(gift, this.count(gift)) : gift;

@@ -31,7 +31,8 @@ export class StageScores {
   private readonly settings = toSignal<unknown>(inject(Edition).store.showMarks);
   readonly shown = computed(() => {
     const settings = this.settings();
-    return isOn(settings) || Object(settings).selfMarks === true;
+    // Abroad one switch can stand for all of them.
+    return (!this.isChina && isOn(settings)) || Object(settings).selfMarks === true;
   });
 
   private readonly entry = toSignal(this.queue.onStage);
@@ -69,6 +70,19 @@ export class StageScores {
   });
   /** The running mark of the song. */
   readonly total = computed(() => (this.isChina ? this.sum() : (this.mark()?.marks ?? 0)));
+
+  /** The singers of an entry, each with what they have got. */
+  withMarks(performers: Performer[] = []): Scored[] {
+    return performers.map((one) => this.singers().find(({ uid }) => uid === one.uid) ?? { ...one, marks: 0 });
+  }
+
+  /** Of one singer, or of all. Only singers of some groups have marks of their own. */
+  of(choice: string): number {
+    const { type, performers = [] } = this.entry() ?? {};
+    const each = this.isChina ? performers.length > 1 : type === 'multi';
+    if (!each) return this.total();
+    return this.singers().find(({ uid }) => uid === choice)?.marks ?? this.sum();
+  }
 
   private ofOutlet<T>(...keys: string[]): Observable<T | null> {
     return this.isChina ? of(null) : this.live.ofOutlet<T>(...keys).pipe(startWith<T | null>(null));

@@ -1,24 +1,29 @@
-import { Component, ElementRef, computed, effect, inject, input } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../../core/edition';
 import { loading } from '../../../core/http/loading';
 import { GiftItem } from '../../../core/records/gifts';
 import { GiftCatalogue } from '../../../shared/gifts/gift-catalogue';
-import { GiftStage, Giving, giving } from '../../../shared/gifts/giving';
+import { GiftStage, Giving } from '../../../shared/gifts/giving';
 import { Recipient, wholeStage } from '../../../shared/gifts/recipients';
 import { recommended } from './recommended';
 import { TierCounters } from '../../../shared/gifts/tier-counters';
-import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { GiftTile } from '../../../ui/gift-tile';
+import { HomeQueue } from '../queue/home-queue';
 
 /** A few gifts under the stage, one tap away. They go to everybody who sings. */
 @Component({
   selector: 'app-gift-strip',
   imports: [GiftTile],
-  providers: [...giving],
   template: `
     @for (gift of gifts(); track gift.no) {
-      <button uiGiftTile [picture]="gift.thumbnail" [price]="gift.kc" (click)="give(gift, $event)">
+      <button
+        uiGiftTile
+        [picture]="gift.thumbnail"
+        [price]="gift.kc"
+        [combo]="counters.mark(gift)"
+        (click)="give(gift, $event)"
+      >
         {{ gift.name }}
       </button>
     } @empty {
@@ -47,7 +52,7 @@ import { GiftTile } from '../../../ui/gift-tile';
   `,
 })
 export class GiftStrip implements GiftStage {
-  private readonly counters = inject(TierCounters);
+  protected readonly counters = inject(TierCounters);
   private readonly edition = inject(Edition);
   private readonly giving = inject(Giving);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
@@ -55,10 +60,11 @@ export class GiftStrip implements GiftStage {
   private readonly user = this.edition.user.signal;
   private readonly isChina = this.edition.is('china');
 
-  readonly entry = input.required<StageEntry>();
+  /** Of the page: it tells who sings also when the strip has gone with its song. */
+  private readonly entry = inject(HomeQueue).onStage;
 
   private readonly catalogue = inject(GiftCatalogue);
-  protected readonly loaded = loading(() => this.catalogue.load());
+  protected readonly loaded = loading(() => this.catalogue.fresh());
   private readonly level = computed(() => this.user().svip_level);
   private readonly chosen = computed(() => recommended(this.loaded.value() ?? [], this.level()));
   protected readonly gifts = computed(() => this.chosen().map((gift) => this.counters.shown(gift)));
@@ -66,17 +72,17 @@ export class GiftStrip implements GiftStage {
   readonly letsStopAsking = true;
 
   constructor() {
-    effect(() => this.counters.begin(this.entry().key));
+    effect(() => this.counters.begin(this.song()));
   }
 
-  song = () => this.entry().key;
+  song = () => this.entry()?.key ?? '';
   recipient = () => wholeStage(this.entry());
   target = () => this.host.closest('section')?.querySelector('ui-picture');
 
   thanks({ name }: Recipient) {
-    const isDuet = !this.isChina && this.entry().card === 'duet';
+    const isDuet = !this.isChina && this.entry()?.card === 'duet';
     const singername = isDuet ? this.translate.instant('gifts2.Both') : name;
-    const message = this.translate.instant('gifts2.Gifted', { singername });
+    const message = name ? this.translate.instant('gifts2.Gifted', { singername }) : 'swal.Gift Sent';
     const position = this.isChina ? ('bottom' as const) : ('top' as const);
     return { message, position, lasts: 2000, icon: 'gift', color: 'purple' };
   }

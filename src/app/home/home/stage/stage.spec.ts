@@ -10,6 +10,7 @@ import { ChinaSongQueueItem, SongQueueItem } from '../../../core/records/outlet'
 import { Franchise } from '../../../core/records/settings';
 import { ChinaDataService } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
+import { giving } from '../../../shared/gifts/giving';
 import { HomeQueue } from '../queue/home-queue';
 import { Outlet } from '../outlet';
 import { SlotActions } from '../slot-actions/slot-actions';
@@ -58,6 +59,7 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       appProviders,
+      ...giving,
       HomeQueue,
       Rounds,
       Outlet,
@@ -193,6 +195,8 @@ describe('the China stage', () => {
     [{ type: 'singing', slot: 'single', singers: [singer] }, [support, chat, write], true],
     [{ type: 'singing', slot: 'duet', singers: [singer, { uid: 'b', name: 'B' }] }, [support, write], true],
     [{ type: 'mvp', slot: 'mvp', singers: [singer] }, [], true],
+    // Nobody gets what is given to an advertisement.
+    [{ type: 'ads', slot: 'single', singers: [] }, [chat, write], true],
     [{ type: 'worldcup', slot: 'single', singers: [singer] }, [support, chat, write], false],
   ];
   for (const [item, expected, framed] of cases) {
@@ -205,7 +209,7 @@ describe('the China stage', () => {
       const { host, settle, deeds } = await show();
       expect(deeds()).toEqual(expected);
       expect(!!host.querySelector('.framed')).toBe(framed);
-      if (expected.length) expect(await settle()).toContain('1,280');
+      if (expected.includes(support)) expect(await settle()).toContain('1,280');
     });
   }
 });

@@ -50,11 +50,15 @@ export class Stage {
   protected readonly isEvent = isEvent;
 
   protected readonly offers = computed(() => {
-    const card = this.entry()?.card;
+    const entry = this.entry();
+    const card = entry?.card;
     const one = card === 'single';
+    // In China a gift needs somebody who gets it.
+    const takesGifts = this.international || !!entry?.performers.length;
     const writes = this.international ? this.guest.chats() : true;
     return {
-      support: one || card === 'duet' || card === 'group',
+      support: takesGifts && (one || card === 'duet' || card === 'group'),
+      gifts: takesGifts && !!entry && !isEvent(entry) && entry.type !== 'taptitan',
       wish: this.international && one && this.wishes.open(),
       chat: writes && (one || (this.international && card === 'duet')),
       write: writes && (one || card === 'duet'),
