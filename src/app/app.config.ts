@@ -1,4 +1,4 @@
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { provideHttpClient, withInterceptors, withXhr } from '@angular/common/http';
 import {
   ApplicationConfig,
   ErrorHandler,
@@ -35,7 +35,8 @@ export const appConfig: ApplicationConfig = {
     provideEnvironmentInitializer(freePageAfterOverlays),
     provideEnvironmentInitializer(ignoreStrayTaps),
     { provide: ErrorHandler, useClass: ErrorLog },
-    provideHttpClient(withInterceptors([authInterceptor])),
+    // Only this way tells how far an upload is.
+    provideHttpClient(withXhr(), withInterceptors([authInterceptor])),
     provideRouter(routes, withComponentInputBinding(), withPreloading(VisitPreloading)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // One look on every phone: the design's own, over the iOS behaviour of pages and sheets.

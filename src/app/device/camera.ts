@@ -13,7 +13,7 @@ export interface PhotoOptions {
   quality?: number;
   /** Whether a phone lets the guest crop the picture. */
   edit?: boolean;
-  /** The longest that a side may be, in pixels. */
+  /** The longest that a side may be, in pixels; without it, what a crowded network can carry. */
   longest?: number;
 }
 
@@ -54,7 +54,7 @@ export function isCameraRefused(error: unknown): boolean {
 }
 
 /** Phones give photos in several formats, some turned by a note in the file. Everyone can show what comes out. */
-async function toJpeg(url = '', { quality = 90, longest = 4096 }: PhotoOptions): Promise<string> {
+async function toJpeg(url = '', { quality = 90, longest = 1600 }: PhotoOptions): Promise<string> {
   try {
     const jpeg = draw(await loadPicture(url), longest).toDataURL('image/jpeg', quality / 100);
     return jpeg.slice(jpeg.indexOf(',') + 1);

@@ -126,7 +126,7 @@ export class DocumentPhoto {
 
   protected readonly take = oneAtATime(async () => {
     // The guest has changed their mind, or was told that the photo is too large.
-    const photo = await this.photos.take().catch(() => undefined);
+    const photo = await this.photos.take({ longest: 2400 }).catch(() => undefined);
     if (!photo) return;
     this.isBusy.set(true);
     try {

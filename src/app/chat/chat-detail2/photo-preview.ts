@@ -14,11 +14,14 @@ import { Conversation } from './conversation';
   template: `
     <ui-page-header [backLabel]="'swal.Cancel' | translate" (back)="close()" />
     <img [src]="picture()" alt="" />
+    @if (isSending()) {
+      <progress [value]="share()" [attr.aria-label]="'chat.Send' | translate"></progress>
+    }
     <app-composer
       blanks
       keeps
       [(text)]="conversation.text"
-      [rests]="isSending() || conversation.isBlocked()"
+      [rests]="isSending() || conversation.rests()"
       (sent)="send($event)"
     />
   `,
@@ -33,6 +36,13 @@ import { Conversation } from './conversation';
       min-height: 0;
       object-fit: contain;
     }
+    progress {
+      width: 100%;
+      height: 4px;
+      border: 0;
+      background: var(--raised);
+      accent-color: var(--accent);
+    }
   `,
 })
 export class PhotoPreview {
@@ -43,12 +53,17 @@ export class PhotoPreview {
 
   readonly picture = input.required<string>();
   protected readonly isSending = signal(false);
+  /** So much of it has got out. */
+  protected readonly share = signal(0);
   readonly close = injectClose();
 
   /** Nothing is lost when the photo cannot be stored: the guest may try again. */
   protected async send(msg: string): Promise<void> {
     this.isSending.set(true);
-    const stored = await this.photos.store(this.picture(), this.conversation.me().uid).catch(() => undefined);
+    this.share.set(0);
+    const stored = await this.photos
+      .store(this.picture(), this.conversation.me().uid, this.share.set)
+      .catch(() => undefined);
     // Whoever has cancelled meanwhile does not want it sent.
     if (this.destroyRef.destroyed) return;
     this.isSending.set(false);

@@ -279,7 +279,7 @@ export class SsoService {
   }
 
   private request<T>(method: Method, url: string, body: object | null = null): Observable<HttpResponse<T>> {
-    return this.backend.respond(method, url, body, patienceMs);
+    return this.backend.respond(method, url, body, { patience: patienceMs });
   }
 
   /** Operations that are done only when the service answers 204. */

@@ -1,4 +1,4 @@
-import { HttpClient, HttpErrorResponse, HttpResponse } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse, HttpEventType, HttpResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import {
   EMPTY,
@@ -10,6 +10,7 @@ import {
   map,
   of,
   retry,
+  tap,
   throwError,
   timeout,
   timer,
@@ -33,6 +34,11 @@ export interface Asking {
   patience?: number;
   /** The answer is a text, not a record. */
   text?: boolean;
+}
+
+interface Responding extends Pick<Asking, 'patience' | 'text'> {
+  /** Hears how much of the body has got out, from 0 to 1. */
+  progress?: (share: number) => void;
 }
 
 export interface Reading extends Asking {
@@ -104,7 +110,9 @@ export class Backend {
     return defer(() => {
       const url = path.startsWith('/') ? this.edition.api + path : path;
       const whole = here ? { ...this.here.place(), ...body } : body;
-      return this.respond<T>('POST', url, whole, patience, text).pipe(map((response) => response.body as T));
+      return this.respond<T>('POST', url, whole, { patience, text }).pipe(
+        map((response) => response.body as T),
+      );
     });
   }
 
@@ -153,7 +161,7 @@ export class Backend {
   }
 
   get<T>(url: string, patience = patienceMs): Promise<T> {
-    return firstValueFrom(this.respond<T>('GET', url, null, patience).pipe(map(({ body }) => body as T)));
+    return firstValueFrom(this.respond<T>('GET', url, null, { patience }).pipe(map(({ body }) => body as T)));
   }
 
   /** The response with status and headers, for services that speak with those. */
@@ -161,15 +169,21 @@ export class Backend {
     method: 'GET' | 'POST' | 'PUT' | 'DELETE',
     url: string,
     body: object | null = null,
-    patience = patienceMs,
-    text = false,
+    { patience = patienceMs, text, progress }: Responding = {},
   ): Observable<HttpResponse<T>> {
     const responseType = (text ? 'text' : 'json') as 'json';
-    return this.http.request<T>(method, url, { body, observe: 'response', responseType }).pipe(
+    const options = { body, observe: 'events', reportProgress: true, responseType } as const;
+    return this.http.request<T>(method, url, options).pipe(
+      filter(({ type }) => type !== HttpEventType.DownloadProgress),
+      // Begins anew with every part of an upload that gets out.
       timeout({
-        first: patience,
+        each: patience,
         with: () => throwError(() => new HttpErrorResponse({ url, statusText: tooLate })),
       }),
+      tap((event) => {
+        if (event.type === HttpEventType.UploadProgress) progress?.(event.loaded / (event.total ?? Infinity));
+      }),
+      filter((event) => event.type === HttpEventType.Response),
       map((response) => response.clone({ body: soundAnswer(response.body) as T })),
     );
   }

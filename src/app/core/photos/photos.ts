@@ -92,10 +92,10 @@ export class Photos {
   }
 
   /** Stores a picture under the id and the time; rejects with `success` false and a message. */
-  async store(image: string, id?: string | null): Promise<StoredPicture> {
+  async store(image: string, id?: string | null, progress?: (share: number) => void): Promise<StoredPicture> {
     const { url, folder } = stores[this.edition.name];
     const body = { image, folder, userid: id == null ? null : `${id}${Date.now()}` };
-    const stored = this.backend.respond<{ imageURL?: string }>('POST', url, body);
+    const stored = this.backend.respond<{ imageURL?: string }>('POST', url, body, { progress });
     const reply = await firstValueFrom(stored).catch(({ message }: Error) =>
       Promise.reject({ success: false, message }),
     );

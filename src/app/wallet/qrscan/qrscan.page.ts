@@ -79,7 +79,7 @@ export class QrscanPage {
   });
 
   protected readonly selectQR = oneAtATime(async () => {
-    const photo = await this.photos.take({ edit: false }).catch(() => undefined);
+    const photo = await this.photos.take({ edit: false, longest: 4096 }).catch(() => undefined);
     if (!photo) return;
     const { readQrPicture } = await import('../../device/qr-reader');
     const text = await readQrPicture(photo).catch(() => undefined);
