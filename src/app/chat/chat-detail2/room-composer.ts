@@ -17,6 +17,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Sheets } from '../../core/overlays/sheets';
 import { Photos } from '../../core/photos/photos';
 import { Composer } from '../../shared/chat/composer';
+import { P2pGiving } from '../../shared/gifts/p2p/p2p-giving';
 import { TransferWay } from '../../shared/transfers/transfer-way';
 import { CalmTap } from '../../ui/calm-tap';
 import { Coaching } from './coaching';
@@ -35,6 +36,7 @@ import { Starters } from './starters';
 export class RoomComposer {
   protected readonly conversation = inject(Conversation);
   private readonly edition = inject(Edition);
+  private readonly giving = inject(P2pGiving);
   private readonly photos = inject(Photos);
   private readonly sheets = inject(Sheets);
   protected readonly starters = inject(Starters);
@@ -83,10 +85,8 @@ export class RoomComposer {
   /** The gift stands in the conversation, with its words. */
   async give(): Promise<void> {
     const to = this.conversation.partner();
-    if (!to || this.conversation.isBlocked()) return;
-    const load = () => import('../../shared/gifts/p2p/p2p-gift-sheet').then((m) => m.P2pGiftSheet);
-    await this.sheets.open(load, {
-      to,
+    if (!to || this.conversation.rests()) return;
+    await this.giving.open(to, {
       text: this.conversation.text(),
       sent: (gift) => this.conversation.add(giftOf(gift)),
     });

@@ -11,6 +11,7 @@ import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
+import { P2pGiving } from '../../shared/gifts/p2p/p2p-giving';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { Appointments } from '../../shared/coaches/appointments';
@@ -45,6 +46,7 @@ import { Starters } from './starters';
     Appointments,
     Coaching,
     FriendshipChests,
+    P2pGiving,
     Sheets,
     Starters,
     byEdition(Conversation, { international: InternationalConversation, china: ChinaConversation }),

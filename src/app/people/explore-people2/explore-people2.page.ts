@@ -7,6 +7,7 @@ import { Edition } from '../../core/edition';
 import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
+import { P2pGiving } from '../../shared/gifts/p2p/p2p-giving';
 import { Incognito } from '../../shared/people/incognito';
 import { PageHeader } from '../../ui/page-header';
 import { askForGender } from '../gender-sheet';
@@ -27,7 +28,7 @@ import { PeopleByPlace } from './people-by-place';
     PeopleByPlace,
     TranslatePipe,
   ],
-  providers: [Rounds, Sheets],
+  providers: [P2pGiving, Rounds, Sheets],
   template: `
     <ui-page-header [heading]="'explore-people2.Meet people' | translate" (back)="places.back()" />
     <ion-content>

@@ -9,13 +9,13 @@ import { inPages, pages } from '../../core/http/pages';
 import { Rounds } from '../../core/http/rounds';
 import { isOn } from '../../core/is-on';
 import { oneAtATime } from '../../core/one-at-a-time';
-import { Sheets } from '../../core/overlays/sheets';
 import { OnlineUserEntry } from '../../core/records/people';
 import { sameId } from '../../core/session/session-store';
 import { Here } from '../../core/session/here';
 import { translatedChoices } from '../../core/texts/translated-choices';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
+import { P2pGiving } from '../../shared/gifts/p2p/p2p-giving';
 import { GuestsHere } from '../../shared/people/guests-here';
 import { NextPage } from '../../ui/next-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -72,10 +72,10 @@ import { PersonGrid } from '../person-grid';
 })
 export class PeopleAround {
   private readonly chats = inject(ChestChat);
+  private readonly giving = inject(P2pGiving);
   private readonly guest = inject(Guest);
   private readonly guests = inject(GuestsHere);
   private readonly here = inject(Here);
-  private readonly sheets = inject(Sheets);
 
   protected readonly keyword = signal('');
   protected readonly place = signal('my');
@@ -109,7 +109,6 @@ export class PeopleAround {
   });
 
   protected sendP2P(to: OnlineUserEntry): void {
-    const sheet = () => import('../../shared/gifts/p2p/p2p-gift-sheet').then((m) => m.P2pGiftSheet);
-    void this.sheets.open(sheet, { to });
+    void this.giving.open(to);
   }
 }

@@ -16,6 +16,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { Visit } from '../../core/session/visit';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
+import { P2pGiving } from '../../shared/gifts/p2p/p2p-giving';
 import { Blocks } from '../../shared/people/blocks';
 import { Follows } from '../../shared/people/follows';
 import { SongCard } from '../../shared/songs/song-cards';
@@ -42,7 +43,11 @@ import { OthersProfile } from './others-profile';
     Placeholder,
     TranslatePipe,
   ],
-  providers: [Sheets, byEdition(OthersProfile, { international: InternationalOthers, china: ChinaOthers })],
+  providers: [
+    P2pGiving,
+    Sheets,
+    byEdition(OthersProfile, { international: InternationalOthers, china: ChinaOthers }),
+  ],
   templateUrl: './chat-profile.page.html',
   styleUrl: './chat-profile.page.css',
 })
@@ -55,7 +60,7 @@ export class ChatProfilePage {
   private readonly follows = inject(Follows);
   private readonly guest = inject(Guest);
   private readonly marks = this.edition.store.showMarks.signal;
-  private readonly sheets = inject(Sheets);
+  private readonly giving = inject(P2pGiving);
   protected readonly places = inject(Places);
   protected readonly profile = inject(OthersProfile);
 
@@ -101,8 +106,7 @@ export class ChatProfilePage {
   });
 
   protected give(): void {
-    const sheet = () => import('../../shared/gifts/p2p/p2p-gift-sheet').then((m) => m.P2pGiftSheet);
-    void this.sheets.open(sheet, { to: this.someone() });
+    void this.giving.open(this.someone());
   }
 
   protected toReport(): void {

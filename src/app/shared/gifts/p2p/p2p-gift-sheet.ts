@@ -18,6 +18,7 @@ import { Placeholder } from '../../../ui/placeholder';
 import { Segment } from '../../../ui/segment';
 import { tellUnpaid } from '../../payments/tell-unpaid';
 import { P2pGiftItem } from './p2p-gift';
+import { P2pGiving, P2pReceiver } from './p2p-giving';
 
 export interface SentP2pGift {
   gift: P2pGiftItem;
@@ -42,7 +43,7 @@ export class P2pGiftSheet {
   private readonly places = inject(Places);
 
   /** Who gets it. */
-  readonly to = input.required<{ uid: string; name?: string; picture?: string }>();
+  readonly to = input.required<P2pReceiver>();
   /** What the guest has begun to write. */
   readonly text = input('');
   /** Hears of the gift, also when the guest has put the sheet away by then. */
@@ -62,12 +63,14 @@ export class P2pGiftSheet {
   protected readonly me = this.data.userInfo.signal;
   protected readonly gems = this.data.kgemBalance.signal;
 
-  protected readonly gift = signal<P2pGiftItem | undefined>(undefined);
+  private readonly giving = inject(P2pGiving);
+  protected readonly gift = this.giving.gift;
   protected readonly message = linkedSignal(() => this.text());
   protected readonly quantities = quantities;
-  protected readonly quantity = signal(quantities[0].value);
+  protected readonly quantity = this.giving.quantity;
   protected readonly price = computed(() => (this.gift()?.kc ?? 0) * Number(this.quantity()));
-  protected readonly sending = signal(false);
+  /** The gift that is on its way. */
+  protected readonly sending = signal<P2pGiftItem | undefined>(undefined);
 
   constructor() {
     addIcons({ close });
@@ -79,15 +82,16 @@ export class P2pGiftSheet {
     if (!gift) return this.tell('P2P.warn_msg_1', 'warning');
     const qty = Number(this.quantity());
     const message = this.message();
-    this.sending.set(true);
+    this.sending.set(gift);
     const { location } = this.here;
     const body = { no: gift.no, messages: message, qty, receiveruid: this.to().uid, location };
     const outcome = await this.backend.send('/api/newP2pGift2', body);
     if (outcome.is !== 'accepted') {
-      this.sending.set(false);
+      this.sending.set(undefined);
       return tellUnpaid(outcome, this.dialogs, { message: 'P2P.err_msg' });
     }
     this.tell('P2P.success_msg', 'success');
+    this.gift.set(undefined);
     this.sent()?.({ gift, qty, message });
     // The gift is seen on its way.
     setTimeout(() => void this.close(), 1500);
