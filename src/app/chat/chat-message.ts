@@ -64,3 +64,15 @@ export interface Partner {
 }
 
 export const messageText = ({ msg }: Pick<ChatMessage, 'msg'>) => (typeof msg === 'string' ? msg : '');
+/** How a message stands in the list of chats. */
+export const lastLineOf = ({
+  type,
+  sendby,
+  date,
+  msg,
+}: Pick<ChatMessage, 'type' | 'sendby' | 'date' | 'msg'>) => ({
+  type,
+  sendby,
+  date,
+  chat: messageText({ msg }),
+});

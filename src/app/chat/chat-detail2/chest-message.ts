@@ -1,18 +1,18 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { DayPipe } from '../../core/texts/day';
 import { Bubble } from '../../shared/chat/bubble';
 import { tierName } from '../../shared/rewards/chest';
-import { Countdown } from '../../ui/countdown';
+import { Picture } from '../../ui/picture';
 import { ChatMessage } from '../chat-message';
+import { ChestEnd } from './chest-end';
 import { Conversation } from './conversation';
 import { FriendshipChests } from './friendship-chests';
 
 /** A friendship chest that the two can open, or have opened. */
 @Component({
   selector: 'app-chest-message',
-  imports: [Bubble, Countdown, DayPipe, TranslatePipe],
+  imports: [Bubble, ChestEnd, Picture, TranslatePipe],
   template: `
     @let message = this.message();
     @let tier = chests.tierOf(message);
@@ -31,20 +31,16 @@ import { FriendshipChests } from './friendship-chests';
         </button>
       </section>
     } @else if (tier) {
-      <section [class.over]="isOver()">
+      <section [class.over]="chests.isOver(message)">
+        <ui-picture [src]="gifter()?.picture" [name]="gifter()?.name" />
         <strong>{{ 'friendship.FRIENDSHIP' | translate }}</strong>
         <img [src]="tier.chest" alt="" />
-        @if (isChina) {
-          <ui-countdown [until]="message.expiry ?? 0" (over)="isPast.set(true)">--:--</ui-countdown>
-        } @else {
+        @if (!isChina) {
           <p>{{ tierName(tier.name) | translate }}</p>
           <p class="second small-text">{{ tier.description }}</p>
-          <p class="second small-text">
-            {{ 'friendship-list.Expiry date' | translate }}
-            {{ message.expiry | day: 'time' }}
-          </p>
         }
-        @if (isOver()) {
+        <app-chest-end [expiry]="message.expiry" />
+        @if (chests.isOver(message)) {
           <p class="second">{{ 'friendship.expired' | translate }}</p>
         } @else {
           <button
@@ -65,6 +61,7 @@ import { FriendshipChests } from './friendship-chests';
       width: min(82%, 18rem);
     }
     section {
+      --size: 40px;
       display: grid;
       justify-items: center;
       gap: 8px;
@@ -75,6 +72,8 @@ import { FriendshipChests } from './friendship-chests';
     }
     img {
       width: 96px;
+      height: 96px;
+      object-fit: contain;
       animation: float 2.4s ease-in-out infinite alternate;
     }
     .over {
@@ -101,10 +100,8 @@ export class ChestMessage {
 
   readonly message = input.required<ChatMessage>();
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));
-  /** Its time has run out while the guest was looking. */
-  protected readonly isPast = signal(false);
-  protected readonly isOver = computed(
-    () => this.isPast() || (this.message().expiry ?? 0) <= this.conversation.now(),
+  protected readonly gifter = computed(() =>
+    this.isOwn() ? this.conversation.me() : this.conversation.partner(),
   );
   protected readonly action = computed(() => {
     if (!this.isOwn()) return 'friendship.unlock';

@@ -61,12 +61,13 @@ export class ChinaConversation extends Conversation {
   }
 
   /** The settings may have changed the stored row. */
-  enter(): void {
-    this.row.update((row) => this.storedRow() ?? row);
+  override enter(): Promise<void> {
+    this.readRow();
+    return super.enter();
   }
 
   openSettings(): void {
-    this.enter();
+    this.readRow();
     const row = this.row();
     if (!row) return;
     openedRoom.write(row);
@@ -106,7 +107,13 @@ export class ChinaConversation extends Conversation {
 
   private take(message: ChatMessage): void {
     if (!sameId(message.chatid, this.id) || !this.timeline.receive(message)) return;
-    void this.backend.send('/user/readMessage', { chat_id: this.id });
+    void this.backend
+      .send('/user/readMessage', { chat_id: this.id })
+      .then(() => this.news.tell(this.id, { unread: 0 }));
+  }
+
+  private readRow(): void {
+    this.row.update((row) => this.storedRow() ?? row);
   }
 
   private storedRow(): ChatRoomRow | undefined {

@@ -82,7 +82,7 @@ export class Coaching {
       .subscribe(() => void this.appointments.load(this.partnerUid()));
   }
 
-  /** Whoever comes back to the room finds the form at the next time to come. */
+  /** Whoever comes back to the room, or has waited too long, finds the form at the next time to come. */
   enter(): void {
     this.draft.update((draft) => ({ ...draft, ...nextSlot(Date.now()) }));
   }

@@ -1,4 +1,4 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, switchMap, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
@@ -34,8 +34,6 @@ export class FriendshipChests {
   private readonly user = inject(UserLoader);
 
   private readonly tiers = this.edition.store.friendshipchestInfo.signal;
-  /** Counts the chests opened here: each changes who has met whom. */
-  private readonly meetings = signal(0);
 
   constructor() {
     if (this.edition.is('china')) this.followOpened(inject(ChinaSocketService));
@@ -45,12 +43,17 @@ export class FriendshipChests {
     return this.tiers()[friendship_tier - 1];
   }
 
+  isOver({ expiry = 0 }: ChatMessage): boolean {
+    return expiry <= this.conversation.now();
+  }
+
   /** The two have opened a chest today: the gifter need not scan again. China's gifters always do. */
   needsNoScan(): boolean {
-    this.meetings();
     const me = this.conversation.me().uid;
     const partner = this.conversation.partner()?.uid;
-    return this.edition.is('international') && !!me && !!partner && haveMet(me, partner);
+    return (
+      this.edition.is('international') && !!me && !!partner && haveMet(me, partner, this.conversation.now())
+    );
   }
 
   /** The receiver shows the code until the gifter has scanned it. */
@@ -62,7 +65,6 @@ export class FriendshipChests {
     const me = this.conversation.me().uid;
     const partner = this.conversation.partner()?.uid;
     if (this.edition.is('international') && me && partner) rememberMeeting(me, partner);
-    this.meetings.update((count) => count + 1);
     await this.opened(message, { receiver_reward: rewards });
   });
 

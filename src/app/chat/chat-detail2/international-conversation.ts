@@ -1,18 +1,6 @@
-import { Injectable, computed, effect, inject, untracked } from '@angular/core';
+import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import {
-  Observable,
-  catchError,
-  defer,
-  filter,
-  forkJoin,
-  map,
-  merge,
-  of,
-  switchMap,
-  tap,
-  throwError,
-} from 'rxjs';
+import { Observable, catchError, defer, filter, forkJoin, map, merge, of, switchMap, throwError } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { Outcome, answerOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
@@ -24,9 +12,8 @@ import { sameId } from '../../core/session/session-store';
 import { UserLoader } from '../../core/user/user-loader';
 import { saidOk } from '../../shared/chat/said-ok';
 import { Page, Timeline } from '../../shared/chat/timeline';
-import { ChatMessage, Partner } from '../chat-message';
+import { ChatMessage, Partner, lastLineOf } from '../chat-message';
 import { Details, sidesOf } from '../details';
-import { ConversationSettings } from '../conversation-settings';
 import { Conversation } from './conversation';
 import { CoachInvitation, invitationUpdates } from './coach-invitation';
 
@@ -46,26 +33,28 @@ export class InternationalConversation extends Conversation {
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
   private readonly places = inject(Places);
-  private readonly settings = inject(ConversationSettings);
   private readonly socket = inject(SocketService);
   private readonly sso = inject(SsoService);
   private readonly user = inject(UserLoader);
 
   /** How far the server's clock is ahead of the phone's; the room opens once that is known. */
-  private clockLead?: number;
-  private readonly clock = defer(() =>
-    this.clockLead === undefined ? answerOf(this.user.getServerTimestamp()) : of(this.now()),
-  ).pipe(
-    tap((now) => (this.clockLead = now - Date.now())),
+  private readonly lead = signal<number | undefined>(undefined);
+  private readonly knowsLead = defer(async () => {
+    if (this.lead() === undefined)
+      this.lead.set((await answerOf(this.user.getServerTimestamp())) - Date.now());
+  }).pipe(
     catchError((error) => {
       this.dialogs.toast({ message: 'swal.Something Went Wrong' });
       return throwError(() => error);
     }),
   );
 
+  /** By the server's clock. */
+  override readonly now = computed(() => this.clock.now() + (this.lead() ?? 0));
+
   readonly timeline = new Timeline<ChatMessage>({
     id: 'chatcontent_id',
-    load: (offset) => forkJoin([this.page(offset), this.clock]).pipe(map(([page]) => page)),
+    load: (offset) => forkJoin([this.page(offset), this.knowsLead]).pipe(map(([page]) => page)),
     shows: ({ type }) => !passing.includes(type),
   });
 
@@ -75,9 +64,10 @@ export class InternationalConversation extends Conversation {
       location: this.here.location,
     }),
   );
+  private readonly uid = computed(() => this.me().uid);
   private readonly sides = computed(() => {
     const details = this.details.value();
-    const { uid } = this.me();
+    const uid = this.uid();
     return details && uid ? sidesOf(details, uid) : undefined;
   });
   private readonly partnerUid = computed(() => this.sides()?.partner.uid);
@@ -103,13 +93,13 @@ export class InternationalConversation extends Conversation {
       }
     );
   });
-  readonly isBlocked = computed(() => !!this.settings.of(this.id)?.block);
+  readonly isBlocked = computed(() => !!this.news.of(this.id).block);
 
   constructor() {
     super();
     effect(() => {
       const own = this.sides()?.own;
-      if (own) untracked(() => this.settings.set(this.id, own));
+      if (own) untracked(() => this.news.tell(this.id, own));
     });
     merge(this.socket.inRoom(`chat${this.id}`), this.socket.socketChat<LiveMessage>())
       .pipe(takeUntilDestroyed())
@@ -117,21 +107,12 @@ export class InternationalConversation extends Conversation {
     void this.timeline.open();
   }
 
-  /** By the server's clock. */
-  override now(): number {
-    return Date.now() + (this.clockLead ?? 0);
-  }
-
-  enter(): void {
-    // The settings reach the room by themselves.
-  }
-
   openSettings(): void {
     void this.places.open('chatinfo', { chatid: this.id, receiver: this.sides()?.partner });
   }
 
   protected complete(message: ChatMessage): ChatMessage {
-    return { ...message, chatid: this.id, mute: this.settings.of(this.id)?.mute };
+    return { ...message, chatid: this.id, mute: this.news.of(this.id).mute };
   }
 
   protected store(message: ChatMessage): Promise<Outcome<object>> {
@@ -151,14 +132,19 @@ export class InternationalConversation extends Conversation {
     if (isElsewhere) return;
     if (type === 'angel' && details) {
       const { chatcontent_id, sender } = details;
-      this.timeline.receive({ chatcontent_id, type, sendby: sender, date: Date.now(), msg: { details } });
+      this.hear({ chatcontent_id, type, sendby: sender, date: Date.now(), msg: { details } });
     } else if (invitationUpdates.includes(type)) {
       const { chatcontent_id, msg } = message;
       this.timeline.change((listed) => sameId(listed.chatcontent_id, chatcontent_id), { msg });
     } else if (type !== 'score' && from !== 'global') {
-      // The guest's own ones are listed from the moment of sending.
-      if (this.isOwn(message)) this.timeline.recognise(message);
-      else this.timeline.receive(message);
+      // The guest's own ones are listed from the moment of sending, but for the chests: the backend writes those.
+      if (this.isOwn(message) && type !== 'friendship') this.timeline.recognise(message);
+      else this.hear(message);
     }
+  }
+
+  /** The list of chats hears of it too, but not what has no words. */
+  private hear(message: ChatMessage): void {
+    if (this.timeline.receive(message)) this.news.tell(this.id, lastLineOf(message));
   }
 }

@@ -11,7 +11,7 @@ it('a photo that the guest cancels while it is being stored is not sent', async 
   const write = vi.fn();
   const conversation = {
     text: signal('look!'),
-    isBlocked: signal(false),
+    rests: signal(false),
     me: signal({ uid: 'mei' }),
     write,
   };

@@ -2,6 +2,7 @@ import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormField, form, min, required, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Clock } from '../../core/clock';
 import { injectClose } from '../../core/overlays/sheets';
 import { DateField } from '../../ui/date-field';
 import { Field } from '../../ui/field';
@@ -69,18 +70,25 @@ export class SessionForm {
   protected readonly coaching = inject(Coaching);
   readonly close = injectClose();
 
-  protected readonly today = nextSlot(Date.now()).date;
-  protected readonly slots = computed(() => slotsOf(this.coaching.draft().date, Date.now()));
+  private readonly clock = inject(Clock);
+  private readonly opened = this.clock.now();
+  protected readonly today = nextSlot(this.opened).date;
+  protected readonly slots = computed(() => slotsOf(this.coaching.draft().date, this.opened));
   protected readonly fields = form(this.coaching.draft, (path) => {
     required(path.location, { message: 'angel.Location is required' });
     required(path.date, { message: 'angel.Date & Time is required' });
     validate(path.time, ({ value, valueOf }) => {
-      const isToCome = momentOf(valueOf(path.date), value()) > Date.now();
-      return isToCome ? undefined : { kind: 'past', message: 'angel.Date & Time is required' };
+      const isToCome = momentOf(valueOf(path.date), value()) > this.clock.now();
+      return isToCome ? undefined : { kind: 'past', message: 'angel.This time has passed' };
     });
     required(path.price, { message: 'angel.Asking price is required' });
     min(path.price, 0, { message: 'angel.Asking price is required' });
   });
+
+  constructor() {
+    const { date, time } = this.coaching.draft();
+    if (momentOf(date, time) <= this.opened) this.coaching.enter();
+  }
 
   protected readonly send = async () => {
     if (await this.coaching.invite()) await this.close();

@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, OnInit, computed, effect, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, merge } from 'rxjs';
@@ -14,10 +14,11 @@ import { Guest } from '../../core/user/guest';
 import { qrPicture } from '../../device/qr-picture';
 import { tierName } from '../../shared/rewards/chest';
 import { Reward } from '../../shared/rewards/reward-sheet';
-import { Countdown } from '../../ui/countdown';
 import { Picture } from '../../ui/picture';
 import { ChatMessage } from '../chat-message';
+import { ChestEnd } from './chest-end';
 import { Conversation } from './conversation';
+import { FriendshipChests } from './friendship-chests';
 
 interface Opened {
   singer_present?: Reward[];
@@ -26,7 +27,7 @@ interface Opened {
 /** The code that the gifter scans to open a chest for both. Closes with the receiver's rewards once that is done. */
 @Component({
   selector: 'app-unlock-sheet',
-  imports: [Countdown, DecimalPipe, Picture, TranslatePipe],
+  imports: [ChestEnd, DecimalPipe, Picture, TranslatePipe],
   template: `
     <div class="sheet">
       <ui-picture [src]="conversation.partner()?.picture" [name]="conversation.partner()?.name" />
@@ -46,7 +47,7 @@ interface Opened {
         }}
       </p>
       <img [src]="code()" [alt]="'friendship.unlock' | translate" />
-      <ui-countdown class="second" [hours]="true" [until]="message().expiry ?? 0" (over)="close()" />
+      <app-chest-end [expiry]="message().expiry" />
       <button type="button" class="quiet" (click)="close()">{{ 'friendship.close' | translate }}</button>
     </div>
   `,
@@ -89,6 +90,13 @@ export class UnlockSheet implements OnInit {
     const rate = Number(country['sing_2_earn_rate']);
     return isMoney && rate ? (this.message().score ?? 0) / rate : undefined;
   });
+
+  constructor() {
+    const chests = inject(FriendshipChests);
+    effect(() => {
+      if (chests.isOver(this.message())) void this.close();
+    });
+  }
 
   ngOnInit(): void {
     const { friendship_id, sendby } = this.message();

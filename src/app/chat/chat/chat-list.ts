@@ -1,9 +1,11 @@
 import { Signal, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { LoadingState } from '../../core/http/loading';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { ChatChanges, ChatNews } from '../../shared/chat/chat-news';
 import { ListedChat } from './listed-chat';
 
 /** The guest's conversations, for as long as the tab lives. */
@@ -22,6 +24,16 @@ export abstract class ChatList {
   /** There are no more to be loaded or shown. */
   abstract readonly isComplete: Signal<boolean>;
 
+  constructor() {
+    inject(ChatNews)
+      .told$.pipe(takeUntilDestroyed())
+      .subscribe(({ chatId, changes }) => {
+        if (this.rowOf(chatId)) this.change(chatId, changes);
+        // The first word of a conversation: only the backend knows how to list it.
+        else if (changes.date) void this.again();
+      });
+  }
+
   /** Shows or loads the next ones. */
   abstract more(): Promise<void>;
   /** Loads all anew. */
@@ -29,6 +41,8 @@ export abstract class ChatList {
   abstract open(chat: ListedChat): void;
   abstract pin(chat: ListedChat): Promise<void>;
   protected abstract delete(chat: ListedChat): Promise<void>;
+  protected abstract rowOf(chatId: number | string): object | undefined;
+  protected abstract change(chatId: number | string, changes: ChatChanges): void;
 
   async remove(chat: ListedChat): Promise<void> {
     const isSure = await this.dialogs.confirm({

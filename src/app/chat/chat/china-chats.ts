@@ -14,12 +14,13 @@ import { newsOf } from '../../core/realtime/news-of';
 import { onEach } from '../../core/realtime/on-each';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
+import { ChatChanges } from '../../shared/chat/chat-news';
+import { pageSize } from '../../shared/chat/china-pages';
 import { openedRoom } from '../../shared/chat/opened-room';
-import { ChatMessage, messageText } from '../chat-message';
+import { ChatMessage, lastLineOf } from '../chat-message';
 import { ChatList } from './chat-list';
 import { ListedChat, inOrder, listedInChina } from './listed-chat';
 
-const pageSize = 20;
 /** The guest has finished typing a name. */
 const typingPauseMs = 500;
 
@@ -104,10 +105,7 @@ export class ChinaChats extends ChatList {
   open({ chatId, unread }: ListedChat): void {
     openedRoom.write(this.rowOf(chatId));
     void this.places.open(`chat-detail2/${encodeURIComponent(chatId)}`);
-    if (unread > 0)
-      void this.backend.send('/user/readMessage', { chat_id: chatId }).then((outcome) => {
-        if (outcome.is === 'accepted') this.change(chatId, { unread: 0 });
-      });
+    if (unread > 0) void this.backend.send('/user/readMessage', { chat_id: chatId });
   }
 
   async pin({ chatId, isPinned }: ListedChat): Promise<void> {
@@ -121,10 +119,10 @@ export class ChinaChats extends ChatList {
   }
 
   private take(message: NewMessage): void {
-    const { chatid = '', type, sendby, user } = message;
+    const { chatid = '', user } = message;
     const row = this.rowOf(chatid);
     const news = this.isOnScreen(chatid) ? 0 : 1;
-    const last = { type, sendby, chat: messageText(message), date: Date.now() };
+    const last = { ...lastLineOf(message), date: Date.now() };
     if (row) return this.change(chatid, { ...last, unread: (row.unread ?? 0) + news });
     const made = {
       ...message,
@@ -136,11 +134,11 @@ export class ChinaChats extends ChatList {
     this.update([made, ...this.all()]);
   }
 
-  private rowOf(chatId: number | string): ChatRoomRow | undefined {
+  protected rowOf(chatId: number | string): ChatRoomRow | undefined {
     return this.all().find(({ chat_id }) => sameId(chat_id, chatId));
   }
 
-  private change(chatId: number | string, changes: Partial<ChatRoomRow>): void {
+  protected change(chatId: number | string, changes: ChatChanges): void {
     this.update(this.all().map((row) => (sameId(row.chat_id, chatId) ? { ...row, ...changes } : row)));
   }
 

@@ -11,7 +11,7 @@ import { SocketService } from '../../core/realtime/socket.service';
 import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
-import { ConversationSettings } from '../conversation-settings';
+import { ChatChanges } from '../../shared/chat/chat-news';
 import { ChatList } from './chat-list';
 import { ChatRoom, ListedChat, inOrder, listed } from './listed-chat';
 
@@ -30,7 +30,6 @@ interface NewMessage {
 export class InternationalChats extends ChatList {
   private readonly guest = inject(Guest);
   private readonly places = inject(Places);
-  private readonly settings = inject(ConversationSettings);
   private readonly socket = inject(SocketService);
 
   private readonly all = signal<ChatRoom[] | undefined>(undefined);
@@ -87,16 +86,12 @@ export class InternationalChats extends ChatList {
 
   open({ chatId }: ListedChat): void {
     void this.places.open('chat-detail2', { id: chatId });
-    void this.backend.send('/api/updateread', { chatid: chatId }).then((outcome) => {
-      if (outcome.is === 'accepted') this.change(chatId, { unread: 0 });
-    });
+    void this.backend.send('/api/updateread', { chatid: chatId });
   }
 
   async pin({ chatId, isPinned }: ListedChat): Promise<void> {
-    const row = this.all()?.find(({ chat_id }) => sameId(chat_id, chatId));
-    // The settings of the conversation may have changed since the list was loaded.
-    const { block, mute } = this.settings.of(chatId) ?? { block: isOn(row?.block), mute: isOn(row?.mute) };
-    const wish = { pin: !isPinned, block, mute, chatid: chatId };
+    const row = this.rowOf(chatId);
+    const wish = { pin: !isPinned, block: isOn(row?.block), mute: isOn(row?.mute), chatid: chatId };
     if (await this.isDone('/api/updatechatpin', wish)) this.offerRefresh();
   }
 
@@ -116,19 +111,26 @@ export class InternationalChats extends ChatList {
 
   private take({ chat_id, sendby, date, chat }: NewMessage): void {
     if (sameId(sendby, this.guest.uid())) return;
-    const row = this.all()?.find((one) => sameId(one.chat_id, chat_id));
-    // Somebody new: only the backend knows who.
-    if (!row) void this.again();
-    else if (row.time !== date) {
+    const row = this.rowOf(chat_id);
+    // The room has told it already.
+    if (row?.time === date) return;
+    // Only the backend knows who is new, and the kind of what has no words.
+    if (!row || !chat) void this.again();
+    else {
       const unread = (row.unread ?? 0) + (this.isOnScreen(chat_id) ? 0 : 1);
-      // The event does not tell the kind; what has words is read by them.
-      this.change(chat_id, { time: date, chat, unread, type: chat ? 'text' : row.type });
+      this.change(chat_id, { date, chat, sendby, unread, type: 'text' });
     }
   }
 
-  private change(chatId: number | string, changes: Partial<ChatRoom>): void {
+  protected rowOf(chatId: number | string): ChatRoom | undefined {
+    return this.all()?.find(({ chat_id }) => sameId(chat_id, chatId));
+  }
+
+  protected change(chatId: number | string, { date, ...changes }: ChatChanges): void {
     this.all.update((rows) =>
-      rows?.map((row) => (sameId(row.chat_id, chatId) ? { ...row, ...changes } : row)),
+      rows?.map((row) =>
+        sameId(row.chat_id, chatId) ? { ...row, ...changes, time: date ?? row.time } : row,
+      ),
     );
   }
 }

@@ -3,14 +3,14 @@ import { firstValueFrom } from 'rxjs';
 import { ApiReply, loggable } from '../../core/http/api-reply';
 import { soundRecords } from '../../core/records/sound-records';
 import { Guest } from '../../core/user/guest';
-import { ConversationSettings } from '../conversation-settings';
+import { ChatNews } from '../../shared/chat/chat-news';
 import { Details, sidesOf } from '../details';
 import { RoomSettings } from './room-settings';
 
 @Injectable()
 export class InternationalSettings extends RoomSettings {
   private readonly guest = inject(Guest);
-  private readonly shared = inject(ConversationSettings);
+  private readonly news = inject(ChatNews);
   readonly partner = partnerOf(this.query.get('receiver'));
 
   /** The switches rest until the backend has told how they stand. */
@@ -42,8 +42,7 @@ export class InternationalSettings extends RoomSettings {
   }
 
   protected publish(): void {
-    const { block, mute } = this.value();
-    this.shared.set(this.chatId, { block, mute });
+    this.news.tell(this.chatId, this.value());
   }
 }
 

@@ -6,7 +6,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { openedRoom } from '../../shared/chat/opened-room';
-import { ConversationSettings } from '../conversation-settings';
+import { ChatNews } from '../../shared/chat/chat-news';
 import { ChinaSettings } from './china-settings';
 import { InternationalSettings } from './international-settings';
 import { RoomSettings } from './room-settings';
@@ -47,8 +47,8 @@ it('in the international edition all three go out together, once they are known'
   ]);
 
   const changed = settings.change('block', true);
-  const shared = TestBed.inject(ConversationSettings);
-  expect(shared.of(5)).toEqual({ mute: true, block: true });
+  const shared = TestBed.inject(ChatNews);
+  expect(shared.of(5)).toEqual({ mute: true, pin: false, block: true });
   expect(await answer('/api/updatechatpin', ...refused)).toEqual({
     mute: true,
     pin: false,
@@ -56,7 +56,7 @@ it('in the international edition all three go out together, once they are known'
     chatid: '5',
   });
   await changed;
-  expect([settings.value().block, shared.of(5)?.block]).toEqual([false, false]);
+  expect([settings.value().block, shared.of(5).block]).toEqual([false, false]);
 });
 
 it('in China a refused change is taken back in the room and in the list, and only there', async () => {

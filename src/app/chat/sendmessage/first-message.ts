@@ -6,6 +6,8 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
+import { ChatNews } from '../../shared/chat/chat-news';
+import { lastLineOf } from '../chat-message';
 import { findRoom } from '../find-room';
 import { saidOk } from '../../shared/chat/said-ok';
 import { sayIfSensitive } from '../../shared/chat/sensitive-words';
@@ -20,11 +22,15 @@ export class FirstMessage {
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
+  private readonly news = inject(ChatNews);
 
   /** Whether it got through; if not, the guest is told. */
   async send(chatid: string, msg: string): Promise<boolean> {
     const outcome = await (this.edition.is('china') ? this.inChina(chatid, msg) : this.abroad(chatid, msg));
-    if (outcome.is === 'accepted') return true;
+    if (outcome.is === 'accepted') {
+      this.news.tell(chatid, lastLineOf(this.text(msg)));
+      return true;
+    }
     this.dialogs.toast({ message: reasonOf(outcome) });
     sayIfSensitive(outcome, this.dialogs);
     return false;
@@ -52,6 +58,6 @@ export class FirstMessage {
   }
 
   private text(msg: string) {
-    return { msg, type: 'text', date: Date.now(), sendby: this.guest.uid() };
+    return { msg, type: 'text', date: Date.now(), sendby: this.guest.uid() ?? '' };
   }
 }

@@ -4,7 +4,8 @@ import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Page } from './timeline';
 
-const pageSize = 20;
+/** So many messages or conversations come at once. */
+export const pageSize = 20;
 
 /**
  * A page of the China backend, newest messages first. A refused page is passed over, and one that does not come ends

@@ -8,15 +8,11 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { send } from 'ionicons/icons';
-import { EMPTY } from 'rxjs';
-import { keyboardHeight$ } from '../../device/keyboard';
-import { platformName } from '../../device/platform';
 import { Press } from '../../ui/press';
 
 /**
@@ -27,7 +23,7 @@ import { Press } from '../../ui/press';
   selector: 'app-composer',
   imports: [IonFooter, IonIcon, Press, TranslatePipe],
   template: `
-    <ion-footer class="ion-no-border" [style.padding-bottom.px]="keyboard() || null">
+    <ion-footer class="ion-no-border">
       <ng-content />
       <div class="row">
         <ng-content select="[before]" />
@@ -88,8 +84,6 @@ export class Composer {
   protected readonly canSend = computed(
     () => !this.rests() && !this.locked() && (this.blanks() || this.text().replaceAll(' ', '') !== ''),
   );
-  /** Other phones make the page smaller by themselves. */
-  protected readonly keyboard = toSignal(platformName() === 'ios' ? keyboardHeight$ : EMPTY);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   constructor() {

@@ -75,11 +75,12 @@ export class Timeline<M extends ChatRecord> {
   private offset = 0;
   private page = 0;
   private nextKey = 0;
+  private opening?: Promise<void>;
   private loading?: Promise<void>;
 
   constructor(private readonly source: Source<M>) {
     const back$ = merge(connection$.pipe(filter(Boolean)), resumed$);
-    back$.pipe(takeUntilDestroyed(inject(DestroyRef))).subscribe(() => void this.catchUp());
+    back$.pipe(takeUntilDestroyed(inject(DestroyRef))).subscribe(() => void this.refresh());
   }
 
   idOf(message: M): M[keyof M] {
@@ -87,7 +88,11 @@ export class Timeline<M extends ChatRecord> {
   }
 
   /** The first page, anew if need be. */
-  async open(): Promise<void> {
+  open(): Promise<void> {
+    return (this.opening = this.begin());
+  }
+
+  private async begin(): Promise<void> {
     this.progress.set('loading');
     this.refused.set(false);
     [this.offset, this.page] = [0, 0];
@@ -121,13 +126,13 @@ export class Timeline<M extends ChatRecord> {
     return !!fresh;
   }
 
-  /** Whether the message is listed. A record of the backend takes the place of the guest's own copy. */
+  /** Whether the message is listed, as the backend's record or as the guest's own copy. It takes what is new. */
   recognise(message: M): boolean {
     const id = this.idOf(message);
-    if (id != null && this.list().some((entry) => sameId(this.idOf(entry.message), id))) return true;
-    const copy = this.copyOf(message);
-    if (copy) this.replace({ ...copy, message: { ...copy.message, ...message }, delivery: 'sent' });
-    return !!copy;
+    const isIt = (entry: Entry<M>) => id != null && sameId(this.idOf(entry.message), id);
+    const listed = this.list().find(isIt) ?? this.copyOf(message);
+    if (listed) this.replace({ ...listed, message: { ...listed.message, ...message }, delivery: 'sent' });
+    return !!listed;
   }
 
   /** Shows what the guest sends at once, and what becomes of it. */
@@ -135,7 +140,7 @@ export class Timeline<M extends ChatRecord> {
     const key = this.append(message, 'sending', true);
     const outcome = await deliver();
     // It may have been stored all the same. The conversation knows.
-    if (outcome.is === 'lost') await this.catchUp();
+    if (outcome.is === 'lost') await this.refresh();
     const entry = this.list().find((other) => other.key === key);
     if (entry?.delivery !== 'sending') return outcome;
     const isSent = outcome.is === 'accepted';
@@ -159,11 +164,14 @@ export class Timeline<M extends ChatRecord> {
     );
   }
 
-  /** Fetches what has been missed. After a long sleep the conversation begins anew with its latest page. */
-  private async catchUp(): Promise<void> {
+  /**
+   * Fetches what has been missed, and what has become of the latest messages. After a long sleep the conversation begins
+   * anew with its latest page.
+   */
+  async refresh(): Promise<void> {
     if (!this.source.load) return;
     if (this.progress() === 'failed') return this.open();
-    if (this.progress() === 'loading') return;
+    if (this.progress() === 'loading') return this.opening;
     try {
       const latest = await firstValueFrom(this.source.load(0, 0));
       // An older page that is on its way belongs to the list as it stands now.

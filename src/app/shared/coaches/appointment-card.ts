@@ -53,6 +53,9 @@ export class AppointmentCard {
 
   protected async showQR(): Promise<void> {
     const code = await qrPicture(sessionCode(this.appointment()));
-    await this.sheets.open(() => import('./session-code').then((m) => m.SessionCode), { code });
+    await this.sheets.open(() => import('./session-code').then((m) => m.SessionCode), {
+      code,
+      appointment: this.appointment(),
+    });
   }
 }

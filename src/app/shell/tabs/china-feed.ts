@@ -1,16 +1,19 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { Observable, distinctUntilChanged, filter, map, merge, switchMap, tap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, map, merge, startWith, switchMap, tap } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { ResultPages } from '../../core/navigation/result-pages';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { newsOf } from '../../core/realtime/news-of';
 import { onEach } from '../../core/realtime/on-each';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { resumed$ } from '../../device/app-state';
+import { ChatNews } from '../../shared/chat/chat-news';
 
+type Unread = ApiReply & { unread?: number | boolean };
 type Vouchers = ApiReply & { exists?: number | boolean };
 
 /** What is new for the guest during a visit. */
@@ -18,6 +21,7 @@ type Vouchers = ApiReply & { exists?: number | boolean };
 export class ChinaFeed {
   private readonly backend = inject(Backend);
   private readonly country = inject(Here).country;
+  private readonly news = inject(ChatNews);
   private readonly pages = inject(ResultPages);
   private readonly socket = inject(ChinaSocketService);
   private readonly store = inject(ChinaDataService);
@@ -33,7 +37,7 @@ export class ChinaFeed {
   readonly activeVoucher = signal(false);
 
   follow(): Observable<unknown> {
-    return merge(this.results(), this.comingBack(), this.dots());
+    return merge(this.results(), this.comingBack(), this.chats(), this.vouchers());
   }
 
   private results(): Observable<unknown> {
@@ -65,15 +69,24 @@ export class ChinaFeed {
     );
   }
 
-  private dots(): Observable<unknown> {
-    type Unread = ApiReply & { unread?: number | boolean };
+  /** Whatever comes is unread at first; once a chat has been read, the backend knows whether it was the last. */
+  private chats(): Observable<unknown> {
+    const read$ = this.news.told$.pipe(filter(({ changes }) => changes.unread === 0));
     return merge(
-      this.backend
-        .refreshReply<Unread>('/user/checkUnreadChat', {}, { verdict: 'needed' })
-        .pipe(tap(({ unread }) => this.unreadChat.set(isOn(unread)))),
-      this.backend
-        .refreshReply<Vouchers>('/user/checkActiveVoucher', { country: this.country }, { verdict: 'ignored' })
-        .pipe(tap(({ exists }) => this.activeVoucher.set(isOn(exists)))),
+      newsOf(this.socket, 'newprivatemessage').pipe(tap(() => this.unreadChat.set(true))),
+      read$.pipe(
+        startWith(undefined),
+        switchMap(() =>
+          this.backend.refreshReply<Unread>('/user/checkUnreadChat', {}, { verdict: 'needed' }),
+        ),
+        tap(({ unread }) => this.unreadChat.set(isOn(unread))),
+      ),
     );
+  }
+
+  private vouchers(): Observable<unknown> {
+    return this.backend
+      .refreshReply<Vouchers>('/user/checkActiveVoucher', { country: this.country }, { verdict: 'ignored' })
+      .pipe(tap(({ exists }) => this.activeVoucher.set(isOn(exists))));
   }
 }

@@ -1,0 +1,43 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { Subject } from 'rxjs';
+import { TokenService } from '../../core/account/token.service';
+
+/** What a room or its settings know of a conversation, in the words of the list of chats. */
+export interface ChatChanges {
+  pin?: boolean;
+  mute?: boolean;
+  block?: boolean;
+  unread?: number;
+  /** Of the last message, as the three fields that follow. */
+  date?: number;
+  type?: string;
+  chat?: string;
+  sendby?: string;
+}
+
+interface Told {
+  chatId: number | string;
+  changes: ChatChanges;
+}
+
+/** Rooms and settings tell here at once what has changed in a conversation, and whoever shows it follows. */
+@Injectable({ providedIn: 'root' })
+export class ChatNews {
+  private readonly known = signal<Readonly<Record<string, ChatChanges>>>({});
+  private readonly news = new Subject<Told>();
+  readonly told$ = this.news.asObservable();
+
+  constructor() {
+    inject(TokenService).onLogout(() => this.known.set({}));
+  }
+
+  /** All that has been told of a conversation so far. */
+  of(chatId: number | string): ChatChanges {
+    return this.known()[chatId] ?? {};
+  }
+
+  tell(chatId: number | string, changes: ChatChanges): void {
+    this.known.update((known) => ({ ...known, [chatId]: { ...known[chatId], ...changes } }));
+    this.news.next({ chatId, changes });
+  }
+}
