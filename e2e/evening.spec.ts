@@ -112,7 +112,8 @@ for (const [edition, { outlet, friend, next, method, soda, signUp, signIn, redee
     await tap(page, 'Close');
     await tap(page, 'Back');
     await expect(inHead(page)).toContainText('1,888');
-    await expect(page.getByAltText('SVIP 1').locator('visible=true')).toHaveCount(1);
+    const worn = page.locator('app-guest-card').getByAltText('SVIP 1');
+    await expect(worn.locator('visible=true')).toHaveCount(1);
 
     await cheer(page, '88');
     await expect(other.locator('app-singing-bar')).toContainText('704');

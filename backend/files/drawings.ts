@@ -77,12 +77,13 @@ function badge(name: string): string {
     : name.startsWith('Lv')
       ? [['#4A3A78', '#2C2442'], '#E4D9FF']
       : [title, '#fff'];
+  const width = 50 + [...text].reduce((sum, letter) => sum + (letter > '\u2e80' ? 30 : 17), 0);
   return svg(
-    240,
+    width,
     72,
-    `${gradient(ground)}<rect x="2" y="2" width="236" height="68" rx="24" fill="url(#g)"/>
-    <path d="M26 4h188a22 22 0 0 1 18 16c-60 14-150 16-224 6a22 22 0 0 1 18-22z" fill="#fff" opacity=".18"/>
-    <text x="120" y="47" text-anchor="middle" font-size="${sized(text, 28)}" fill="${ink}">${escaped(text)}</text>`,
+    `${gradient(ground)}<rect x="2" y="2" width="${width - 4}" height="68" rx="24" fill="url(#g)"/>
+    <path d="M26 4h${width - 52}a22 22 0 0 1 18 16q${8 - width / 2} 20 ${16 - width} 6a22 22 0 0 1 18-22z" fill="#fff" opacity=".18"/>
+    <text x="50%" y="47" text-anchor="middle" font-size="30" fill="${ink}">${escaped(text)}</text>`,
   );
 }
 

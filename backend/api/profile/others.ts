@@ -43,6 +43,8 @@ export default function ({ app }: Services) {
         guildname: guild?.guilddetails.guild_name,
         guildbadge: guild && call.world.picture('badge', guild.guilddetails.guild_name),
         guild_position: guild && 3,
+        guildclass: guild && 'bronze',
+        guildclass_line: guild && 'bronze',
         country_code: guild && 'CN',
       },
       contributors: contributions(person, call),

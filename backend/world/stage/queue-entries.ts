@@ -1,5 +1,6 @@
 import type { Picture } from '../../files/pictures.ts';
 import type { Outlet } from '../house/outlets.ts';
+import { userLevels } from '../people/levels.ts';
 import { type Person, wornBy } from '../people/people.ts';
 import type { Slot } from './queues.ts';
 import { slotKinds } from './slot-kinds.ts';
@@ -86,7 +87,7 @@ export function chinaEntry(
       svip_level: singer.svip_level,
       svip_badge: svipBadge(singer, picture),
       user_level: singer.user_level,
-      user_level_badge: picture('badge', `Lv ${singer.user_level}`),
+      user_level_badge: picture('badge', userLevels[singer.user_level]?.names[1] ?? ''),
     })),
   };
 }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { Standing } from '../shared/people/standing';
+import { levelEmblem } from '../ui/emblems';
 import { NameLine } from '../ui/name-line';
 import { Picture } from '../ui/picture';
 
@@ -46,9 +47,6 @@ export class MemberLine {
     const { svip, svip_badge } = this.member();
     // Not every record of a member brings the badge.
     const badge = svip_badge ?? this.levels().find(({ level }) => level === svip)?.svip_badge;
-    return [
-      ...(this.title() ? [{ picture: this.title()! }] : []),
-      ...(svip && badge ? [{ picture: badge, level: svip, label: `SVIP ${svip}` }] : []),
-    ];
+    return [...(this.title() ? [{ picture: this.title()! }] : []), ...levelEmblem('SVIP', svip, badge)];
   });
 }

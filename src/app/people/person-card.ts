@@ -7,7 +7,8 @@ import { Places } from '../core/navigation/places';
 import { OnlineUserEntry } from '../core/records/people';
 import { inLanguage } from '../core/texts/by-language';
 import { Languages } from '../core/texts/languages';
-import { Emblem, NameLine } from '../ui/name-line';
+import { Emblem, Emblems, levelEmblem } from '../ui/emblems';
+import { NameLine } from '../ui/name-line';
 import { Picture } from '../ui/picture';
 
 const genders: Record<string, string> = { Female: 'female', Male: 'male' };
@@ -15,7 +16,7 @@ const genders: Record<string, string> = { Female: 'female', Male: 'male' };
 /** Somebody to meet: leads to their profile. What is projected stands below them. */
 @Component({
   selector: 'app-person-card',
-  imports: [IonIcon, NameLine, Picture],
+  imports: [Emblems, IonIcon, NameLine, Picture],
   template: `
     <button type="button" (click)="places.open('chat-profile', { uid: person().uid })">
       <span class="face">
@@ -26,13 +27,7 @@ const genders: Record<string, string> = { Female: 'female', Male: 'male' };
       </span>
       <span class="name">
         <ui-name-line [name]="person().name" [verified]="isOn(person().verifiedsing)" />
-        @if (emblems().length) {
-          <span class="emblems">
-            @for (emblem of emblems(); track $index) {
-              <img [src]="emblem.picture" [alt]="emblem.label ?? ''" />
-            }
-          </span>
-        }
+        <ui-emblems [emblems]="emblems()" />
         @if (person().location; as place) {
           <small class="one-line"><ion-icon name="location" aria-hidden="true" /> {{ place }}</small>
         }
@@ -78,18 +73,6 @@ const genders: Record<string, string> = { Female: 'female', Male: 'male' };
       text-align: center;
       font-weight: 700;
     }
-    /* What finds no room is not shown in part. */
-    .emblems {
-      display: flex;
-      flex-wrap: wrap;
-      justify-content: center;
-      gap: 4px;
-      height: 16px;
-      overflow: hidden;
-    }
-    .emblems img {
-      height: 16px;
-    }
     small {
       font-size: var(--size-small);
       font-weight: 400;
@@ -117,10 +100,12 @@ export class PersonCard {
       this.person();
     const titles = badge ? [badge] : multi_title?.length ? multi_title : [titleobj];
     return [
-      ...titles.map((title) => ({ picture: inLanguage(title, this.language()) })),
-      { picture: (svip_level && svip_badge) || '', level: svip_level, label: `SVIP ${svip_level}` },
-      { picture: (user_level && user_level_badge) || '', label: `LV.${user_level}` },
-    ].filter(({ picture }) => picture);
+      ...titles
+        .map((title) => ({ picture: inLanguage(title, this.language()) }))
+        .filter(({ picture }) => picture),
+      ...levelEmblem('SVIP', svip_level, svip_badge),
+      ...levelEmblem('LV.', user_level, user_level_badge),
+    ];
   });
 
   constructor() {

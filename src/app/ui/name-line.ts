@@ -2,34 +2,22 @@ import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
+import { Emblem, Emblems } from './emblems';
 import { checkmarkCircle } from './first-icons';
 
-/** The picture of something that a person has earned. */
-export interface Emblem {
-  picture: string;
-  label?: string;
-  /** Stands as a figure beside the picture. */
-  level?: number;
-  /** Left out where something else stands below the name. */
-  minor?: boolean;
-}
-
-/** Somebody's name and emblems. What finds no room in the line is not shown in part; alone, it takes two lines. */
+/** Somebody's name, and beside or below it what they have earned. */
 @Component({
   selector: 'ui-name-line',
-  imports: [IonIcon, TranslatePipe],
+  imports: [Emblems, IonIcon, TranslatePipe],
   template: `
-    <strong>{{ name() }}</strong>
-    @if (verified()) {
-      <ion-icon name="checkmark-circle" [attr.aria-label]="'home2.Verified singer' | translate" />
-    }
-    @for (emblem of emblems(); track $index) {
-      <span class="emblem" [class.minor]="emblem.minor">
-        <img [src]="emblem.picture" [alt]="emblem.label ?? ''" />
-        @if (emblem.level) {
-          <span class="figures" aria-hidden="true">{{ emblem.level }}</span>
-        }
-      </span>
+    <span class="name">
+      <strong class="one-line">{{ name() }}</strong>
+      @if (verified()) {
+        <ion-icon name="checkmark-circle" [attr.aria-label]="'home2.Verified singer' | translate" />
+      }
+    </span>
+    @if (emblems().length) {
+      <ui-emblems [emblems]="emblems()" />
     }
   `,
   styles: `
@@ -38,24 +26,14 @@ export interface Emblem {
       flex-wrap: wrap;
       align-items: center;
       justify-content: var(--align, start);
-      gap: 0 6px;
-      height: 1.5rem;
-      overflow: hidden;
+      gap: 0 8px;
       line-height: 1.5rem;
     }
-    :host(:only-child) {
-      height: auto;
-      max-height: 3rem;
-    }
-    :host(:not(:only-child)) .minor {
-      display: none;
-    }
-    strong {
-      flex: none;
+    .name {
+      display: flex;
+      align-items: center;
+      gap: 6px;
       max-width: 100%;
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
     /* Until the person is known. */
     strong:empty {
@@ -67,23 +45,6 @@ export interface Emblem {
     ion-icon {
       flex: none;
       color: #58b7ff;
-    }
-    /* A level stays beside its picture when the line breaks. */
-    .emblem {
-      display: flex;
-      flex: none;
-      gap: 3px;
-    }
-    .figures {
-      font: 700 0.8125rem/1.5rem var(--body);
-      color: var(--text-2);
-    }
-    img {
-      flex: none;
-      height: 18px;
-      margin-block: calc((1.5rem - 18px) / 2);
-      max-width: 64px;
-      object-fit: contain;
     }
   `,
 })

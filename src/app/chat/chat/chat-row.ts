@@ -4,13 +4,14 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { pin, volumeMute } from 'ionicons/icons';
 import { DayPipe } from '../../core/texts/day';
+import { Emblems } from '../../ui/emblems';
 import { Picture } from '../../ui/picture';
 import { ListedChat } from './listed-chat';
 
 /** One conversation in the list. */
 @Component({
   selector: 'app-chat-row',
-  imports: [DayPipe, IonIcon, Picture, TranslatePipe],
+  imports: [DayPipe, Emblems, IonIcon, Picture, TranslatePipe],
   template: `
     @let row = this.chat();
     <button type="button">
@@ -21,13 +22,9 @@ import { ListedChat } from './listed-chat';
           @if (row.badge; as badge) {
             <img class="badge" [src]="badge" alt="" />
           }
-          <span class="levels">
-            @for (one of row.levels; track $index) {
-              <span class="level figures"><img [src]="one.badge" alt="" />{{ one.level }}</span>
-            }
-          </span>
           <time>{{ row.date | day: 'figures' }}</time>
         </span>
+        <ui-emblems [emblems]="row.levels" />
         <span class="foot">
           <span class="line" [class.new]="row.unread > 0">{{ preview() }}</span>
           @if (row.isMuted) {

@@ -28,6 +28,7 @@ const room: ChatRoom = {
   unread: 150,
   pin: 1,
   svip_level: 2,
+  svip_badge: 'svip.svg',
   user_level: 0,
   user1: '1',
   user1_name: 'Mei',
@@ -44,7 +45,7 @@ it('shows each of the two the other one', () => {
     name: 'Arif',
     badge: 'arif.svg',
     isPinned: true,
-    levels: [{ level: 2 }],
+    levels: [{ picture: 'svip.svg', level: 2 }],
   });
   expect(listed(room, '1').preview).toEqual({ key: 'chat.Appreciation from', after: 'Arif' });
   expect(listed(room, '2')).toMatchObject({ name: 'Mei', badge: undefined });

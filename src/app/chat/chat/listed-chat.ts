@@ -1,6 +1,7 @@
 import { isOn } from '../../core/is-on';
 import { ChatRoomRow } from '../../core/records/chat';
 import { sameId } from '../../core/session/session-store';
+import { Emblem, levelEmblem } from '../../ui/emblems';
 
 /** A conversation of the international list. The other one is whoever of the two is not the guest. */
 export interface ChatRoom {
@@ -39,7 +40,7 @@ export interface ListedChat {
   /** The sign of a verified singer. */
   badge?: string;
   /** Signs with the level that each stands for. */
-  levels: { badge?: string; level: number }[];
+  levels: Emblem[];
   date?: number;
   preview: Preview;
   unread: number;
@@ -125,18 +126,12 @@ export function listedInChina(row: ChatRoomRow, uid: string | undefined): Listed
   };
 }
 
-function levelsOf({
-  svip_level = 0,
-  svip_badge,
-  user_level = 0,
-  user_level_badge,
-}: Pick<ChatRoom, 'svip_level' | 'svip_badge' | 'user_level' | 'user_level_badge'>) {
-  const both = [
-    { badge: svip_badge, level: svip_level },
-    { badge: user_level_badge, level: user_level },
-  ];
-  return both.filter(({ level }) => level > 0);
-}
+type Levels = Pick<ChatRoom, 'svip_level' | 'svip_badge' | 'user_level' | 'user_level_badge'>;
+
+const levelsOf = ({ svip_level, svip_badge, user_level, user_level_badge }: Levels) => [
+  ...levelEmblem('SVIP', svip_level, svip_badge),
+  ...levelEmblem('LV.', user_level, user_level_badge),
+];
 
 /** Pinned ones first, and what was said last before what was said earlier. */
 export function inOrder<Row>(

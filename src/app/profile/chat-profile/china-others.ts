@@ -9,8 +9,9 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { inLanguage } from '../../core/texts/by-language';
 import { Guest } from '../../core/user/guest';
 import { ChinaTopHistoryEntry, chinaSongCards } from '../../shared/songs/song-cards';
+import { levelEmblem } from '../../ui/emblems';
 import { Achievement, Contributor, Person, linkOf } from '../person/person';
-import { OthersProfile, levelEmblem } from './others-profile';
+import { OthersProfile } from './others-profile';
 
 interface ChinaPublicProfile {
   name?: string;
@@ -28,6 +29,8 @@ interface ChinaPublicProfile {
   guildid?: number | string;
   guildname?: string;
   guildbadge?: string;
+  guildclass?: string;
+  guildclass_line?: string;
   guild_position?: number;
   country_code?: string;
 }
@@ -103,9 +106,16 @@ export class ChinaOthers extends OthersProfile {
   }
 
   override readonly guild = computed(() => {
-    const { guildname, guildbadge, guild_position, country_code } = this.reply.value()?.data ?? {};
-    if (!guildname || !isOn(this.guest.country().showGuild)) return undefined;
-    return { name: guildname, badge: guildbadge, position: guild_position, country: country_code };
+    const user = this.reply.value()?.data;
+    if (!user?.guildname || !isOn(this.guest.country().showGuild)) return undefined;
+    return {
+      name: user.guildname,
+      badge: user.guildbadge,
+      position: user.guild_position,
+      country: user.country_code,
+      look: user.guildclass,
+      lineLook: user.guildclass_line,
+    };
   });
 
   /** Whoever belongs to a guild may ask those who belong to none. */

@@ -11,8 +11,9 @@ import { soundRecords } from '../../core/records/sound-records';
 import { Badge } from '../../core/records/user';
 import { inLanguage } from '../../core/texts/by-language';
 import { PerformanceRecordEntry, songCards } from '../../shared/songs/song-cards';
+import { levelEmblem } from '../../ui/emblems';
 import { Achievement, Contributor, Person, linkOf } from '../person/person';
-import { OthersProfile, levelEmblem } from './others-profile';
+import { OthersProfile } from './others-profile';
 
 /** Fields of the public record of somebody. */
 interface PublicProfile {

@@ -8,7 +8,6 @@ import { SongNames } from '../../core/texts/song-names';
 import { Follows } from '../../shared/people/follows';
 import { Standing } from '../../shared/people/standing';
 import { SongCard } from '../../shared/songs/song-cards';
-import { Emblem } from '../../ui/name-line';
 import { Achievement, Contributor, Person } from '../person/person';
 
 export interface GuildBanner {
@@ -16,6 +15,9 @@ export interface GuildBanner {
   badge?: string;
   position?: number;
   country?: string;
+  /** How the backend wants it to look, and the words on it. */
+  look?: string;
+  lineLook?: string;
 }
 
 /** Somebody else's profile, as the edition knows it. The page provides it. */
@@ -47,9 +49,4 @@ export abstract class OthersProfile {
   readonly mayInvite: Signal<boolean> = signal(false);
 
   readonly isFollowed = computed(() => this.follows.includes(this.uid() ?? ''));
-}
-
-/** A level counts from 1; zero is none. */
-export function levelEmblem(name: string, level: number | undefined, picture?: string): Emblem[] {
-  return level && picture ? [{ picture, level, label: `${name} ${level}` }] : [];
 }

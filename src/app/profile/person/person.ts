@@ -1,4 +1,4 @@
-import { Emblem } from '../../ui/name-line';
+import { Emblem } from '../../ui/emblems';
 
 /** Somebody as their profile shows them, in either edition. */
 export interface Person {

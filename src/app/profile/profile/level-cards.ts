@@ -49,14 +49,13 @@ import { OwnProfile } from './own-profile';
     }
     .name {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: 6px;
+      gap: 2px 6px;
       font: 700 1rem var(--heading);
     }
     .name img {
-      height: 20px;
-      max-width: 60px;
-      object-fit: contain;
+      height: 25px;
     }
     i {
       display: block;

@@ -70,8 +70,8 @@ describe('an entry of the international queue', () => {
       titlepicture2: 'other',
       badgepicture2: 'svip',
     }).performers;
-    expect(first).toMatchObject({ titles: ['first', 'second'], badges: ['idol 2'] });
-    expect(second).toMatchObject({ titles: ['other'], badges: ['svip'] });
+    expect(first).toMatchObject({ titles: ['first', 'second'], badges: [{ picture: 'idol 2', level: 2 }] });
+    expect(second).toMatchObject({ titles: ['other'], badges: [{ picture: 'svip' }] });
   });
 });
 

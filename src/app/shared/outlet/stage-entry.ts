@@ -2,6 +2,7 @@ import { isOn } from '../../core/is-on';
 import { ChinaPerformer, ChinaSongQueueItem, SlotTransfer, SongQueueItem } from '../../core/records/outlet';
 import { soundRecords, textOf } from '../../core/records/sound-records';
 import { inLanguage } from '../../core/texts/by-language';
+import { Emblem } from '../../ui/emblems';
 import { QueueLook, SlotKind, StageCard, kindFlagged, kindNamed, slotKinds } from './slot-kinds';
 
 /** More of them are no evening's, but would hold up every phone of the outlet. */
@@ -13,8 +14,8 @@ export interface Performer {
   picture?: string;
   /** Pictures of the titles that the singer wears. */
   titles: string[];
-  /** Pictures of the levels that the singer has reached. */
-  badges: string[];
+  /** The levels that the singer has reached. */
+  badges: Emblem[];
   verified: boolean;
   svipLevel?: number;
 }
@@ -111,8 +112,8 @@ function singersOf(item: SongQueueItem): Performer[] {
     picture: item.picture,
     titles: titlesOf(item.titlearray, item.titlepicture),
     badges: [
-      ...reached(item.badgepicture, item.singer_svip),
-      ...reached(item.idolbadgepicture, item.singer_qidol),
+      ...reached('SVIP', item.badgepicture, item.singer_svip),
+      ...reached('LV.', item.idolbadgepicture, item.singer_qidol),
     ],
     verified: isOn(item.singerverified1),
     svipLevel: item.singer_svip,
@@ -123,7 +124,7 @@ function singersOf(item: SongQueueItem): Performer[] {
     name: item.singer2 ?? '',
     picture: item.picture2,
     titles: titlesOf(item.titlearray2, item.titlepicture2),
-    badges: [...reached(item.badgepicture2), ...reached(item.idolbadgepicture2)],
+    badges: [...reached('SVIP', item.badgepicture2), ...reached('LV.', item.idolbadgepicture2)],
     verified: isOn(item.singerverified2),
   };
   return [first, second];
@@ -151,7 +152,10 @@ function titlesOf(list?: string[], single?: string): string[] {
 }
 
 /** A level's picture counts unless the level is known to be 0. */
-const reached = (picture?: string, level = 1) => (picture && level > 0 ? [picture] : []);
+function reached(name: 'SVIP' | 'LV.', picture?: string, level?: number): Emblem[] {
+  if (!picture || (level !== undefined && !(level > 0))) return [];
+  return [{ picture, level, label: `${name} ${level ?? ''}`.trim() }];
+}
 
 /** Titles are pictures with words: they come in the guest's language. */
 export function chinaStageEntry(item: ChinaSongQueueItem, language = 'English'): StageEntry {
@@ -189,8 +193,8 @@ function chinaPerformer(singer: ChinaPerformer, language: string): Performer {
     picture: textOf(singer.picture),
     titles: title ? [title] : [],
     badges: [
-      ...reached(singer.svip_badge, singer.svip_level),
-      ...reached(singer.user_level_badge, singer.user_level),
+      ...reached('SVIP', singer.svip_badge, singer.svip_level),
+      ...reached('LV.', singer.user_level_badge, singer.user_level),
     ],
     verified: isOn(singer.verifiedsing),
     svipLevel: singer.svip_level,

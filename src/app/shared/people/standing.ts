@@ -7,7 +7,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
-import { Emblem } from '../../ui/name-line';
+import { Emblem, levelEmblem } from '../../ui/emblems';
 
 /** How far the guest has come: levels, titles, and what they bring. */
 @Injectable({ providedIn: 'root' })
@@ -65,10 +65,14 @@ export class Standing {
     const level = this.level();
     return [
       ...this.titles().map((picture) => ({ picture })),
-      ...(svip?.svip_badge
-        ? [{ picture: svip.svip_badge, label: `SVIP ${svip.level}`, level: svip.level, minor: true }]
-        : []),
-      ...(level.badge ? [{ picture: level.badge, label: `LV.${level.number}`, level: level.number }] : []),
+      ...levelEmblem('SVIP', svip?.level, svip?.svip_badge),
+      ...levelEmblem('LV.', level.number, level.badge),
     ];
   });
+
+  /** Some records name only the badge of an SVIP: the country's table tells the level. */
+  numbered(badge: Emblem): Emblem {
+    const level = this.svipLevels().find(({ svip_badge }) => svip_badge === badge.picture)?.level;
+    return level ? { ...badge, level, label: `SVIP ${level}` } : badge;
+  }
 }

@@ -15,6 +15,7 @@ import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
 import { DurationPipe } from '../../shared/coaches/duration';
+import { Emblem, Emblems, levelEmblem } from '../../ui/emblems';
 import { Gem } from '../../ui/gem';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -57,7 +58,7 @@ const photos = steps.map((_, index) => `${assetBaseUrl}/angel_step/angel_0${inde
 /** A coach, what a session costs, and how it comes about. */
 @Component({
   selector: 'app-angel-detail',
-  imports: [DecimalPipe, DurationPipe, Gem, IonIcon, PicturePage, Placeholder, TranslatePipe],
+  imports: [DecimalPipe, DurationPipe, Emblems, Gem, IonIcon, PicturePage, Placeholder, TranslatePipe],
   templateUrl: './angel-detail.page.html',
   styleUrl: './angel-detail.page.css',
 })
@@ -75,6 +76,16 @@ export class AngelDetailPage {
     return this.backend.read<PublicProfile | undefined>('/api/getProfile', { from: '1', userid, country });
   }, this.uid);
   protected readonly angel = computed(() => this.profile.value() ?? {});
+
+  protected readonly emblems = computed((): Emblem[] => {
+    const { titleobj, svip_level, svip_badge, user_level, user_level_badge } = this.angel();
+    const title = titleobj?.['English'];
+    return [
+      ...(title ? [{ picture: title }] : []),
+      ...levelEmblem('SVIP', svip_level, svip_badge),
+      ...levelEmblem('LV.', user_level, user_level_badge),
+    ];
+  });
 
   /** Whoever is no coach has no offer. */
   private readonly offer = loading(

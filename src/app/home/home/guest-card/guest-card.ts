@@ -6,6 +6,7 @@ import { film, play } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Sheets } from '../../../core/overlays/sheets';
+import { Emblems } from '../../../ui/emblems';
 import { NameLine } from '../../../ui/name-line';
 import { Picture } from '../../../ui/picture';
 import { Guest } from '../../../core/user/guest';
@@ -17,7 +18,7 @@ const svipWelcome = () => import('../svip/svip-welcome').then((m) => m.SvipWelco
 /** Who the guest is here. What it holds stands at its end: each edition has doors of its own there. */
 @Component({
   selector: 'app-guest-card',
-  imports: [IonIcon, NameLine, Picture, TranslatePipe],
+  imports: [Emblems, IonIcon, NameLine, Picture, TranslatePipe],
   templateUrl: './guest-card.html',
   styleUrl: './guest-card.css',
 })

@@ -7,14 +7,7 @@ import { Standing } from '../../../shared/people/standing';
   selector: 'app-level-row',
   template: `
     <button type="button" (click)="places.open('qidol-info')">
-      <span class="line">
-        <span class="figures">LV.{{ standing.level().number }}</span>
-        <span class="one-line name">{{ standing.level().name }}</span>
-        @if (standing.svip(); as tier) {
-          <img [src]="tier.svip_badge" [alt]="'SVIP ' + tier.level" />
-          <span class="figures" aria-hidden="true">{{ tier.level }}</span>
-        }
-      </span>
+      <span class="one-line figures">LV.{{ standing.level().number }} {{ standing.level().name }}</span>
       <i aria-hidden="true"><b [style.scale]="standing.level().progress + ' 1'"></b></i>
     </button>
   `,
@@ -31,25 +24,11 @@ import { Standing } from '../../../shared/people/standing';
       text-align: start;
       color: var(--text-2);
     }
-    .line {
-      display: flex;
-      align-items: center;
-      gap: 5px;
-      white-space: nowrap;
-    }
-    /* What has no room for a few letters goes whole. */
-    .name {
-      min-width: 0;
-    }
     /* The finger finds more than the eye sees. */
     button::after {
       content: '';
       position: absolute;
       inset: -6px 0 -16px;
-    }
-    img {
-      flex: none;
-      height: 16px;
     }
     i {
       display: block;

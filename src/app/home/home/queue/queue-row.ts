@@ -2,10 +2,14 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { checkmarkCircle, chevronForward, close, ellipsisHorizontal } from 'ionicons/icons';
+import { chevronForward, close, ellipsisHorizontal } from 'ionicons/icons';
 import { slotKinds } from '../../../shared/outlet/slot-kinds';
+import { Performer } from '../../../shared/outlet/stage-entry';
 import { Gems } from '../../../shared/payments/gems';
+import { Standing } from '../../../shared/people/standing';
 import { SongPrices } from '../../../shared/songs/song-prices';
+import { Emblem } from '../../../ui/emblems';
+import { NameLine } from '../../../ui/name-line';
 import { Picture } from '../../../ui/picture';
 import { EmblemIcon } from '../../../shared/outlet/emblem-icon';
 import { emblemOf } from '../../../shared/outlet/emblems';
@@ -18,7 +22,7 @@ import { StageDoors } from '../stage/stage-doors';
 /** One place of the queue, drawn as what it is. */
 @Component({
   selector: 'app-queue-row',
-  imports: [IonIcon, TranslatePipe, EmblemIcon, Gems, Picture],
+  imports: [IonIcon, TranslatePipe, EmblemIcon, Gems, NameLine, Picture],
   templateUrl: './queue-row.html',
   styleUrl: './queue-row.css',
   host: {
@@ -32,6 +36,7 @@ export class QueueRowCard {
   protected readonly doors = inject(StageDoors);
   protected readonly words = inject(SongWords);
   private readonly prices = inject(SongPrices);
+  private readonly standing = inject(Standing);
 
   readonly row = input.required<QueueRow>();
   readonly terms = input.required<QueueTerms>();
@@ -66,7 +71,12 @@ export class QueueRowCard {
   protected readonly offers = computed(() => offers.filter(({ fits }) => fits(this.row(), this.terms())));
 
   constructor() {
-    addIcons({ checkmarkCircle, chevronForward, close, ellipsisHorizontal });
+    addIcons({ chevronForward, close, ellipsisHorizontal });
+  }
+
+  protected emblemsOf({ titles, badges }: Performer): Emblem[] {
+    const worn = this.row().repeated ? [] : titles.map((picture) => ({ picture }));
+    return [...worn, ...badges.map((badge) => this.standing.numbered(badge))];
   }
 
   protected take(): void {

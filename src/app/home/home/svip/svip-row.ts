@@ -15,8 +15,7 @@ const svipSheet = () => import('./svip-sheet').then((m) => m.SvipSheet);
   template: `
     <button type="button" (click)="open()">
       @if (standing.svip(); as tier) {
-        <img [src]="tier.svip_badge" [alt]="'SVIP ' + tier.level" />
-        <span class="figures" aria-hidden="true">{{ tier.level }}</span>
+        <span class="figures">SVIP {{ tier.level }}</span>
       } @else {
         {{ 'svip.unlock' | translate }}
       }
@@ -39,9 +38,6 @@ const svipSheet = () => import('./svip-sheet').then((m) => m.SvipSheet);
       content: '';
       position: absolute;
       inset: -6px 0 -16px;
-    }
-    img {
-      height: 16px;
     }
     ion-icon {
       color: var(--text-3);

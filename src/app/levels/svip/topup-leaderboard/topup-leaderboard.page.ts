@@ -14,7 +14,9 @@ import { soundRecords } from '../../../core/records/sound-records';
 import { inLanguage } from '../../../core/texts/by-language';
 import { Languages } from '../../../core/texts/languages';
 import { translatedChoices } from '../../../core/texts/translated-choices';
+import { Standing } from '../../../shared/people/standing';
 import { ChoiceChips } from '../../../ui/choice-chips';
+import { Emblem, Emblems } from '../../../ui/emblems';
 import { Gem } from '../../../ui/gem';
 import { PageHeader } from '../../../ui/page-header';
 import { Picture } from '../../../ui/picture';
@@ -44,6 +46,7 @@ const flagged = ['malaysia', 'singapore', 'hongkong'];
   imports: [
     ChoiceChips,
     DecimalPipe,
+    Emblems,
     Gem,
     IonContent,
     PageHeader,
@@ -61,6 +64,7 @@ export class TopupLeaderboardPage {
   private readonly languages = inject(Languages);
   private readonly nav = inject(NavController);
   private readonly places = inject(Places);
+  private readonly standing = inject(Standing);
   private readonly isChina = this.edition.is('china');
   private readonly countries = this.edition.store.countriesInfo.signal;
 
@@ -112,6 +116,10 @@ export class TopupLeaderboardPage {
     const { name, picture, svip_badge, total_kgem } = entry;
     const flag = flagged.includes(country) && this.countries().find(({ key }) => key === country)?.icon;
     const title = inLanguage(this.isChina ? badge : titleobj, this.languages.current());
-    return { uid: userid ?? uid, name, picture, svip: svip_badge, kgem: total_kgem, flag, title };
+    const emblems: Emblem[] = [
+      ...(title ? [{ picture: title }] : []),
+      ...(svip_badge ? [this.standing.numbered({ picture: svip_badge, label: 'SVIP' })] : []),
+    ];
+    return { uid: userid ?? uid, name, picture, kgem: total_kgem, flag, emblems };
   }
 }

@@ -1,0 +1,58 @@
+import { Component, input } from '@angular/core';
+
+/** The picture of something that a person has earned. */
+export interface Emblem {
+  picture: string;
+  label?: string;
+  /** Stands as a figure beside the picture. */
+  level?: number;
+}
+
+/** A level counts from 1; zero is none. */
+export function levelEmblem(name: 'SVIP' | 'LV.', level?: number | null, picture?: string | null): Emblem[] {
+  return level && picture ? [{ picture, level, label: `${name} ${level}` }] : [];
+}
+
+/** What somebody has earned, as large as one can read it in the dark, on as many lines as it takes. */
+@Component({
+  selector: 'ui-emblems',
+  template: `
+    @for (emblem of emblems(); track $index) {
+      <span>
+        <img [src]="emblem.picture" [alt]="emblem.label ?? ''" />
+        @if (emblem.level) {
+          <b class="figures" aria-hidden="true">{{ emblem.level }}</b>
+        }
+      </span>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: var(--align, start);
+      gap: 2px 8px;
+    }
+    :host:empty {
+      display: none;
+    }
+    /* A level stays beside its picture when the line breaks. */
+    span {
+      display: flex;
+      align-items: center;
+      gap: 3px;
+    }
+    img {
+      height: 25px;
+      max-width: 96px;
+      object-fit: contain;
+    }
+    b {
+      font: 700 0.8125rem var(--body);
+      color: var(--text-2);
+    }
+  `,
+})
+export class Emblems {
+  readonly emblems = input.required<readonly Emblem[]>();
+}
