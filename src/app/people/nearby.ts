@@ -1,9 +1,10 @@
-import { computed, inject } from '@angular/core';
+import { inject, linkedSignal } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { Edition } from '../core/edition';
 import { loading } from '../core/http/loading';
 import { Child, RealtimeDatabase } from '../core/realtime/database';
 import { dbPath } from '../core/realtime/database-path';
+import { settled } from '../core/records/settled';
 import { Here } from '../core/session/here';
 import { Guest } from '../core/user/guest';
 import { GuestsHere } from '../shared/people/guests-here';
@@ -17,7 +18,9 @@ export interface NearbyUser {
   date?: number;
 }
 
-/** By uid, without the guest. People come and go by themselves; the China edition loads them once. */
+/**
+ * By uid, the latest first, without the guest. People come and go by themselves; the China edition loads them once.
+ */
 export function nearbyUsers() {
   const database = inject(RealtimeDatabase);
   const guests = inject(GuestsHere);
@@ -37,10 +40,15 @@ export function nearbyUsers() {
         : database.children<NearbyUser>(dbPath('onlineuser'), { where: ['location', location] }),
     uid,
   );
-  const others = computed(() =>
-    (all.value() ?? []).flatMap(({ key, value }): [string, NearbyUser][] =>
-      key === uid() ? [] : [[key, value]],
-    ),
-  );
+  const others = linkedSignal<Child<NearbyUser>[] | undefined, [string, NearbyUser][]>({
+    source: all.value,
+    computation: (people = [], last) => {
+      const now = people
+        .filter(({ key }) => key !== uid())
+        .map(({ key, value }): [string, NearbyUser] => [key, value])
+        .sort(([, a], [, b]) => (b.date ?? 0) - (a.date ?? 0));
+      return settled(last?.value ?? [], now, ([key]) => key);
+    },
+  });
   return { others, state: all.state, again: all.again };
 }

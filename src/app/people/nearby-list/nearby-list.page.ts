@@ -42,10 +42,10 @@ export class NearbyListPage {
   protected readonly places = inject(Places);
   protected readonly nearby = nearbyUsers();
   protected readonly userNearby = computed(() =>
-    this.nearby
-      .others()
-      .map(([uid, user]) => ({ uid, ...user }))
-      .sort((a, b) => (b.date ?? 0) - (a.date ?? 0))
-      .map((user) => ({ ...user, since: user.date ? dayText(user.date, 'time', this.language()) : '' })),
+    this.nearby.others().map(([uid, user]) => ({
+      uid,
+      ...user,
+      since: user.date ? dayText(user.date, 'time', this.language()) : '',
+    })),
   );
 }

@@ -11,6 +11,7 @@ import { injectClose } from '../../core/overlays/sheets';
 import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { OnlineUserEntry } from '../../core/records/people';
+import { settled } from '../../core/records/settled';
 import { DataService } from '../../core/session/data.service';
 import { SlotKind } from '../../shared/outlet/slot-kinds';
 import { GuestsHere } from '../../shared/people/guests-here';
@@ -63,12 +64,11 @@ export class OnlineUserPage {
     () => this.guests.read(),
     computed(() => this.isAsked() || this.asksAtOnce() || undefined),
   );
+  private readonly here = computed(() => this.othersOf(this.loaded.value()));
+  /** Only who asks for the list anew sees it in another order. */
   protected readonly onlineList = computed(() => {
-    const people = this.loaded.value();
-    if (!people) return this.onlineUser();
-    const { uid } = this.edition.user.signal();
-    const others = people.filter((guest) => guest.uid !== uid && guest.uid !== this.selected_uid());
-    return this.includeYou() ? people : others;
+    const [given = [], here] = [this.othersOf(this.onlineUser()), this.here()];
+    return this.isAsked() && here ? here : settled(given, here ?? [], ({ uid }) => uid);
   });
   protected readonly found = computed(() => {
     const keyword = this.keyword().trim().toLowerCase();
@@ -80,15 +80,21 @@ export class OnlineUserPage {
   constructor() {
     addIcons({ refresh });
     effect(() => {
-      if (!this.loaded.value() || this.isChina) return;
-      const list = this.onlineList();
+      const list = this.here();
+      if (!list || this.isChina) return;
       untracked(() => this.data.updateOnline(Object.fromEntries(list.map((guest) => [guest.uid, guest]))));
     });
   }
 
   protected getOnline(): void {
     if (this.asksAtOnce() || this.isAsked()) this.loaded.again();
-    else this.isAsked.set(true);
+    this.isAsked.set(true);
+  }
+
+  private othersOf(people?: OnlineUserEntry[]): OnlineUserEntry[] | undefined {
+    if (this.includeYou()) return people;
+    const { uid } = this.edition.user.signal();
+    return people?.filter((guest) => guest.uid !== uid && guest.uid !== this.selected_uid());
   }
 
   protected choose(guest: OnlineUserEntry, available: boolean): void {
