@@ -2,6 +2,11 @@ import { formatNumber } from '@angular/common';
 
 const whole = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
 const tenths = new Intl.NumberFormat('en-US', { maximumFractionDigits: 1 });
+const oneTenth = new Intl.NumberFormat('en-US', {
+  minimumFractionDigits: 1,
+  maximumFractionDigits: 1,
+  useGrouping: false,
+});
 const ordinal = new Intl.PluralRules('en-US', { type: 'ordinal' });
 
 const endings: Partial<Record<Intl.LDMLPluralRule, string>> = { one: 'st', two: 'nd', few: 'rd' };
@@ -60,7 +65,7 @@ function thousandsIn(value: number): number {
 }
 
 function withTenth(value: number): string {
-  return Number.isInteger(value * 10) ? String(value) : value.toFixed(1);
+  return Number.isInteger(value * 10) ? String(value) : oneTenth.format(value);
 }
 
 /** "1st", "12th"; "-" for someone without a place. */

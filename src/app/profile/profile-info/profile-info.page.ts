@@ -12,6 +12,7 @@ import { Here } from '../../core/session/here';
 import { translatedChoices } from '../../core/texts/translated-choices';
 import { Guest } from '../../core/user/guest';
 import { FollowButton } from '../../shared/people/follow-button';
+import { followedIn } from '../../shared/people/follow-entry';
 import { Follows } from '../../shared/people/follows';
 import { PersonRow } from '../../shared/people/person-row';
 import { NextPage } from '../../ui/next-page';
@@ -88,12 +89,13 @@ export class ProfileInfoPage {
     () => (this.isOwn() ? this.guest.user().name : this.other.value()?.name) ?? '',
   );
 
-  /** Whom the guest has begun to follow since the list was loaded. */
+  private readonly opened = Date.now();
+  /** Whom the guest has begun to follow since then. */
   private readonly added = computed(() => {
-    const { items, hasMore, state } = this.lists.follows.follow;
-    if (!this.isOwn() || hasMore() || state() !== 'there') return [];
-    const known = new Set(items().map(({ uid }) => uid));
-    return this.follows.people().filter(({ uid }) => !known.has(uid));
+    if (!this.isOwn()) return [];
+    const known = new Set(this.lists.follows.follow.items().map(({ uid }) => uid));
+    const late = this.follows.all().filter(({ date = 0 }) => date > this.opened);
+    return late.flatMap(followedIn).filter(({ uid }) => !known.has(uid));
   });
   /** On the tabs where one follows. */
   protected readonly people = computed(() => {
@@ -102,11 +104,14 @@ export class ProfileInfoPage {
     return this.tab() === 'follow' ? [...follow.items(), ...this.added()] : undefined;
   });
   /** On those of gifts. */
-  protected readonly ranking = computed(() => this.gifts()?.items() ?? []);
+  protected readonly ranking = computed(() =>
+    (this.gifts()?.items() ?? []).map((one) => ({ ...one, total: Math.round(one.total) })),
+  );
   private readonly gifts = computed(() => this.lists.gifts[this.tab() as 'con' | 'gift']);
   /** What is still to come on the tab. */
   protected readonly pages = computed((): Pages<unknown> | undefined => {
-    if (this.tab() === 'follow' && this.added().length) return undefined;
+    if (this.tab() === 'follow' && this.added().length && !this.lists.follows.follow.hasMore())
+      return undefined;
     return this.lists.follows[this.tab() as 'fan' | 'follow'] ?? this.gifts();
   });
 
