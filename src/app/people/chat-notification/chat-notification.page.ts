@@ -22,7 +22,7 @@ import { FollowButton } from '../../shared/people/follow-button';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { PageHeader } from '../../ui/page-header';
-import { NotificationItem, grouped } from './notice';
+import { NotificationItem, grouped, kindNames } from './notice';
 
 /** What the house has told the guest, and who has begun to follow them. */
 @Component({
@@ -53,6 +53,7 @@ export class ChatNotificationPage {
   protected readonly rounds = inject(Rounds);
   private readonly isChina = this.edition.is('china');
 
+  protected readonly kindNames = kindNames;
   protected readonly notices = loading(() =>
     this.backend.read<NotificationItem[]>(
       this.isChina ? '/user/getUserNotification' : '/api/userGetNotification',

@@ -21,6 +21,14 @@ export interface NotificationItem {
   guildrole?: string;
 }
 
+/** Stands in brackets before a title. */
+export const kindNames: Record<string, string> = {
+  news: 'profile2.News',
+  system: 'chat-noti.System',
+  event: 'chat-noti.Event',
+  voucher: 'topup.Voucher',
+};
+
 export interface NotificationGroup {
   label: string;
   records: NotificationItem[];

@@ -12,20 +12,27 @@ import { Guest } from '../../core/user/guest';
 import { GuestsHere } from '../../shared/people/guests-here';
 import { NextPage } from '../../ui/next-page';
 import { PageHeader } from '../../ui/page-header';
+import { Picture } from '../../ui/picture';
 import { PersonCard } from '../person-card';
 import { PersonGrid } from '../person-grid';
 
 /** Whoever is online at one outlet. The international edition knows it by its name, China's by key and country. */
 @Component({
   selector: 'app-explore-people',
-  imports: [IonContent, NextPage, PageHeader, PersonCard, PersonGrid],
+  imports: [IonContent, NextPage, PageHeader, PersonCard, PersonGrid, Picture],
   template: `
     <ui-page-header [heading]="record()?.name ?? ''" (back)="back()" />
     <ion-content>
       <div class="column">
-        @if (record()?.picture; as picture) {
-          <img class="banner" [src]="picture" alt="" />
-        }
+        <div class="banner">
+          @if (record()?.picture; as picture) {
+            <img [src]="picture" alt="" />
+          }
+          <p>
+            <ui-picture [src]="guest.user().picture" [name]="guest.user().name" />
+            <strong class="one-line">{{ guest.user().name }}</strong>
+          </p>
+        </div>
         <app-person-grid>
           @for (person of people.items(); track $index) {
             <app-person-card [person]="{ uid: person.uid, name: person.name, picture: person.picture }" />
@@ -36,18 +43,31 @@ import { PersonGrid } from '../person-grid';
     </ion-content>
   `,
   styles: `
-    .banner {
+    img {
       width: 100%;
+      margin-bottom: -28px;
       aspect-ratio: 2;
       border-radius: var(--corner-m);
       object-fit: cover;
+    }
+    p {
+      --size: 56px;
+      position: relative;
+      display: flex;
+      align-items: end;
+      gap: 10px;
+      margin: 0;
+      padding-inline: 14px;
+    }
+    ui-picture {
+      box-shadow: 0 0 0 3px var(--room);
     }
   `,
 })
 export class ExplorePeoplePage {
   private readonly backend = inject(Backend);
   private readonly edition = inject(Edition);
-  private readonly guest = inject(Guest);
+  protected readonly guest = inject(Guest);
   private readonly guests = inject(GuestsHere);
   private readonly nav = inject(NavController);
   private readonly isChina = this.edition.is('china');

@@ -14,6 +14,7 @@ import { askForGender } from '../gender-sheet';
 import { OwnCard } from '../own-card';
 import { PeopleAround } from './people-around';
 import { PeopleByPlace } from './people-by-place';
+import { PeopleFilters } from './people-filters';
 
 /** Who else is online: here and elsewhere. */
 @Component({
@@ -28,7 +29,7 @@ import { PeopleByPlace } from './people-by-place';
     PeopleByPlace,
     TranslatePipe,
   ],
-  providers: [P2pGiving, Rounds, Sheets],
+  providers: [P2pGiving, PeopleFilters, Rounds, Sheets],
   template: `
     <ui-page-header [heading]="'explore-people2.Meet people' | translate" (back)="places.back()" />
     <ion-content>

@@ -1,26 +1,22 @@
-import { Component, computed, inject, signal, untracked } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import { earth, location, maleFemale } from 'ionicons/icons';
 import { Backend } from '../../core/http/backend';
 import { pages } from '../../core/http/pages';
 import { Rounds } from '../../core/http/rounds';
 import { isOn } from '../../core/is-on';
-import { storedCountry } from '../../core/edition';
 import { OnlineUserEntry } from '../../core/records/people';
 import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { translatedChoices } from '../../core/texts/translated-choices';
-import { Guest } from '../../core/user/guest';
 import { namedCountries } from '../../shared/outlet/named-countries';
 import { NextPage } from '../../ui/next-page';
 import { Pick } from '../../ui/pick';
 import { PersonCard } from '../person-card';
 import { PersonGrid } from '../person-grid';
+import { PeopleFilters } from './people-filters';
 
-/** Everybody at first sees the other ones. */
-const sought: Record<string, string> = { Female: 'Male', Male: 'Female' };
 const genders = ['Female', 'Male', 'Others'];
 
 /** Whoever is online, by country, outlet and gender. China edition. */
@@ -29,29 +25,34 @@ const genders = ['Female', 'Male', 'Others'];
   imports: [NextPage, PersonCard, PersonGrid, Pick, TranslatePipe],
   template: `
     <div class="filters">
-      <button type="button" class="quiet small" [attr.aria-pressed]="isAll()" (click)="selectTab()">
+      <button
+        type="button"
+        class="quiet small"
+        [attr.aria-pressed]="filters.isAll()"
+        (click)="filters.selectTab()"
+      >
         {{ 'explore-people2.All' | translate }}
       </button>
       <ui-pick
         [icon]="icons.earth"
         [label]="'explore-people2.Country' | translate"
         [choices]="countries()"
-        [value]="country()"
-        (valueChange)="countryChange($event)"
+        [value]="filters.country()"
+        (valueChange)="filters.countryChange($event)"
       />
-      @if (country()) {
+      @if (filters.country()) {
         <ui-pick
           [icon]="icons.location"
           [label]="'explore-people2.Outlet' | translate"
           [choices]="outlets()"
-          [(value)]="outlet"
+          [(value)]="filters.outlet"
         />
       }
       <ui-pick
         [icon]="icons.maleFemale"
         [label]="'explore-people2.Gender' | translate"
         [choices]="genders()"
-        [(value)]="gender"
+        [(value)]="filters.gender"
       />
     </div>
     <app-person-grid>
@@ -88,8 +89,7 @@ const genders = ['Female', 'Male', 'Others'];
 export class PeopleByPlace {
   private readonly backend = inject(Backend);
   private readonly data = inject(ChinaDataService);
-  private readonly guest = inject(Guest);
-  private readonly here = inject(Here);
+  protected readonly filters = inject(PeopleFilters);
   private readonly language = inject(Languages).current;
   protected readonly icons = { earth, location, maleFemale };
 
@@ -109,7 +109,7 @@ export class PeopleByPlace {
   protected readonly outlets = computed(() => [
     { value: 'All', label: String(this.allOutlet()) },
     ...this.allOutlets()
-      .filter(({ country }) => country === this.country())
+      .filter(({ country }) => country === this.filters.country())
       .map(({ key: value, name: label }) => ({ value, label })),
   ]);
   protected readonly genders = translatedChoices(
@@ -119,19 +119,11 @@ export class PeopleByPlace {
     ]),
   );
 
-  /** Where the guest is, as far as that is known here. */
-  private readonly own = this.allOutlets().find(({ key }) => key === this.here.location);
-  protected readonly country = signal(this.own?.country ?? (storedCountry.read() || 'malaysia'));
-  protected readonly outlet = signal(this.own?.key ?? 'All');
-  protected readonly gender = signal(sought[untracked(this.guest.user).gender ?? ''] ?? 'All');
-  protected readonly isAll = computed(
-    () => !this.country() && this.gender() === 'All' && this.outlet() === 'All',
-  );
-
   private readonly round = inject(Rounds).now;
   private readonly wanted = computed(() => {
     this.round();
-    return { country: this.country(), location: this.outlet(), gender: this.gender() };
+    const { country, outlet, gender } = this.filters;
+    return { country: country(), location: outlet(), gender: gender() };
   });
   protected readonly online = pages(
     (page, wanted) => this.backend.read<OnlineUserEntry[]>(`/user/getOnlineUsers?page=${page}`, wanted),
@@ -141,14 +133,4 @@ export class PeopleByPlace {
   protected readonly people = computed(() => [
     ...new Map(this.online.items().map((person) => [person.uid, person])).values(),
   ]);
-
-  protected countryChange(country: string): void {
-    this.country.set(country);
-    this.outlet.set('All');
-  }
-
-  protected selectTab(): void {
-    this.countryChange('');
-    this.gender.set('All');
-  }
 }

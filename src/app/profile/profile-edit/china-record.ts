@@ -6,7 +6,7 @@ import { Photos } from '../../core/photos/photos';
 import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Wardrobe } from '../../shared/people/wardrobe';
-import { ProfileDraft, ProfileRecord, TitleTile } from './profile-record';
+import { ProfileDraft, ProfileRecord, Saved, TitleTile } from './profile-record';
 
 @Injectable()
 export class ChinaRecord extends ProfileRecord {
@@ -40,10 +40,10 @@ export class ChinaRecord extends ProfileRecord {
       })),
   );
 
-  async save({ about: description, hobbies: hobby, ...draft }: ProfileDraft): Promise<boolean> {
+  async save({ about: description, hobbies: hobby, ...draft }: ProfileDraft): Promise<Saved> {
     const { name, gender, job, instagram: iglink, facebook: fblink } = draft;
     const picture = await this.photos.addressOf(draft.picture, this.user().uid).catch(() => undefined);
-    if (picture === undefined) return false;
+    if (picture === undefined) return 'nothing';
     // A day, which no time zone moves.
     const dob = Date.parse(draft.dob);
     const changes = { name, description, picture, job, dob, gender, hobby, iglink, fblink };
@@ -51,8 +51,9 @@ export class ChinaRecord extends ProfileRecord {
       verdict: 'optional',
       repeats: true,
     });
-    if (is === 'accepted') this.data.changeUser(changes);
-    return is === 'accepted';
+    if (is !== 'accepted') return 'nothing';
+    this.data.changeUser(changes);
+    return 'all';
   }
 
   wearNone(): Promise<boolean> {

@@ -8,7 +8,10 @@ import { DataService } from '../../core/session/data.service';
 import { inLanguage } from '../../core/texts/by-language';
 import { Wardrobe } from '../../shared/people/wardrobe';
 import { accountChanges } from './account-changes';
-import { ProfileDraft, ProfileRecord, TitleTile } from './profile-record';
+import { ProfileDraft, ProfileRecord, Saved, TitleTile } from './profile-record';
+
+/** Left out when they are empty. */
+const emptiable = ['about', 'job', 'hobbies'] as const;
 
 @Injectable()
 export class InternationalRecord extends ProfileRecord {
@@ -55,18 +58,20 @@ export class InternationalRecord extends ProfileRecord {
     void this.wardrobe.reload();
   }
 
-  async save(draft: ProfileDraft): Promise<boolean> {
+  async save(draft: ProfileDraft): Promise<Saved> {
     const { name } = draft;
     try {
       const picture = await this.photos.addressOf(draft.picture, this.data.userInfo.value.uid);
       const changes = accountChanges(this.account(), { ...draft, picture });
-      if ((await this.sso.updateUserInfo(changes)).status !== 'SUCCESS') return false;
+      if ((await this.sso.updateUserInfo(changes)).status !== 'SUCCESS') return 'nothing';
       this.data.changeUser({ name, picture });
     } catch {
-      return false;
+      return 'nothing';
     }
-    await this.wardrobe.reload();
-    return true;
+    const isKnown = await this.wardrobe.reload();
+    const stored = this.stored();
+    const isKept = emptiable.some((field) => !draft[field].length && stored[field].length);
+    return isKnown && isKept ? 'not emptied' : 'all';
   }
 
   wearNone(): Promise<boolean> {

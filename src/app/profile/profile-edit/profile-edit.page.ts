@@ -88,8 +88,14 @@ export class ProfileEditPage {
 
   readonly update = async () => {
     this.dialogs.wait('swal.Please wait', 'swal.We are updating your profile');
-    const isSaved = await this.record.save(this.draft()).finally(() => this.dialogs.endWait());
-    void this.tell(isSaved).then(() => isSaved && this.back());
+    const saved = await this.record.save(this.draft()).finally(() => this.dialogs.endWait());
+    if (saved === 'not emptied') {
+      void this.dialogs.message({
+        icon: 'warning',
+        title: 'profile-edit.Not everything was saved',
+        text: 'profile-edit.What you emptied is still on your profile. Write something else in its place.',
+      });
+    } else void this.tell(saved === 'all').then(() => saved === 'all' && this.back());
   };
 
   protected readonly useTitle = oneAtATime(async (wear: () => Promise<boolean>) => this.tell(await wear()));

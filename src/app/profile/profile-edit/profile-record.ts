@@ -16,6 +16,9 @@ export interface ProfileDraft {
   facebook: string;
 }
 
+/** What has become of the changes. The account may keep what the guest has emptied. */
+export type Saved = 'all' | 'not emptied' | 'nothing';
+
 /** A title that the guest has earned and may wear. */
 export interface TitleTile {
   picture: string;
@@ -34,7 +37,6 @@ export abstract class ProfileRecord {
   abstract readonly contact: Signal<{ label: string; text: string }[]>;
   abstract readonly showsLinks: Signal<boolean>;
 
-  /** Whether it is stored. */
-  abstract save(draft: ProfileDraft): Promise<boolean>;
+  abstract save(draft: ProfileDraft): Promise<Saved>;
   abstract wearNone(): Promise<boolean>;
 }

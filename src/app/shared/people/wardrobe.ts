@@ -23,7 +23,7 @@ export class Wardrobe {
     });
     if (is !== 'accepted') return false;
     this.data.changeUser({ title_type: title.type ?? '' });
-    await this.reload();
+    void this.reload();
     return true;
   }
 
@@ -38,9 +38,11 @@ export class Wardrobe {
     return true;
   }
 
-  /** The account's record, which lists the worn titles. */
-  async reload(): Promise<void> {
+  /** The account's record, which lists the worn titles. True when it came. */
+  async reload(): Promise<boolean> {
     const reply = await this.sso.getUserInfo(this.here.country).catch(() => undefined);
-    if (reply?.status === 'SUCCESS') this.data.updateSSOUser(reply.data);
+    if (reply?.status !== 'SUCCESS') return false;
+    this.data.updateSSOUser(reply.data);
+    return true;
   }
 }
