@@ -102,10 +102,10 @@ export class HistoryPerformPage {
 
   protected share(): void {
     const result = this.result();
-    const [singer] = result?.singers ?? [];
     if (!result) return;
+    const { name = '', picture } = result.first ?? {};
     void this.sheets.open(() => import('./share-sheet').then((m) => m.ShareSheet), {
-      result: { ...singer, name: singer?.name ?? '', ...result },
+      result: { ...result, name, picture },
     });
   }
 }

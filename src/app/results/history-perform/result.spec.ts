@@ -12,8 +12,9 @@ describe('resultOf', () => {
     [undefined, []],
   ])('shows the singers of a song of the type %s', (type, uids) => {
     const detail = { singer: [{ ...sung, receiveruid2: 'u2', name2: 'Arif' }] };
-    const { singers } = resultOf(detail, { ...asked, type }, names);
+    const { singers, first } = resultOf(detail, { ...asked, type }, names);
     expect(singers.map(({ uid }) => uid)).toEqual(uids);
+    expect(first?.name).toBe('Mei');
   });
 
   it('leaves out a bonus without any worth', () => {

@@ -7,6 +7,8 @@ import { Recorded } from '../recording';
 export interface Result {
   /** Nobody when it is not known how many have sung it. */
   singers: ResultSinger[];
+  /** Whom the card for friends names, however many have sung. */
+  first?: ResultSinger;
   points: number;
   bonuses: Bonus[];
   date?: number;
@@ -103,6 +105,7 @@ export function resultOf(
   ];
   return {
     singers: both.slice(0, shownOf(type)),
+    first: both[0],
     points: entry.sum ?? 0,
     bonuses: bonusesOf(entry, country),
     date,

@@ -6,7 +6,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, shareSocial } from 'ionicons/icons';
-import { from, switchMap } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
@@ -17,7 +16,7 @@ import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
 import { CardFrame } from '../../shared/cards/card-frame';
 import { CardPictures } from '../../shared/cards/card-pictures';
-import { freshPicture } from '../../shared/cards/fresh-picture';
+import { drawnPicture } from '../../shared/cards/fresh-picture';
 import { Gem } from '../../ui/gem';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
@@ -39,34 +38,33 @@ export class WrappedPage {
   private readonly places = inject(Places);
   protected readonly user = this.guest.user;
 
-  /** With the pictures in the page itself: only those can be drawn. */
   protected readonly year = loading(
-    () =>
-      this.backend
-        .read<YearSummary | undefined>('/getYearResult', { country: this.here.country })
-        .pipe(switchMap((wrap = {}) => from(this.drawable(wrap)))),
+    () => this.backend.read<YearSummary | undefined>('/getYearResult', { country: this.here.country }),
     this.guest.uid,
   );
-  protected readonly wrap = computed((): YearSummary => this.year.value()?.wrap ?? {});
+  protected readonly wrap = computed((): YearSummary => this.year.value() ?? {});
+  protected readonly own = drawnPicture(() => this.user().picture);
+  protected readonly title = drawnPicture(() => inLanguage(this.user().titleobj, 'English'));
+  private readonly gifter = drawnPicture(() => this.wrap().gifterpicture);
+  private readonly receiver = drawnPicture(() => this.wrap().receiverpicture);
   protected readonly song = computed(() => this.names.title(this.wrap().song) || '-');
   protected readonly medal = computed(() => medalOf(this.wrap().ranking));
   protected readonly friends = computed(() => {
     const { gifteruid, giftername, totalgiftergive, receiveruid, receivername, totalreceiverget } =
       this.wrap();
-    const { gifter, receiver } = this.year.value() ?? {};
     return [
       {
         label: 'wrapped.Top 1 friend',
         uid: gifteruid,
         name: giftername,
-        picture: gifter,
+        picture: this.gifter(),
         sum: totalgiftergive,
       },
       {
         label: 'wrapped.Top 1 idol',
         uid: receiveruid,
         name: receivername,
-        picture: receiver,
+        picture: this.receiver(),
         sum: totalreceiverget,
       },
     ].filter(({ uid }) => uid);
@@ -90,13 +88,5 @@ export class WrappedPage {
 
   protected close(): void {
     void this.places.back();
-  }
-
-  private async drawable(wrap: YearSummary) {
-    const { picture, titleobj } = this.guest.user();
-    const [own, title, gifter, receiver] = await Promise.all(
-      [picture, inLanguage(titleobj, 'English'), wrap.gifterpicture, wrap.receiverpicture].map(freshPicture),
-    );
-    return { wrap, own, title, gifter, receiver };
   }
 }

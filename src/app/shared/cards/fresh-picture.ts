@@ -1,3 +1,5 @@
+import { resource } from '@angular/core';
+
 /** A browser may hold a copy of a picture that a page of ours may show but not draw: this address has none. */
 export function freshAddress(url: string): string {
   if (url.startsWith('data:')) return url;
@@ -21,3 +23,7 @@ export async function freshPicture(url: string | null | undefined): Promise<stri
     return undefined;
   }
 }
+
+/** The same for a card that shows at once: blank until it is there. */
+export const drawnPicture = (url: () => string | null | undefined) =>
+  resource({ params: () => url() ?? undefined, loader: ({ params }) => freshPicture(params) }).value;
