@@ -4,6 +4,7 @@ import { localeOf } from '../../core/texts/locale';
 
 /** "1h 30m"; nothing for no time at all. */
 export function duration(minutes = 0, language = 'English'): string {
+  if (minutes < 0) return '';
   const hours = Math.floor(minutes / 60);
   const rest = minutes % 60;
   // Japanese would shorten to English letters.

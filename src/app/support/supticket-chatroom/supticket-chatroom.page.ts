@@ -6,6 +6,7 @@ import { defer, map, of } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { stillHere } from '../../core/navigation/still-here';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { injectClose } from '../../core/overlays/sheets';
 import { sameId } from '../../core/session/session-store';
@@ -31,6 +32,7 @@ interface TicketMessage extends ChatRecord {
   styleUrl: './supticket-chatroom.page.css',
 })
 export class SupticketChatroomPage {
+  private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly nav = inject(NavController);
@@ -79,8 +81,9 @@ export class SupticketChatroomPage {
 
   protected readonly endChat = oneAtATime(async () => {
     const isHere = stillHere(this.router);
-    if ((await this.tickets.end(this.id())) && isHere())
-      await this.nav.navigateRoot(this.list, { animationDirection: 'back' });
+    const isEnded = await this.tickets.end(this.id());
+    if (!isEnded) this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+    else if (isHere()) await this.nav.navigateRoot(this.list, { animationDirection: 'back' });
   });
 
   private async load(): Promise<TicketMessage[]> {

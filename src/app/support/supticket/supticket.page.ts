@@ -8,7 +8,6 @@ import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
-import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { SongRequest } from '../../core/records/chat';
@@ -62,9 +61,5 @@ export class SupticketPage {
     if (this.isChina) this.china.updateSongRequests(read);
     else this.own.set(read);
     void this.places.open('supticket-chatroom', { id });
-  }
-
-  protected hasNews({ newmessage }: SongRequest): boolean {
-    return isOn(newmessage);
   }
 }
