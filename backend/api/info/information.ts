@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import type { Picture } from '../../files/pictures.ts';
 import { Reply } from '../../http/answer.ts';
 import type { Services } from '../../http/paths.ts';
 import type { Edition } from '../../world/house/countries.ts';
@@ -8,6 +9,15 @@ import { membershipTerms, termsOfUse } from '../../world/house/house-texts.ts';
 /** Short films of the app, by the texts below which it shows them. */
 const lessons = { song: 'Book a song', cheer: 'Cheer for the singer', outlet: 'Choose your outlet' };
 const editions: Edition[] = ['international', 'china'];
+
+/** The banners of China's profile. */
+function newsOf(picture: Picture) {
+  const duets = duetNight('china', picture);
+  return [
+    duets,
+    { ...duets, id: 'guilds', url_hor: picture('banner', '找个公会一起唱'), path: 'guild-list' },
+  ];
+}
 
 /** What the operators tell their guests: tutorial, terms and advertisements. */
 export default function ({ files, share, fill }: Services) {
@@ -26,7 +36,7 @@ export default function ({ files, share, fill }: Services) {
   share('appSettings', (edition, { world }) => ({ tutorial: tutorial(edition, world.assetHost) }));
   share('countrySettings', ({ key }, { world }) => ({
     tutorial: tutorial(key === 'china' ? 'china' : 'international', world.assetHost),
-    ...(key === 'china' && { in_app_notification: [duetNight('china', world.picture)] }),
+    ...(key === 'china' && { in_app_notification: newsOf(world.picture) }),
   }));
 
   fill(({ world }) => {

@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { logoFacebook, logoInstagram } from 'ionicons/icons';
+import { Edition } from '../../core/edition';
 import { Sheets } from '../../core/overlays/sheets';
 import { openUrl } from '../../device/browser';
 import { NameLine } from '../../ui/name-line';
@@ -47,22 +48,22 @@ const longText = 20;
     @if (person().about) {
       <p class="about" [class.two-lines]="!show() && isLong()">{{ person().about }}</p>
     }
-    @if (isLong() || hasLinks()) {
-      @if (show() && hasLinks()) {
-        <p class="links">
-          <span class="second">{{ 'chat-profile.About me' | translate }}</span>
-          @if (person().instagram; as name) {
-            <button type="button" class="round" aria-label="Instagram" (click)="visit(instagram, name)">
-              <ion-icon name="logo-instagram" aria-hidden="true" />
-            </button>
-          }
-          @if (person().facebook; as name) {
-            <button type="button" class="round" aria-label="Facebook" (click)="visit(facebook, name)">
-              <ion-icon name="logo-facebook" aria-hidden="true" />
-            </button>
-          }
-        </p>
-      }
+    @if (hasLinks() && (show() || !isChina)) {
+      <p class="links">
+        <span class="second">{{ 'chat-profile.About me' | translate }}</span>
+        @if (person().instagram; as name) {
+          <button type="button" class="round" aria-label="Instagram" (click)="visit(instagram, name)">
+            <ion-icon name="logo-instagram" aria-hidden="true" />
+          </button>
+        }
+        @if (person().facebook; as name) {
+          <button type="button" class="round" aria-label="Facebook" (click)="visit(facebook, name)">
+            <ion-icon name="logo-facebook" aria-hidden="true" />
+          </button>
+        }
+      </p>
+    }
+    @if (isLong() || (hasLinks() && isChina)) {
       <button type="button" class="link" [attr.aria-expanded]="show()" (click)="show.set(!show())">
         {{ (show() ? 'chat-profile.less' : 'chat-profile.more') | translate }}
       </button>
@@ -129,6 +130,8 @@ const longText = 20;
 })
 export class PersonHead {
   private readonly sheets = inject(Sheets);
+  /** There the links wait behind "More". */
+  protected readonly isChina = inject(Edition).is('china');
 
   readonly person = input.required<Person>();
   protected readonly show = signal(false);

@@ -1,4 +1,4 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Loading } from '../../core/http/loading';
 import { SongCardList } from '../../shared/songs/song-card-list';
@@ -8,7 +8,7 @@ import { AchievementList } from './achievement-list';
 import { ContributorList } from './contributor-list';
 import { Achievement, Contributor } from './person';
 
-type Tab = 'records' | 'contributor' | 'achievement';
+export type ListTab = 'records' | 'contributor' | 'achievement';
 
 /** What somebody has sung, who supports them, and what they have earned. */
 @Component({
@@ -101,7 +101,7 @@ export class PersonLists {
   readonly showsScore = input(true);
   readonly open = output<SongCard>();
 
-  protected readonly tab = signal<Tab>('records');
+  readonly tab = model<ListTab>('records');
   protected readonly tabs = computed(() => [
     { name: 'records' as const, label: 'chat-profile.record' },
     { name: 'contributor' as const, label: 'chat-profile.contribute' },

@@ -1,4 +1,4 @@
-import { Signal, computed, inject } from '@angular/core';
+import { Signal, computed, inject, signal } from '@angular/core';
 import { Observable } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
@@ -11,6 +11,7 @@ import { SongCard } from '../../shared/songs/song-cards';
 import { Standing } from '../../shared/people/standing';
 import { titleText } from '../../shared/people/title-text';
 import { Achievement, Contributor, Person } from '../person/person';
+import { ListTab } from '../person/person-lists';
 import { Progress } from './progress';
 
 export interface LevelProgress extends Progress {
@@ -26,6 +27,9 @@ export abstract class OwnProfile {
   protected readonly user = inject(Guest).user;
   private readonly languages = inject(Languages);
   private readonly badges = inject(Edition).store.countryBadges.signal;
+
+  /** The list of the preview stays chosen while the page lives. */
+  readonly list = signal<ListTab>('records');
 
   abstract readonly person: Signal<Person>;
   /** On the way to the next level as a singer, and to the next SVIP level. */

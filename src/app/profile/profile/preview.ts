@@ -17,6 +17,7 @@ import { OwnProfile } from './own-profile';
   template: `
     <app-person-head [person]="profile.person()" />
     <app-person-lists
+      [(tab)]="profile.list"
       [records]="records"
       [contributors]="contributors"
       [achievements]="showsBadges() ? profile.achievements() : undefined"

@@ -33,6 +33,7 @@ import { ChinaProfile } from './china-profile';
 import { InternationalProfile } from './international-profile';
 import { LevelCards } from './level-cards';
 import { MembershipCard } from './membership-card';
+import { NewsStrip } from './news-strip';
 import { OwnProfile } from './own-profile';
 import { ProfilePreview } from './preview';
 import { ProfileWays } from './profile-ways';
@@ -52,6 +53,7 @@ import { SubscriptionCard } from './subscription-card';
     LevelCards,
     MembershipCard,
     NameLine,
+    NewsStrip,
     PersonCounts,
     Picture,
     ProfilePreview,

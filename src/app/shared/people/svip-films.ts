@@ -49,11 +49,12 @@ export class SvipFilms {
 
   private async queue(path: string, film: object, right: Right): Promise<boolean> {
     this.dialogs.wait('swal.Please wait', 'swal.We are queuing your svip video');
-    const { is } = await this.backend.send(path, film, { here: true, verdict: 'optional' });
-    const isQueued = is === 'accepted' || (await this.isUsed(right));
+    const outcome = await this.backend.send(path, film, { here: true, verdict: 'optional' });
+    const isQueued = outcome.is === 'accepted' || (outcome.is === 'lost' && (await this.isUsed(right)));
     this.dialogs.endWait();
     if (!isQueued) {
-      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
+      const text = outcome.is === 'refused' ? outcome.reply.message : undefined;
+      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong', text });
       return false;
     }
     this.store.updateSvipVideoRecord({ ...this.store.svipVideoRecord.value, [right]: false });
