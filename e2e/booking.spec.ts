@@ -56,7 +56,6 @@ test('a guest reads the bill, pays with a sing pass and is in the queue', async 
   const total = page.locator('.total strong');
   await expect(total).toHaveText('20');
   await page.getByRole('button', { name: 'Platform Voucher' }).dblclick();
-  await page.getByRole('checkbox').tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await expect(total).toHaveText('0');
   await book(page);

@@ -49,7 +49,7 @@ export class SongQueueDesk extends InternationalBookingDesk {
   }
 
   protected override leadsToShop({ booking }: InternationalOrder): boolean {
-    return booking.duet && booking.slot.kind !== 'express';
+    return booking.duet;
   }
 
   protected override async topUp(): Promise<void> {

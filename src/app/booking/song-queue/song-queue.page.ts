@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { goBack } from '../../core/navigation/go-back';
 import { Sheets } from '../../core/overlays/sheets';
@@ -27,6 +27,7 @@ import { VideoSets } from './video-sets';
 })
 export class SongQueuePage extends SongQueue2Page {
   private readonly nav = inject(NavController);
+  protected override readonly takesPartner = computed(() => this.kind() !== 'express');
 
   protected override back(): void {
     void goBack(this.nav, 'song-list');

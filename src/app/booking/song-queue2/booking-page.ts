@@ -19,7 +19,7 @@ import { Themes } from './themes';
 
 /** What the list of possible partners needs to know. */
 export interface PartnerChoice {
-  onlineUser: OnlineUserEntry[];
+  onlineUser?: OnlineUserEntry[];
   selected_uid?: string;
   outletSetting?: { singer_verify?: Switch };
   type?: SlotKind;
@@ -33,7 +33,7 @@ export abstract class BookingPage implements OnInit {
   protected readonly places = inject(Places);
   protected readonly preview = inject(SongPreview);
   protected readonly themes = inject(Themes);
-  private readonly dialogs = inject(Dialogs);
+  protected readonly dialogs = inject(Dialogs);
   private readonly sheets = inject(Sheets);
 
   readonly songpath = input('', { transform: (path?: string) => path ?? '' });
@@ -59,6 +59,8 @@ export abstract class BookingPage implements OnInit {
   protected readonly friend = friendName(this.uid);
 
   protected readonly tab = signal<'Solo' | 'Duet'>('Solo');
+  /** Whether somebody can sing along. */
+  protected readonly takesPartner: Signal<boolean> = signal(true);
   /** Queue Now was tapped for a duet without a partner. */
   protected readonly lacksPartner = signal(false);
 

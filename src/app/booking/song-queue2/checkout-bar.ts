@@ -72,7 +72,7 @@ export class CheckoutBar {
 
   protected async chooseVoucher(): Promise<void> {
     const sheet = () => import('./voucher-sheet').then((m) => m.VoucherSheet);
-    const use = await this.sheets.open(sheet, { count: this.singingPasses(), applied: this.pass() });
+    const use = await this.sheets.open(sheet, { count: this.singingPasses() });
     if (use !== undefined) this.pass.set(use);
   }
 }

@@ -8,7 +8,6 @@ import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { SongNames } from '../../core/texts/song-names';
-import { OnlineUserEntry } from '../../core/records/people';
 import { PricePair, UnlimitedOffer, unlimitedPrice } from '../../shared/songs/song-price';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { SongPrices } from '../../shared/songs/song-prices';
@@ -49,7 +48,6 @@ export class SongQueue2Page extends BookingPage {
 
   private readonly user = this.data.userInfo.signal;
   private readonly outlets = this.data.franchisesInfo.signal;
-  private readonly online = this.data.onlineUserInfo.signal;
   private readonly happyHour = toSignal(
     defer(() => this.database.value<unknown>(this.here.ofOutlet('happyhour'))).pipe(
       catchError(() => of(null)),
@@ -79,11 +77,20 @@ export class SongQueue2Page extends BookingPage {
       pass: this.pass() ? 'song' : undefined,
     }),
   );
-  protected readonly isReady = computed(() => this.bill().song !== undefined);
+  /** Without a price too, once all that sets it is there: the outlet may be missing from the price table. */
+  protected readonly isReady = computed(
+    () =>
+      this.bill().song !== undefined ||
+      (!!this.data.membershipInfo.signal().length && this.unlimited.value() !== undefined),
+  );
+
+  protected override async queueNow(): Promise<void> {
+    if (this.bill().song !== undefined) return super.queueNow();
+    await this.dialogs.message({ icon: 'error', text: 'song-queue.This outlet has not set a price yet' });
+  }
 
   protected partnerChoice(): PartnerChoice {
     return {
-      onlineUser: Object.values(this.online()) as OnlineUserEntry[],
       selected_uid: this.uid() ?? '',
       outletSetting: this.outlets().find(({ id }) => id === this.location) ?? {},
       type: this.kind(),

@@ -89,7 +89,8 @@ export abstract class Themes {
     }
     const { name, cost: amount } = theme;
     const text = this.translate.instant('swal.Do you want to buy', { name, amount });
-    if (!(await this.dialogs.confirm({ icon: 'info', title: 'swal.Confirmation', text }))) return false;
+    const question = { title: 'swal.Confirmation', text, yes: 'song-list.Buy' };
+    if (!(await this.dialogs.confirm({ icon: 'info', ...question }))) return false;
 
     const outcome = await this.backend.send<{ nomoney?: unknown }>(this.purchasePath, this.order(theme), {
       cover: true,

@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -76,8 +76,7 @@ export class VoucherSheet {
 
   /** Sing passes held. */
   readonly count = input(0);
-  readonly applied = input(false);
-  protected readonly use = linkedSignal(() => this.applied());
+  protected readonly use = signal(true);
 
   constructor() {
     addIcons({ ticket });

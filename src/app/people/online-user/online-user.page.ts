@@ -36,7 +36,7 @@ export class OnlineUserPage {
   private readonly guests = inject(GuestsHere);
   readonly close = injectClose<OnlineUserEntry>();
 
-  /** Shown until the list has been loaded. */
+  /** Kept until the guest asks for another; without it the list is loaded at once. */
   readonly onlineUser = input<OnlineUserEntry[]>([]);
   /** The China edition asks its store instead. */
   readonly outletSetting = input<{ singer_verify?: Switch }>({});
@@ -57,8 +57,7 @@ export class OnlineUserPage {
   });
 
   protected readonly keyword = signal('');
-  /** The China edition keeps the list that it was given until the guest asks for another. */
-  private readonly asksAtOnce = computed(() => !this.isChina || !this.onlineUser().length);
+  private readonly asksAtOnce = computed(() => !this.onlineUser().length);
   private readonly isAsked = signal(false);
   protected readonly loaded = loading(
     () => this.guests.read(),
