@@ -9,10 +9,12 @@ import type { World } from '../../world/world.ts';
 
 /** What the application backends know of songs: who sang them, and what they recommend. */
 export default function ({ app }: Services) {
-  app.post('/api/getSingerHistory', ({ body, world, edition, user }) => {
-    const singer = world.people.get(body.userid, edition) ?? user;
-    return { success: 1, data: world.performances.of(singer).map((sung) => record(sung, world)) };
-  });
+  for (const path of ['/api/getSingerHistory', '/getSingerHistory']) {
+    app.post(path, ({ body, world, edition, user }) => {
+      const singer = world.people.get(body.userid, edition) ?? user;
+      return { success: 1, data: world.performances.of(singer).map((sung) => record(sung, world)) };
+    });
+  }
 
   app.post('/user/getSongHistories', china, ({ user, world }) => ({
     success: 1,

@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { NEVER } from 'rxjs';
+import { fakeRouter } from '../../testing/fake-router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -40,7 +40,7 @@ describe('a song chosen in the China edition', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: NavController, useValue: nav },
-        { provide: Router, useValue: { url: '/china-song-list', events: NEVER } },
+        { provide: Router, useValue: fakeRouter('/china-song-list') },
         { provide: Dialogs, useValue: dialogs },
       ],
     });

@@ -38,28 +38,20 @@ export class OutletSongs {
   readonly whiteList: Signal<SongItem[] | undefined> = computed(() =>
     this.isLimited() ? this.own.value() : [],
   );
-  private readonly ids = computed(() => new Set(this.whiteList()?.map(({ id }) => id)));
-  private readonly byPath = computed(
-    () => new Map(this.whiteList()?.map(({ path_display, id }) => [path_display, id])),
+  private readonly names = computed(
+    () => new Set(this.whiteList()?.flatMap(({ id, path_display }) => [id, path_display])),
   );
 
-  offers({ id }: SongItem): boolean {
-    return !this.isLimited() || this.ids().has(id);
+  /** Songs without a library file are known by their path. */
+  offers({ id, path_display }: SongItem): boolean {
+    return !this.isLimited() || this.names().has(id || path_display);
   }
 
-  /** Songs known by their path alone get the library file that the outlet's list names for it. */
-  recognise(songs: SongItem[]): SongItem[] {
-    return songs.map((song) => (song.id ? song : { ...song, id: this.byPath().get(song.path_display) }));
-  }
-
-  /** The same for a list that is being loaded, which waits for the outlet's own. */
+  /** A list that is being loaded waits for the outlet's own. */
   among(songs: Loading<SongItem[]>): Loading<SongItem[]> {
     const isReady = computed(() => !!this.whiteList());
     return {
-      value: computed(() => {
-        const list = songs.value();
-        return list && isReady() ? this.recognise(list) : undefined;
-      }),
+      value: computed(() => (isReady() ? songs.value() : undefined)),
       state: computed(() => (isReady() ? songs.state() : this.own.state())),
       again: () => (isReady() ? songs.again() : this.own.again()),
     };

@@ -20,7 +20,9 @@ interface SungRecord {
 }
 
 /** What the guest has sung, newest first. */
-export function singHistory(): Loading<SongItem[]> {
+export function singHistory(
+  path = inject(Edition).is('china') ? '/getSingerHistory' : '/api/getSingerHistory',
+): Loading<SongItem[]> {
   const backend = inject(Backend);
   const edition = inject(Edition);
   const names = inject(SongNames);
@@ -28,7 +30,6 @@ export function singHistory(): Loading<SongItem[]> {
   const isChina = edition.is('china');
 
   const read = (userid: string) => {
-    const path = isChina ? '/user/getSongHistories' : '/api/getSingerHistory';
     const whose = { userid, country: edition.country() };
     return backend
       .read<Record<string, SungRecord> | undefined>(path, whose, { verdict: 'ignored' })

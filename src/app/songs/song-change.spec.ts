@@ -2,9 +2,9 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { EMPTY } from 'rxjs';
 import { appProviders } from '../../testing/app-providers';
 import { FakeDatabase } from '../../testing/fake-database';
+import { fakeRouter } from '../../testing/fake-router';
 import { Dialogs } from '../core/overlays/dialogs';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { DataService } from '../core/session/data.service';
@@ -39,7 +39,7 @@ describe('a song for an entry of the international queue', () => {
       providers: [
         appProviders,
         { provide: NavController, useValue: nav },
-        { provide: Router, useValue: { url: '/changesong', events: EMPTY } },
+        { provide: Router, useValue: fakeRouter('/changesong') },
         { provide: Dialogs, useValue: dialogs },
         { provide: InstantTopup, useValue: { pay } },
         { provide: RealtimeDatabase, useClass: FakeDatabase },

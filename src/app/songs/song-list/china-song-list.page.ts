@@ -4,7 +4,6 @@ import { map } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
-import { stillHere } from '../../core/navigation/still-here';
 import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { ChinaSongCategory, ChinaSongEntry } from '../../core/records/songs';
@@ -51,8 +50,8 @@ export class ChinaSongListPage extends SongSearchPage {
   );
 
   private readonly historyTitle = translate('song-list.Sing History');
-  private readonly sung = singHistory();
-  protected readonly history = computed(() => this.sung.value() ?? []);
+  private readonly sung = singHistory('/user/getSongHistories');
+  protected readonly history = this.sung.value;
   protected readonly sources = [this.sung, this.recommended];
   protected readonly action = computed(() =>
     this.request() === 'true' ? 'song-list.Request' : actionOf(this.kind()),
@@ -85,18 +84,13 @@ export class ChinaSongListPage extends SongSearchPage {
     });
   }
 
-  protected async takeAgain(song: SongItem): Promise<void> {
-    const isHere = stillHere(this.router);
-    const isThere = await this.files.has(song);
-    if (!isHere()) return;
-    // Where nobody says that it is gone, the booking tells.
-    if (isThere === false) this.searchAgain(song.songName);
-    else await this.take(song);
-  }
-
   protected seeMore(shelf?: SongShelf): void {
     if (!shelf) {
-      const category = { id: historyShelf, category: String(this.historyTitle()), lists: this.history() };
+      const category = {
+        id: historyShelf,
+        category: String(this.historyTitle()),
+        lists: this.history() ?? [],
+      };
       this.data.updateSongList([category]);
     }
     void this.places.open('song-more', {

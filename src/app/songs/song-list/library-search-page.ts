@@ -2,11 +2,10 @@ import { Directive, computed, inject } from '@angular/core';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Loading } from '../../core/http/loading';
-import { stillHere } from '../../core/navigation/still-here';
 import { libraryShelves } from '../library-shelves';
 import { OutletSongs } from '../outlet-songs';
 import { singHistory } from '../sing-history';
-import { SongItem, SongShelf } from '../song-item';
+import { SongShelf } from '../song-item';
 import { songScript } from '../song-script';
 import { Found, firstPage, songsOf } from './found-songs';
 import { SongSearchPage } from './song-search-page';
@@ -19,9 +18,7 @@ export abstract class LibrarySearchPage extends SongSearchPage {
   protected readonly script = songScript();
 
   private readonly sung = singHistory();
-  protected readonly history = computed(() =>
-    this.outlet.whiteList() ? this.outlet.recognise(this.sung.value() ?? []) : [],
-  );
+  protected readonly history = computed(() => this.outlet.whiteList() && this.sung.value());
   private readonly recommended = libraryShelves(
     computed(() => (this.outlet.isLimited() || this.djSongs() ? undefined : (true as const))),
   );
@@ -33,7 +30,8 @@ export abstract class LibrarySearchPage extends SongSearchPage {
   protected readonly librarySources: Loading<unknown>[] = [this.sung, this.outlet.own, this.recommended];
 
   async find(keyword: string, known: boolean): Promise<Found> {
-    const { matches, cursor } = await this.files.search(keyword, known, this.outlet.location());
+    const wanted = this.isChina ? keyword.toLowerCase() : keyword;
+    const { matches, cursor } = await this.files.search(wanted, known, this.outlet.location());
     const byWords = await this.findByWords(keyword);
     return { ...firstPage(matches, byWords), cursor };
   }
@@ -41,15 +39,6 @@ export abstract class LibrarySearchPage extends SongSearchPage {
   async next(from: string): Promise<Found> {
     const { matches, cursor } = await this.files.next(from);
     return { ...songsOf(matches), cursor };
-  }
-
-  protected async takeAgain(song: SongItem): Promise<void> {
-    if (!this.outlet.offers(song)) return this.outlet.refuse();
-    const isHere = stillHere(this.router);
-    const isThere = await this.files.has(song);
-    if (!isHere()) return;
-    if (isThere) await this.take(song);
-    else this.searchAgain(song.songName);
   }
 
   /** A song of the history or a recent search: its name is known, and is not noted once more. */

@@ -30,10 +30,13 @@ describe('the recent searches', () => {
     expect(texts(open())).toEqual([]);
   });
 
-  it('are not shown to the next guest of the phone', () => {
+  it('are neither shown to the next guest of the phone nor lost by what that one does', () => {
     open().add('Moon');
     uid.set('8');
-    expect(texts(open())).toEqual([]);
+    const next = open();
+    expect(texts(next)).toEqual([]);
+    next.add('Sun');
+    next.clear();
     uid.set('7');
     expect(texts(open())).toEqual(['Moon']);
   });

@@ -13,31 +13,31 @@ export interface RecentSearch {
 const stored = storedRecord<RecentSearch[]>('KsearchHistory', [], Array.isArray);
 const shownAtMost = 8;
 
-/** What the guest has looked for lately; all song pages share the list. The next guest of the phone does not see it. */
+/** What the guest has looked for lately; all song pages share the list. Other guests of the phone have their own. */
 export class RecentSearches {
   private readonly uid = inject(Guest).uid();
-  readonly shown = signal(
-    newest(
-      stored
-        .read()
-        .filter((entry) => typeof entry?.search === 'string' && [undefined, this.uid].includes(entry.uid))
-        .reverse(),
-    ),
-  );
+  private readonly isOwn = ({ uid }: RecentSearch) => uid === undefined || uid === this.uid;
+  readonly shown = signal(newest(all().filter(this.isOwn).reverse()));
 
   /** A text that is there already, but for case and blanks around it, stays where it is. */
   add(search: string, date = Date.now()): void {
     const plain = (text: string) => text.trim().toLowerCase();
     if (this.shown().some((recent) => plain(recent.search) === plain(search))) return;
-    const all = [...this.shown(), { search, date, uid: this.uid }];
-    stored.write(all);
-    this.shown.set(newest(all));
+    this.keep([...this.shown(), { search, date, uid: this.uid }]);
   }
 
   clear(): void {
-    stored.write([]);
-    this.shown.set([]);
+    this.keep([]);
   }
+
+  private keep(own: RecentSearch[]): void {
+    stored.write([...all().filter((entry) => !this.isOwn(entry)), ...own]);
+    this.shown.set(newest(own));
+  }
+}
+
+function all(): RecentSearch[] {
+  return stored.read().filter((entry) => typeof entry?.search === 'string');
 }
 
 function newest(searches: RecentSearch[]): RecentSearch[] {

@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { songPicture } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { fakeRouter } from '../../../testing/fake-router';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Franchise, VipMembershipTier } from '../../core/records/settings';
@@ -27,7 +28,7 @@ describe('the song search of the international edition', () => {
     load: () => () => undefined,
     done: vi.fn(),
   };
-  const router = { url: '/song-list?type=sing' };
+  const router = fakeRouter();
   let database: FakeDatabase;
   let http: HttpTestingController;
   let fixture: ComponentFixture<SongListPage>;
@@ -169,11 +170,15 @@ describe('the song search of the international edition', () => {
       ...entry,
       oripath: '/Malay/Rafi-Kereta.mp4',
     });
+    await database.set('countries/malaysia/outlets/MA101/white_list/b', {
+      songName: 'Without a file',
+      oripath: '/English/Nora-Rain.mp4',
+    });
     TestBed.inject(DataService).updateOuletSettings({ read_whitelist: 1 });
     await open({ keyword: 'moon' });
     await answer('/searchFile', { data: { matches: [{ metadata: { metadata: recommended } }] } });
-    await answer('/searchSongKeywords', { data: [] });
-    expect(shown()).toContain('song-list.NOT SUPPORTED');
+    await answer('/searchSongKeywords', { data: [{ path: '/English/Nora-Sun.mp4' }] });
+    expect(shown()!.match(/song-list.NOT SUPPORTED/g)).toHaveLength(2);
     await tap('Paper Moon');
     expect(dialogs.message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.Song not support' }));
 

@@ -14,6 +14,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Edition } from '../../core/edition';
 import { Loading, LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
+import { stillHere } from '../../core/navigation/still-here';
 import { kindAsked } from '../../shared/outlet/slot-kinds';
 import { friendName } from '../../shared/people/friend-name';
 import { SongPreview } from '../../shared/songs/song-preview';
@@ -30,7 +31,7 @@ import { SongSearch, SongSource } from './song-search';
 export abstract class SongSearchPage implements SongSource {
   protected readonly edition = inject(Edition);
   protected readonly places = inject(Places);
-  protected readonly router = inject(Router);
+  private readonly router = inject(Router);
   protected readonly files = inject(SongFiles);
   protected readonly preview = inject(SongPreview);
   private readonly demand = inject(SongDemand);
@@ -67,9 +68,8 @@ export abstract class SongSearchPage implements SongSource {
   protected readonly isChina = this.edition.is('china');
   /** How many songs of the history are shown before "see more". */
   protected readonly historyLength = 5;
-  /** What the guest has sung, newest first. */
-  protected abstract readonly history: Signal<SongItem[]>;
-  /** Undefined until they have been loaded. */
+  /** What the guest has sung, newest first; undefined until it has been loaded, as the shelves are. */
+  protected abstract readonly history: Signal<SongItem[] | undefined>;
   protected abstract readonly shelves: Signal<SongShelf[] | undefined>;
   /** What the guest browses in; one that fails leaves the others in view. */
   protected abstract readonly sources: Loading<unknown>[];
@@ -80,20 +80,19 @@ export abstract class SongSearchPage implements SongSource {
 
   protected readonly browsing = computed(() => {
     if (this.sources.some(({ state }) => state() === 'failed')) return 'failed';
-    return this.shelves() ? 'there' : 'loading';
+    // The history stands above the shelves: coming later, it would push them down.
+    return this.shelves() && this.history() ? 'there' : 'loading';
   });
   /** How far the party songs are. */
   protected readonly partyState: Signal<LoadingState> = this.browsing;
   /** There is nothing to browse in. */
   protected readonly isBare = computed(
-    () => ![this.recent.shown(), this.history(), this.shelves() ?? []].some(({ length }) => length),
+    () => ![this.recent.shown(), this.history(), this.shelves()].some((songs) => songs?.length),
   );
 
   abstract find(keyword: string, known: boolean): Promise<Found>;
   /** Does with a song what the page was opened for. */
   protected abstract take(song: SongItem): Promise<void>;
-  /** The same with a song of the history, whose file may be gone. */
-  protected abstract takeAgain(song: SongItem): Promise<void>;
   /** Opens the whole of a shelf; without one, of the history. */
   protected abstract seeMore(shelf?: SongShelf): void;
 
@@ -143,8 +142,16 @@ export abstract class SongSearchPage implements SongSource {
     return this.lookAfter(song, () => (this.request() === 'true' ? this.propose(song) : this.take(song)));
   }
 
+  /** The same with a song of the history, whose file may be gone. */
   protected chooseAgain(song: SongItem): Promise<void> {
-    return this.lookAfter(song, () => this.takeAgain(song));
+    return this.lookAfter(song, async () => {
+      const isHere = stillHere(this.router);
+      const isThere = await this.files.has(song);
+      if (!isHere()) return;
+      // Where nobody says that it is gone, the next step tells.
+      if (isThere === false) this.searchAgain(song.songName);
+      else await this.take(song);
+    });
   }
 
   protected propose(song: SongItem, more?: { userid?: string }): Promise<void> {

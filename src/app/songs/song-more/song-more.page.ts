@@ -49,7 +49,8 @@ export class SongMorePage extends MorePage {
     const isHere = stillHere(this.router);
     const isThere = await this.files.has(song);
     if (!isHere()) return;
-    if (isThere) {
+    // Where nobody says that it is gone, the booking tells.
+    if (isThere !== false) {
       // Nobody is held back by a table that has not come.
       const limit = this.data.svipInfo.value.length ? this.booking.queueLimit() : Infinity;
       return this.booking.book(song, { kind: this.kind() ?? 'song', applyPass, uid }, limit);

@@ -3,9 +3,9 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { EMPTY } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { fakeRouter } from '../../../testing/fake-router';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
@@ -14,7 +14,7 @@ import { SongMorePage } from './song-more.page';
 
 describe('all songs of a shelf', () => {
   const nav = { navigateBack: vi.fn(async () => true) };
-  const router = { url: '', events: EMPTY };
+  const router = fakeRouter();
   let http: HttpTestingController;
 
   beforeEach(() => {
