@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { look } from './support/guest.ts';
+import { answer, look } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -48,7 +48,7 @@ test('an express slot is filled with a song of the library', async ({ page }) =>
   expect((await queued('MA101')).some(({ singeruid }) => singeruid === 'my-01')).toBe(true);
 });
 
-test('a song that nobody finds is asked for, and what was typed stays when the outlet refuses', async ({
+test('a song that nobody finds is asked for, once, and what was typed stays when the outlet refuses', async ({
   page,
 }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
@@ -68,6 +68,13 @@ test('a song that nobody finds is asked for, and what was typed stays when the o
   await send.tap();
   await expect(page.locator('ion-toast')).toContainText('Thank you');
   await expect(page.locator('ui-search-field input')).toHaveValue('no such song');
+
+  await page.getByRole('button', { name: 'Ask for this song' }).tap();
+  await page.locator('app-asksong').getByLabel('Singer').fill('Nobody');
+  await services.order('POST /api/newSongRequest', { drop: true });
+  await send.tap();
+  await answer(page, 'it may be done already');
+  expect(await services.asked('/api/newSongRequest')).toHaveLength(3);
 });
 
 test('guests in China propose songs, vote for them, and sing what others want to hear', async ({ page }) => {
@@ -76,6 +83,8 @@ test('guests in China propose songs, vote for them, and sing what others want to
   const board = page.locator('app-requestsong');
   const vote = board.getByRole('button', { name: /^Vote for/ }).first();
   await expect(vote).toHaveText('0');
+  // The vote arrives, and its answer does not.
+  await services.order('POST /api/likeSongDemand', { drop: true });
   await vote.tap();
   await expect(vote).toHaveText('1');
 

@@ -12,8 +12,8 @@ export class SongDemand {
   private readonly places = inject(Places);
 
   async propose({ path_display: song }: SongItem, purpose: { type: string; userid?: string }): Promise<void> {
-    const question = { title: 'swal.Confirmation', text: 'swal.Request this song', icon: 'info' } as const;
-    if (!(await this.dialogs.confirm(question))) return;
+    const question = { title: 'swal.Confirmation', text: 'swal.Request this song', yes: 'song-list.Request' };
+    if (!(await this.dialogs.confirm({ icon: 'info', ...question }))) return;
 
     const body = { song, ...purpose };
     const outcome = await this.backend.send('/api/newSongDemand', body, { here: true, cover: true });

@@ -10,6 +10,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { DataService } from '../core/session/data.service';
 import { sameId } from '../core/session/session-store';
 import { OutletQueue } from '../shared/outlet/outlet-queue';
+import { actionOf } from '../shared/outlet/slot-kinds';
 import { showsSoon } from '../shared/outlet/shows-soon';
 import { InstantTopup } from '../shared/payments/instant-topup';
 
@@ -85,7 +86,8 @@ export class SongOrders {
       price,
       this.translate.instant(purpose, { kgem }),
     ];
-    return this.dialogs.confirm({ title: 'swal.Confirmation', text: text.join(''), icon });
+    const yes = actionOf(kind);
+    return this.dialogs.confirm({ title: 'swal.Confirmation', text: text.join(''), icon, yes });
   }
 
   /** The queue tells of a song whose answer was lost, now or the last time, so that nobody pays twice. */
@@ -137,6 +139,6 @@ export class SongOrders {
   }
 
   private fail(text?: string): void {
-    void this.dialogs.message({ icon: 'error', text: text || 'swal.Something Went Wrong' });
+    void this.dialogs.message({ icon: 'error', text: text || 'swal.Something Went Wrong', lasts: 3000 });
   }
 }

@@ -28,19 +28,19 @@ describe('the duet request', () => {
     await database.set(entry, request);
   });
 
-  async function open() {
+  async function open(invitationKey?: string) {
     const fixture = TestBed.createComponent(SongrequestPage);
     document.body.append(fixture.nativeElement);
-    fixture.componentRef.setInput('invitationKey', 'arif');
+    fixture.componentRef.setInput('invitationKey', invitationKey);
     await fixture.whenStable();
     return fixture;
   }
 
   it.each([
-    ['cleared away', 1, undefined],
-    ['left when it was sent anew', 2, 2],
-  ])('is answered where the other one looks, then %s', async (_, date, left) => {
-    const { componentInstance, nativeElement } = await open();
+    ['cleared away', 'arif', 1, undefined],
+    ['left when it was sent anew', undefined, 2, 2],
+  ])('is answered where the other one looks, then %s', async (_, key, date, left) => {
+    const { componentInstance, nativeElement } = await open(key);
     expect(nativeElement.textContent).toContain('Moon');
     vi.useFakeTimers();
     try {

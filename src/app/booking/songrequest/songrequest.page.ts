@@ -28,8 +28,8 @@ export class SongrequestPage {
   private readonly songNames = inject(SongNames);
   private readonly closeSheet = injectClose();
 
-  /** The uid of the one who asks. */
-  readonly invitationKey = input('');
+  /** The uid of the one who asks; whoever does, if nothing is said. */
+  readonly invitationKey = input<string>();
 
   private readonly isChina = this.edition.is('china');
   protected readonly me = this.edition.user.signal;
@@ -42,7 +42,11 @@ export class SongrequestPage {
       switchMap((uid) => this.database.children<DuetInvitation>(dbPath('users', uid, 'invitations'))),
     ),
   );
-  protected readonly invitation = computed(() => this.invitations()?.[0]?.value);
+  private readonly entry = computed(() => {
+    const wanted = this.invitationKey();
+    return this.invitations()?.find(({ key }) => !wanted || key === wanted);
+  });
+  protected readonly invitation = computed(() => this.entry()?.value);
   protected readonly song = computed(() => {
     const path = this.invitation()?.song;
     return { name: this.songNames.title(path), singer: this.songNames.singer(path) };
@@ -64,15 +68,15 @@ export class SongrequestPage {
   }
 
   private async answer(status: DuetInvitation['status']): Promise<void> {
-    const date = this.invitation()?.date;
+    const invitation = this.entry();
     this.close();
-    if (this.isChina) return;
-    const entry = ['users', this.me().uid ?? '', 'invitations', this.invitationKey()];
+    if (!invitation) return;
+    const entry = ['users', this.me().uid ?? '', 'invitations', invitation.key];
     await this.database.set(dbPath(...entry, 'status'), status);
     setTimeout(async () => {
       // One that was sent anew meanwhile stays.
       const now = await firstValueFrom(this.database.value<DuetInvitation>(dbPath(...entry)));
-      if (now?.date === date) await this.database.remove(dbPath(...entry));
+      if (now?.date === invitation.value.date) await this.database.remove(dbPath(...entry));
     }, readingTime);
   }
 

@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
+import { Backend, reasonOf } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
 import { stillHere } from '../../core/navigation/still-here';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -56,18 +56,17 @@ export class AsksongPage {
       ? ['/user/newSongRequest', {}]
       : ['/api/newSongRequest', { category: '', additionalRemark: '' }];
     const isHere = stillHere(this.router);
-    const outcome = await this.backend.send(path, { ...this.wanted(), ...more }, { repeats: true });
+    const outcome = await this.backend.send(path, { ...this.wanted(), ...more });
     if (outcome.is === 'refused') {
       const reason = isChina && outcome.reply.message;
       void this.dialogs.message({ icon: 'error', title: reason || 'swal.too many request' });
       return;
     }
     // The list of wishes, from which the guest may have come, shows the new one.
-    if (isChina && outcome.is === 'accepted')
-      this.requests.load().subscribe({ error: () => console.warn('The wishes did not load.') });
+    if (isChina) this.requests.load().subscribe({ error: () => console.warn('The wishes did not load.') });
     if (isHere()) await this.back();
     if (outcome.is === 'lost') {
-      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
+      void this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
       return;
     }
     const thanks = isChina && outcome.reply.message;

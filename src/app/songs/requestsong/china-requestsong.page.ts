@@ -6,7 +6,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mic, musicalNotes, thumbsUp, thumbsUpOutline } from 'ionicons/icons';
-import { map } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
@@ -61,10 +61,7 @@ export class ChinaRequestsongPage {
   private readonly user = inject(ChinaDataService).newUserInfo.signal;
 
   protected readonly board = loading(
-    () =>
-      this.backend
-        .read<SongDemand[]>('/api/getSongDemand', { location: this.here.location }, { verdict: 'needed' })
-        .pipe(map((demands) => (demands ?? []).filter(isReadable))),
+    () => this.read(),
     computed(() => this.user().uid || undefined),
   );
   /** With the votes that the guest has given since. */
@@ -94,11 +91,23 @@ export class ChinaRequestsongPage {
     if (this.votedFor(demand)) return fail('swal.Youve voted before');
     const { is } = await this.backend.send('/api/likeSongDemand', { id: demand.id });
     if (is === 'refused') return fail('swal.Something went wrong! Please try again!');
-    if (is === 'lost') return fail('swal.Something Went Wrong');
+    if (is === 'lost' && !(await this.hasVote(demand))) return fail('swal.Something Went Wrong');
     const likes = [...demand.likes, this.user().uid ?? ''];
     this.demands.update((all) => all.map((one) => (one.id === demand.id ? { ...one, likes } : one)));
     this.dialogs.done('swal.Vote successfully');
   });
+
+  /** Whether a vote without an answer has arrived all the same. */
+  private async hasVote({ id }: SongDemand): Promise<boolean> {
+    const demands = await firstValueFrom(this.read()).catch(() => []);
+    return demands.some((demand) => demand.id === id && this.votedFor(demand));
+  }
+
+  private read() {
+    return this.backend
+      .read<SongDemand[]>('/api/getSongDemand', { location: this.here.location }, { verdict: 'needed' })
+      .pipe(map((demands) => (demands ?? []).filter(isReadable)));
+  }
 
   protected pickSong({ song, type }: SongDemand): void {
     void this.places.open('song-queue2', { songpath: song, type, request: false });
