@@ -19,6 +19,8 @@ test('a finished song opens its card, from which its singer listens, shares and 
 
   await tap(page, 'Play my recording');
   await expect(card.locator('audio')).toHaveJSProperty('paused', false);
+  await tap(page, 'Pause');
+  await expect(card.locator('audio')).toHaveJSProperty('paused', true);
 
   await tap(page, 'Share this result');
   const saved = page.waitForEvent('download');
@@ -41,7 +43,7 @@ test('without a recording the tap says so, and the next one tries again', async 
   await tap(page, 'Play my recording');
   await expect(page.locator('ion-toast')).toContainText('cannot be loaded');
   await tap(page, 'Play my recording');
-  await expect(page.locator('app-history-perform audio')).toBeVisible();
+  await expect(page.locator('app-history-perform audio')).toHaveJSProperty('paused', false);
 });
 
 test('a new level is closed with a tap, also without an answer from the database', async ({ page }) => {

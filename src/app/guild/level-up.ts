@@ -1,12 +1,10 @@
 import { Component, inject, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { Sheets } from '../core/overlays/sheets';
+import { Close } from '../ui/close';
 import { StageLight } from '../ui/stage-light';
 import { CardContent } from './guild-card';
 
@@ -16,14 +14,12 @@ export const levelText = (word: string, level?: number) => (level ? `${word} ${l
 /** Celebrates a new level; what it is about is projected. */
 @Component({
   selector: 'app-level-up',
-  imports: [IonContent, IonFooter, IonIcon, StageLight, TranslatePipe],
+  imports: [Close, IonContent, IonFooter, StageLight, TranslatePipe],
   template: `
     <ion-content>
       <ui-stage-light slot="fixed" />
       <div class="column">
-        <button type="button" class="round" [attr.aria-label]="'ui.Close' | translate" (click)="left.emit()">
-          <ion-icon name="close" aria-hidden="true" />
-        </button>
+        <ui-close (closed)="left.emit()" />
         <h1>{{ 'guild.LEVEL UP' | translate }}</h1>
         <ng-content />
       </div>
@@ -46,7 +42,7 @@ export const levelText = (word: string, level?: number) => (level ? `${word} ${l
       padding-top: calc(12px + var(--ion-safe-area-top));
       text-align: center;
     }
-    .round {
+    ui-close {
       align-self: flex-end;
       margin-right: -10px;
     }
@@ -66,10 +62,6 @@ export class LevelUp {
 
   readonly card = input.required<CardContent>();
   readonly left = output();
-
-  constructor() {
-    addIcons({ close });
-  }
 
   protected toLeaderboard(): void {
     void this.nav.navigateForward('china-guild-leaderboard');

@@ -35,7 +35,7 @@ export abstract class OutletChat {
 
   readonly place: PublicPlace = {
     ...this.here.place(),
-    ...(this.isChina && { chattype: 'normal' }),
+    ...(this.isChina && { chattype: 'normal', guildId: null }),
   };
   readonly timeline = new Timeline<PublicMessage>({
     id: 'id',
@@ -51,11 +51,12 @@ export abstract class OutletChat {
   readonly counter = signal(0);
 
   readonly outlet = computed(() => this.here.outlet());
-  /** An outlet that says nothing of it checks texts in China, and nowhere else. */
-  protected readonly isChecked = computed(() => {
+  /** How the outlet's own word for it goes on to the others; one that is not in the list checks nothing. */
+  private readonly control = computed(() => {
     const outlet = this.outlet();
-    return outlet?.chat_control === undefined ? this.isChina && !!outlet : isOn(outlet.chat_control);
+    return outlet ? (outlet.chat_control ?? this.silence) : 0;
   });
+  protected readonly isChecked = computed(() => this.control() === undefined || isOn(this.control()));
 
   constructor() {
     this.line
@@ -64,6 +65,9 @@ export abstract class OutletChat {
       .subscribe((said) => this.hear(said));
     void this.timeline.open();
   }
+
+  /** What it means that an outlet says nothing of checking texts: undefined, that it does. */
+  protected abstract readonly silence: 0 | undefined;
 
   /** Which kinds are told as they happen, and which of the past. */
   protected abstract showsLive(type: string): boolean;
@@ -105,14 +109,14 @@ export abstract class OutletChat {
   private own(type: string, msg: string): PublicMessage {
     const { uid = '', name } = this.guest.user();
     const writer = { sendby: uid, sender_name: name, date: Date.now(), msg, type, ...this.place };
-    return this.isChina
-      ? writer
-      : { ...writer, tablenum: this.table.name(), verifyAction: this.outlet()?.chat_control ?? 0 };
+    return this.isChina ? writer : { ...writer, tablenum: this.table.name(), verifyAction: this.control() };
   }
 
   private hear(said: PublicMessage): void {
     if (!this.showsLive(said.type)) return;
     const isOwn = sameId(said.sendby, this.guest.uid());
+    // What the guest has given is no news to them.
+    if (isOwn && this.isChina && said.type === 'gift') return;
     const comesBack = this.isChecked() && said.type !== 'sticker';
     if (isOwn && !comesBack) this.timeline.recognise(said);
     else this.timeline.receive(said);
@@ -135,6 +139,7 @@ const onScreen = ['text', 'bigtext', 'sticker'];
 @Injectable()
 export class ScreenChat extends OutletChat {
   private readonly sso = inject(SsoService);
+  protected readonly silence = this.isChina ? undefined : 0;
 
   protected showsLive(type: string): boolean {
     return this.isChina || onScreen.includes(type);
@@ -164,6 +169,8 @@ export class ScreenChat extends OutletChat {
 /** Over the film of the stage, only texts are told as they come. */
 @Injectable()
 export class FilmChat extends OutletChat {
+  protected readonly silence = undefined;
+
   protected showsLive(type: string): boolean {
     return type === 'text';
   }

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { connection$ } from '../device/network';
 
-/** Stays at the foot of the screen while there is no connection. On most phones that room is free. */
+/** Stays at the foot of the screen while there is no connection. Nothing moves for it: that room is free. */
 @Component({
   selector: 'app-offline-mark',
   imports: [TranslatePipe],
@@ -18,10 +18,10 @@ import { connection$ } from '../device/network';
       position: fixed;
       z-index: 50002;
       inset: auto 0 0;
-      height: var(--ion-safe-area-bottom);
-      font-size: 0.75rem;
+      height: var(--foot);
+      font-size: 0.6875rem;
       font-weight: 600;
-      line-height: 20px;
+      line-height: 14px;
       text-align: center;
       pointer-events: none;
       color: var(--careful);

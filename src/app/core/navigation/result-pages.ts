@@ -1,4 +1,4 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { Router, isActive } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Subject, concatMap, map, merge, of, switchMap, tap, timer } from 'rxjs';
@@ -40,8 +40,9 @@ export class ResultPages {
   /** The page that was opened last, until the guest is back where it came, or at the tabs. */
   private shown?: { path: string; over: string };
 
-  /** Those that are still to come. */
-  readonly waiting = this.line.asReadonly();
+  private readonly opening = signal<Turn | undefined>(undefined);
+  /** How many are still to come. */
+  readonly waiting = computed(() => this.line().filter((turn) => turn !== this.opening()).length);
 
   constructor() {
     const free$ = inject(Singing).isOn.pipe(
@@ -96,6 +97,7 @@ export class ResultPages {
         if (turn.kind === 'deed') await this.sheets.closeAll();
         // The session may have ended meanwhile.
         if (!this.line().includes(turn)) return;
+        this.opening.set(turn);
         isOpen = await this.nav.navigateForward(turn.url);
         // The guest has tapped elsewhere while it loaded: it comes once they are there.
         if (!isOpen) return;

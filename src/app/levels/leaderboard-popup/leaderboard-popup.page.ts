@@ -4,10 +4,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { close, trophy } from 'ionicons/icons';
+import { trophy } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
+import { Close } from '../../ui/close';
 import { Picture } from '../../ui/picture';
 
 const quarters = ['Jan-Mar', 'Apr-Jun', 'Jul-Sep'];
@@ -18,7 +19,7 @@ const quarterOf = (season: string | undefined) => quarters[Number(season ?? 3)] 
 /** Nobody has given more in a quarter of the year, or sung better. */
 @Component({
   selector: 'app-leaderboard-popup',
-  imports: [DecimalPipe, IonContent, IonIcon, Picture, TranslatePipe],
+  imports: [Close, DecimalPipe, IonContent, IonIcon, Picture, TranslatePipe],
   templateUrl: './leaderboard-popup.page.html',
   styleUrl: './leaderboard-popup.page.css',
 })
@@ -40,7 +41,7 @@ export class LeaderboardPopupPage {
   protected readonly back = injectClose(inject(Edition).tab('profile'));
 
   constructor() {
-    addIcons({ close, trophy });
+    addIcons({ trophy });
   }
 }
 

@@ -1,15 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Guest } from '../../core/user/guest';
+import { Close } from '../../ui/close';
 
 interface Reached {
   level?: number;
@@ -20,13 +18,11 @@ interface Reached {
 /** The guest has sung themselves to a new level. */
 @Component({
   selector: 'app-sing-level',
-  imports: [IonContent, IonIcon, TranslatePipe],
+  imports: [Close, IonContent, TranslatePipe],
   template: `
     <ion-content [scrollY]="false">
       <div class="stage">
-        <button type="button" class="round" [attr.aria-label]="'ui.Close' | translate" (click)="close()">
-          <ion-icon name="close" aria-hidden="true" />
-        </button>
+        <ui-close (closed)="close()" />
         <h1>{{ 'sing-level.LEVEL UP' | translate }}</h1>
         <div class="badge">
           @if (reached().badge; as badge) {
@@ -62,10 +58,6 @@ export class SingLevelPage {
     const { user_level, user_level_badge, user_level_next_level_bonus } = this.guest.user();
     return { level: user_level, badge: user_level_badge, bonus: user_level_next_level_bonus ?? 0 };
   });
-
-  constructor() {
-    addIcons({ close });
-  }
 
   /** Without a connection the mark is set later; nobody waits for it. */
   protected close(): void {

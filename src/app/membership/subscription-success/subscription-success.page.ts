@@ -1,9 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { SsoService } from '../../core/account/sso.service';
 import { LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
@@ -12,6 +9,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 import { Plan, Product, planOf } from '../../shared/subscriptions/subscription';
+import { Close } from '../../ui/close';
 import { FormattedText } from '../../ui/formatted-text';
 import { Placeholder } from '../../ui/placeholder';
 import { StageLight } from '../../ui/stage-light';
@@ -19,19 +17,12 @@ import { StageLight } from '../../ui/stage-light';
 /** Greets a new subscriber. */
 @Component({
   selector: 'app-subscription-success',
-  imports: [FormattedText, IonContent, IonIcon, Placeholder, StageLight, TranslatePipe],
+  imports: [Close, FormattedText, IonContent, Placeholder, StageLight, TranslatePipe],
   template: `
     <ion-content>
       <ui-stage-light slot="fixed" />
       <div class="column">
-        <button
-          type="button"
-          class="round"
-          [attr.aria-label]="'ui.Close' | translate"
-          (click)="places.goHome()"
-        >
-          <ion-icon name="close" aria-hidden="true" />
-        </button>
+        <ui-close (closed)="places.goHome()" />
         @if (plan(); as plan) {
           <h1>{{ 'new_subscription.CONGRATULATIONS' | translate }}</h1>
           <article [style.background]="plan.look.background">
@@ -55,7 +46,7 @@ import { StageLight } from '../../ui/stage-light';
     .column {
       padding-top: calc(8px + var(--ion-safe-area-top));
     }
-    .round {
+    ui-close {
       align-self: end;
     }
     h1 {
@@ -91,10 +82,6 @@ export class SubscriptionSuccessPage {
   readonly key = input<string>();
   protected readonly plan = signal<Plan | undefined>(undefined);
   protected readonly state = signal<LoadingState>('loading');
-
-  constructor() {
-    addIcons({ close });
-  }
 
   ionViewWillEnter(): void {
     void this.greet();

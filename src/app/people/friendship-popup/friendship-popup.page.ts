@@ -1,10 +1,8 @@
 import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { UserInfo } from '../../core/records/user';
 import { tierName } from '../../shared/rewards/chest';
+import { Close } from '../../ui/close';
 import { Picture } from '../../ui/picture';
 import { Friendship, friendOf } from '../friendship';
 
@@ -14,11 +12,9 @@ import { Friendship, friendOf } from '../friendship';
  */
 @Component({
   selector: 'app-friendship-popup',
-  imports: [IonIcon, Picture, TranslatePipe],
+  imports: [Close, Picture, TranslatePipe],
   template: `
-    <button type="button" class="round" [attr.aria-label]="'ui.Close' | translate" (click)="close()">
-      <ion-icon name="close" aria-hidden="true" />
-    </button>
+    <ui-close (closed)="close()" />
     <h1>{{ "friendship.LET'S MAKE FRIENDS" | translate }}</h1>
     <div class="pair">
       <ui-picture [src]="friend().picture" [name]="friend().name" />
@@ -49,7 +45,7 @@ import { Friendship, friendOf } from '../friendship';
       );
       text-align: center;
     }
-    .round {
+    ui-close {
       align-self: flex-end;
     }
     h1 {
@@ -96,10 +92,6 @@ export class FriendshipPopupPage {
   readonly closed = output<'chat' | undefined>();
   protected readonly tierName = tierName;
   protected readonly friend = computed(() => friendOf(this.fren(), this.userid()));
-
-  constructor() {
-    addIcons({ close });
-  }
 
   close(result?: 'chat'): void {
     this.closed.emit(result);

@@ -1,5 +1,4 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import {
   bagHandleOutline,
   bookOutline,
@@ -30,6 +29,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { LeaveOutlet } from '../../shared/outlet/leave-outlet';
 import { Guest } from '../../core/user/guest';
 import { openUrl } from '../../device/browser';
 
@@ -54,9 +54,9 @@ export class ProfileWays {
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
+  private readonly leaving = inject(LeaveOutlet);
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
-  private readonly translate = inject(TranslateService);
 
   private readonly isChina = this.edition.is('china');
   private readonly account = this.data.SSOuserInfo.signal;
@@ -107,7 +107,7 @@ export class ProfileWays {
       way(locationOutline, 'profile2.Address', () => this.places.open('address-list')),
       way(chatboxEllipsesOutline, 'profile2.App Feedback Form', () => this.writeFeedback(), !this.isChina),
       way(micOutline, 'profile2.Song Request', () => this.places.open('supticket')),
-      way(exitOutline, 'profile2.Leave Branch', () => this.leaveOutlet()),
+      way(exitOutline, 'profile2.Leave Branch', () => this.leaving.ask()),
       way(headsetOutline, 'profile2.Customer Support', () => this.places.open('customersupport')),
     ]);
   });
@@ -142,17 +142,6 @@ export class ProfileWays {
     uncover();
     if (form?.link) await openUrl(form.link);
     else await this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
-  }
-
-  private async leaveOutlet(): Promise<void> {
-    const name = this.here.outlet()?.name ?? '';
-    const isSure = await this.dialogs.confirm({
-      icon: 'warning',
-      title: 'swal.Leave Branch',
-      text: await this.translate.getAsync('swal.Are you sure to leave', { name }),
-      yes: 'swal.Leave Branch',
-    });
-    if (isSure) await this.places.leaveFor('landing');
   }
 }
 

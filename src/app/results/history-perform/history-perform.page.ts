@@ -23,7 +23,7 @@ import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { Point } from '../../ui/point';
 import { RankedRow } from '../../ui/ranked-row';
-import { RecordingPlayer } from './recording-player';
+import { RecordingPlayer } from '../recording-player';
 import { ResultSinger } from './result';
 import { Results } from './results';
 

@@ -16,7 +16,7 @@ export interface PublicMessage extends ChatRecord {
   country: string;
   /** "normal" or "guild". China. */
   chattype?: string;
-  guildId?: number | string;
+  guildId?: number | string | null;
   verifiedsing?: number;
   verifiedbadge?: string;
   /** The sender's title; the China edition calls it a badge. */

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Subject, distinctUntilChanged, merge, switchMap } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
-import { SsoReply } from '../../core/http/api-reply';
+import { Refused, SsoReply, isRefusal } from '../../core/http/api-reply';
 import { Rounds } from '../../core/http/rounds';
 import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
@@ -29,6 +29,8 @@ export class Subscriptions {
   private readonly entries = new Subject<void>();
   /** The last answer did not come. */
   readonly failed = signal(false);
+  /** Asked for them, the account service has said no: as far as anybody knows, there are none. */
+  private readonly refused = signal(false);
   /** Undefined until the account service has answered. What is known stays when a later answer does not come. */
   readonly all: Signal<Subscribed[] | undefined> = toSignal(
     inject(Rounds).each(() =>
@@ -49,7 +51,7 @@ export class Subscriptions {
     ),
   );
   readonly state = computed(() => {
-    const all = this.all();
+    const all = this.all() ?? (this.refused() ? [] : undefined);
     return all && subscriptionState(all);
   });
 
@@ -62,7 +64,11 @@ export class Subscriptions {
     // The China edition has no such service.
     if (this.edition.is('china')) return [];
     const { country } = this.here;
-    const subscriptions = listOf<Subscription>(await this.sso.getMySubscription(country));
+    const asked = this.sso.getMySubscription(country).then(listOf<Subscription>);
+    const subscriptions = await asked.catch((error) => {
+      this.refused.set(isRefusal(error));
+      throw error;
+    });
     if (!subscriptions.length) return [];
     const products = listOf<Product>(await this.sso.getSubProduct('MEMBERSHIP', country));
     return withProducts(subscriptions, products);
@@ -75,6 +81,6 @@ export async function plansOf(sso: SsoService, country: string): Promise<Plan[]>
 }
 
 function listOf<T extends object>({ status, data }: SsoReply<unknown>): T[] {
-  if (status !== 'SUCCESS' || !Array.isArray(data)) throw new Error('Refused.');
+  if (status !== 'SUCCESS' || !Array.isArray(data)) throw new Refused();
   return soundRecords<T>(data);
 }

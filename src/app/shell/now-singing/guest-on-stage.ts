@@ -62,6 +62,9 @@ export class GuestOnStage {
     };
   });
 
+  /** The turns of this visit that the guest has begun or given up. */
+  readonly begun = new Set<string>();
+
   readonly startSinging = oneAtATime(async () => {
     const entry = this.entry();
     if (!entry) return;
@@ -170,14 +173,19 @@ export class GuestOnStage {
     const turn = lookAtStage(before, { key: entry?.key, mine: rights.mine }, memory);
     this.entry.set(entry);
     this.rights.set(rights);
-    this.turn.set(turn);
+    this.keep(turn);
     if (turn !== before && (before || !turn.mine)) forget(!entry);
+  }
+
+  private keep(turn: Turn): void {
+    this.turn.set(turn);
+    if (turn.key && turn.phase !== 'called') this.begun.add(turn.key);
   }
 
   private take(step: TurnStep, key: string): void {
     const before = this.turn()!;
     const turn = take(step, key, before);
-    this.turn.set(turn);
+    this.keep(turn);
     if (turn === before) return;
     if (turn.phase === 'over') forget(true);
     else storedStart.write('false');

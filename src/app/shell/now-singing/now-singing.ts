@@ -3,6 +3,7 @@ import { stageRequests } from '../../shared/outlet/stage-requests';
 import { layOverPages } from '../over-pages';
 import { SingingBar } from './singing-bar';
 import { GuestOnStage } from './guest-on-stage';
+import { MissedTurns } from './missed-turns';
 import { YourTurn } from './your-turn';
 
 /** Calls the guest whose song comes on stage, then makes the phone the remote control of the outlet's player. */
@@ -14,7 +15,7 @@ import { YourTurn } from './your-turn';
       <app-singing-bar />
     }
   `,
-  providers: [GuestOnStage, stageRequests],
+  providers: [GuestOnStage, MissedTurns, stageRequests],
 })
 export class NowSinging {
   protected readonly stage = inject(GuestOnStage);
@@ -26,6 +27,7 @@ export class NowSinging {
     effect(() => {
       if (this.tabTaps()) untracked(() => this.stage.minimise());
     });
+    inject(MissedTurns);
     layOverPages(YourTurn);
   }
 }

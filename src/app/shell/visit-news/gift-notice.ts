@@ -9,6 +9,7 @@ import { EMPTY, catchError, map, switchMap } from 'rxjs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Child, RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
+import { Singing } from '../../core/session/singing';
 import { Guest } from '../../core/user/guest';
 import { ChatDoor, ChestChat } from '../../shared/chat/chest-chat';
 import { Picture } from '../../ui/picture';
@@ -33,6 +34,7 @@ export class GiftNotice {
   private readonly chat = inject(ChestChat);
   private readonly database = inject(RealtimeDatabase);
   private readonly guest = inject(Guest);
+  protected readonly sings = inject(Singing).isOn.signal;
 
   protected readonly gift = toSignal<Child<ReceivedGift> | undefined>(
     this.guest.known$.pipe(

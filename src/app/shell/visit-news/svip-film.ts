@@ -1,9 +1,10 @@
-import { Component, DestroyRef, effect, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
 import { onEach } from '../../core/realtime/on-each';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
+import { Singing } from '../../core/session/singing';
 import { Guest } from '../../core/user/guest';
 import { onBackButton } from '../../device/back-button';
 
@@ -43,14 +44,17 @@ export class SvipFilm {
   private readonly database = inject(RealtimeDatabase);
   private readonly guest = inject(Guest);
 
-  protected readonly plays = signal(false);
+  private readonly sings = inject(Singing).isOn.signal;
+
+  private readonly isDue = signal(false);
+  protected readonly plays = computed(() => this.isDue() && !this.sings());
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
     this.guest.known$
       .pipe(
         switchMap(({ uid }) => this.database.value<boolean>(dbPath('users', uid!, 'svipVideoSeen'))),
-        onEach((isSeen) => this.plays.set(isSeen === false)),
+        onEach((isSeen) => this.isDue.set(isSeen === false)),
         takeUntilDestroyed(),
       )
       .subscribe();
@@ -69,7 +73,7 @@ export class SvipFilm {
   }
 
   protected end(): void {
-    this.plays.set(false);
+    this.isDue.set(false);
     void this.database.set(dbPath('users', this.guest.uid()!, 'svipVideoSeen'), true);
   }
 }

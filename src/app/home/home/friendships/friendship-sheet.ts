@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, effect, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectClose } from '../../../core/overlays/sheets';
 import { ChestChat } from '../../../shared/chat/chest-chat';
@@ -32,6 +32,12 @@ export class FriendshipSheet {
   private readonly chats = inject(ChestChat);
   protected readonly close = injectClose();
   protected readonly friendships = inject(Friendships);
+
+  constructor() {
+    effect(() => {
+      if (!this.friendships.chests().length) void this.close();
+    });
+  }
 
   protected async chat(uid: string): Promise<void> {
     await this.close();

@@ -6,6 +6,8 @@ import { chevronDown, location, scanOutline } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { isOn } from '../../../core/is-on';
 import { Guest } from '../../../core/user/guest';
+import { LeaveOutlet } from '../../../shared/outlet/leave-outlet';
+import { HomeQueue } from '../queue/home-queue';
 import { Outlet } from '../outlet';
 import { Places } from '../../../core/navigation/places';
 import { Table } from './table';
@@ -20,6 +22,8 @@ import { noTable } from '../../../shared/outlet/seat-record';
 })
 export class HomeHead {
   private readonly isChina = inject(Edition).is('china');
+  private readonly leaving = inject(LeaveOutlet);
+  private readonly queue = inject(HomeQueue);
   private readonly settings = inject(Guest).country;
   protected readonly outlet = inject(Outlet);
   protected readonly places = inject(Places);
@@ -40,5 +44,10 @@ export class HomeHead {
 
   constructor() {
     addIcons({ chevronDown, location, scanOutline });
+  }
+
+  /** To the other outlets. Whoever has a song in the queue is asked first. */
+  protected leave(): void {
+    void (this.queue.hasOwn() ? this.leaving.ask() : this.places.leaveFor('landing'));
   }
 }

@@ -16,7 +16,7 @@ const cases: [ReferralMission, text: string, international: unknown, china: unkn
     { route: 'package2', query: { tab: 'package' } },
     { route: 'package2' },
   ],
-  [mission('gift', 1), 'referral.Send Now', 'show', undefined],
+  [mission('gift', 1), 'referral.Send Now', { route: 'gift' }, { route: 'gift' }],
 ];
 for (const [given, text, international, china] of cases) {
   it(`a ${given.status} mission "${given.type}" with ${given.amounthit} of 3 offers "${text}"`, () => {

@@ -9,6 +9,7 @@ const routes: Record<string, Exclude<MissionStep, string>> = {
   sing: { route: 'song-list', query: { type: 'sing' } },
   receivegift: { route: 'song-list', query: { type: 'sing' } },
   topup: { route: 'package2' },
+  gift: { route: 'gift' },
 };
 
 /** These exist in the international edition alone, where any other mission is paid out at once. */

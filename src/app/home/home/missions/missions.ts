@@ -24,6 +24,13 @@ export class Missions {
   /** Something is to be done still, or to be fetched. */
   readonly isOpen = computed(() => this.list().some(({ status }) => status !== 'Claimed'));
 
+  /** How many rewards can be fetched. */
+  readonly rewards = computed(
+    () =>
+      this.list().filter(({ status, amount, amounthit }) => status !== 'Claimed' && amounthit >= amount)
+        .length,
+  );
+
   constructor() {
     // The international backend counts an arrival first.
     if (this.edition.is('china'))

@@ -23,6 +23,11 @@ export class HomeQueue {
 
   /** Undefined until the queue has arrived. */
   readonly length = computed(() => this.entries()?.length);
+  /** The guest is on stage, or will be. */
+  readonly hasOwn = computed(() => {
+    const uid = this.guest.uid();
+    return !!this.entries()?.some(({ performers }) => performers.some((singer) => singer.uid === uid));
+  });
   readonly onStage = computed<StageEntry | undefined>(() => {
     const [first] = this.entries() ?? [];
     // In China an open express slot waits for a singer even at the head of the queue.

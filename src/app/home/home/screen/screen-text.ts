@@ -56,7 +56,7 @@ export class ScreenText {
   }
 
   private tell(sent: Sent, text: string): void {
-    if (sent === 'yes') return;
+    if (sent === 'yes') return this.dialogs.done('home2.On its way to the screen');
     if (sent !== 'sensitive' && !this.text()) this.text.set(text);
     this.dialogs.toast({ message: faults[sent], lasts: 3000 });
   }

@@ -50,7 +50,7 @@ const longest = 20;
           type="submit"
           class="spot"
           [attr.aria-label]="'home2.Send' | translate"
-          [disabled]="rests()"
+          [disabled]="international ? rests() : screen.sending()"
           (pointerdown)="$event.preventDefault()"
         >
           @if (screen.sending()) {
@@ -99,13 +99,15 @@ const longest = 20;
 })
 export class TextSheet {
   private readonly guest = inject(Guest);
-  private readonly international = inject(Edition).is('international');
+  protected readonly international = inject(Edition).is('international');
   private readonly line = viewChild.required<ElementRef<HTMLInputElement>>('line');
   private readonly outlet = inject(DataService).SSOoutletInfo.signal;
   protected readonly close = injectClose();
   protected readonly screen = inject(ScreenText);
 
-  protected readonly field = form(this.screen.text, (path) => maxLength(path, longest));
+  protected readonly field = form(this.screen.text, (path) => {
+    if (this.international) maxLength(path, longest);
+  });
   protected readonly rests = computed(() => this.screen.sending() || !this.screen.text().trim());
   /** For a price, the words fill the whole screen. */
   protected readonly big = computed(() => {
@@ -115,7 +117,7 @@ export class TextSheet {
 
   constructor() {
     addIcons({ send });
-    inject(DestroyRef).onDestroy(() => this.screen.text.set(''));
+    if (this.international) inject(DestroyRef).onDestroy(() => this.screen.text.set(''));
     // The sheet takes the focus itself once it has opened.
     afterNextRender(() => setTimeout(() => this.line().nativeElement.focus(), 100));
   }

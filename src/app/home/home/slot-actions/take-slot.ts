@@ -74,7 +74,8 @@ export class TakeSlot {
       .find(({ entry }) => entry.look === 'open' && entry.kind === 'express')?.entry;
     if (!first || first.key === slot.key) return slot;
     const question = { title: 'home2.Sing Earlier1', text: 'home2.Sing Earlier2' };
-    return (await this.dialogs.confirm({ icon: 'warning', ...question })) ? first : slot;
+    const answers = { yes: 'home2.Take the earlier one', no: 'home2.Keep this one' };
+    return (await this.dialogs.confirm({ icon: 'question', ...question, ...answers })) ? first : slot;
   }
 }
 

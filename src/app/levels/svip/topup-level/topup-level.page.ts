@@ -4,11 +4,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { close, trophy, walletOutline } from 'ionicons/icons';
+import { trophy, walletOutline } from 'ionicons/icons';
 import { Edition } from '../../../core/edition';
 import { Places } from '../../../core/navigation/places';
 import { Standing } from '../../../shared/people/standing';
 import { OwnSvip } from '../../../shared/people/svip-place';
+import { Close } from '../../../ui/close';
 import { Gem } from '../../../ui/gem';
 import { StageLight } from '../../../ui/stage-light';
 import { SvipRewardTile } from '../svip-reward-tile';
@@ -16,7 +17,7 @@ import { SvipRewardTile } from '../svip-reward-tile';
 /** Celebrates a new SVIP level: what it brings, and what the next one takes. */
 @Component({
   selector: 'app-topup-level',
-  imports: [DecimalPipe, Gem, IonContent, IonIcon, SvipRewardTile, StageLight, TranslatePipe],
+  imports: [Close, DecimalPipe, Gem, IonContent, IonIcon, SvipRewardTile, StageLight, TranslatePipe],
   templateUrl: './topup-level.page.html',
   styleUrl: './topup-level.page.css',
 })
@@ -32,6 +33,6 @@ export class TopupLevelPage {
   );
 
   constructor() {
-    addIcons({ close, trophy, walletOutline });
+    addIcons({ trophy, walletOutline });
   }
 }
