@@ -1,7 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { GuestLoading } from './shell/guest-loading/guest-loading';
+import { FirstPage } from './shell/launch/first-page';
 import { StartUp } from './shell/launch/start-up';
 import { OfflineMark } from './shell/offline-mark';
 import { UpdateBanner } from './shell/update/update-banner';
@@ -13,7 +14,7 @@ import { UpdateBanner } from './shell/update/update-banner';
   template: `
     <ion-app>
       <ion-router-outlet [inert]="!!guestLoading.scene()" />
-      @defer (on timer(2s)) {
+      @defer (when isUp()) {
         <app-update-banner />
         <app-offline-mark />
       }
@@ -22,7 +23,10 @@ import { UpdateBanner } from './shell/update/update-banner';
   `,
 })
 export class App {
+  protected readonly isUp = signal(false);
+
   constructor() {
+    void inject(FirstPage).isUp.then(() => this.isUp.set(true));
     void inject(StartUp).run();
   }
 }

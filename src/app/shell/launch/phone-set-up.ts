@@ -6,12 +6,13 @@ import { keepPageUnderKeyboard } from '../../device/keyboard';
 import { connection$ } from '../../device/network';
 import { darkStatusBar, limitTextZoom, lockPortrait } from '../../device/screen';
 import { WayBack } from '../way-back';
-import { afterwardsMs } from './first-page';
+import { FirstPage } from './first-page';
 
 /** What every launch asks of the phone. */
 @Injectable({ providedIn: 'root' })
 export class PhoneSetUp {
   private readonly edition = inject(Edition);
+  private readonly firstPage = inject(FirstPage);
   private readonly wayBack = inject(WayBack);
   private readonly dialogs = inject(Dialogs);
   private readonly push = injectAsync(() =>
@@ -30,11 +31,11 @@ export class PhoneSetUp {
         filter((isConnected) => !isConnected),
       )
       .subscribe(() => this.tellOffline());
-    setTimeout(() => {
+    void this.firstPage.isUp.then(() => {
       // Without a network, there would be no code to say so.
       void import('../../core/overlays/dialog-parts');
       void this.followNews();
-    }, afterwardsMs);
+    });
   }
 
   private tellOffline(): void {

@@ -8,7 +8,7 @@ import { askForLocation } from '../../device/location';
 import { hideSplashScreen } from '../../device/screen';
 import { storedText } from '../../device/storage';
 import { EditionChoice } from './edition-choice';
-import { FirstPage, afterwardsMs } from './first-page';
+import { FirstPage } from './first-page';
 import { Launch } from './launch';
 import { PhoneSetUp } from './phone-set-up';
 
@@ -27,7 +27,7 @@ export class StartUp {
 
   async run(): Promise<void> {
     void hideSplashScreen();
-    setTimeout(() => void this.update().then((update) => update.start()), afterwardsMs);
+    void this.firstPage.isUp.then(() => this.update()).then((update) => update.start());
     const settled = this.editions.settle();
     void this.firstPage.load();
     if (!(await settled)) return location.replace('/');
