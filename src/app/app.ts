@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { EdgeSwipe } from './shell/edge-swipe';
 import { GuestLoading } from './shell/guest-loading/guest-loading';
 import { FirstPage } from './shell/launch/first-page';
 import { StartUp } from './shell/launch/start-up';
@@ -10,7 +11,7 @@ import { UpdateBanner } from './shell/update/update-banner';
 /** The pages, and what lies over all of them. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet, GuestLoading, OfflineMark, UpdateBanner],
+  imports: [IonApp, IonRouterOutlet, EdgeSwipe, GuestLoading, OfflineMark, UpdateBanner],
   template: `
     <ion-app>
       <ion-router-outlet [inert]="!!guestLoading.scene()" />

@@ -1,4 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
+import type { FieldTree } from '@angular/forms/signals';
 import { Observable, catchError, lastValueFrom, map, of, tap } from 'rxjs';
 import { Edition } from '../core/edition';
 import { loggable } from '../core/http/api-reply';
@@ -107,6 +108,19 @@ export class Applications {
       text: 'swal.declare info',
       yes: 'apply-form2.Submit',
       no: 'swal.Cancel',
+    });
+  }
+
+  /** Nothing of a begun application is kept, so that leaving it takes a word. */
+  async mayLeave(fields: FieldTree<unknown>): Promise<boolean> {
+    if (!fields().dirty()) return true;
+    return this.dialogs.confirm({
+      icon: 'warning',
+      grave: true,
+      title: 'apply-form2.Leave your application?',
+      text: 'apply-form2.What you have entered will be lost',
+      yes: 'apply-form2.Leave',
+      no: 'apply-form2.Keep filling it in',
     });
   }
 

@@ -31,7 +31,11 @@ const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer)
           <img [src]="value()" alt="" />
           <b>{{ 'apply-form2.Change' | translate }}</b>
         } @else {
-          <ion-icon name="camera-outline" aria-hidden="true" />
+          @if (sample(); as sample) {
+            <img class="sample" [src]="'assets/papers/' + sample + '.svg'" alt="" />
+          } @else {
+            <ion-icon name="camera-outline" aria-hidden="true" />
+          }
           {{ (isBusy() ? 'swal.Please wait' : 'apply-form2.Upload Photo') | translate }}
         }
       </button>
@@ -86,6 +90,11 @@ const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer)
       height: 100%;
       object-fit: cover;
     }
+    .sample {
+      position: static;
+      height: 72px;
+      object-fit: contain;
+    }
     b,
     .example span {
       position: absolute;
@@ -116,9 +125,11 @@ export class DocumentPhoto {
   readonly value = model('');
   readonly label = input('');
   readonly disabled = input(false);
-  /** A sample to look at. */
+  /** Drawn in the empty box. */
+  readonly sample = input<'front' | 'back' | 'selfie' | 'bank'>();
+  /** A photo to go by, beside the box. */
   readonly example = input<string>();
-  protected readonly isBusy = signal(false);
+  readonly isBusy = signal(false);
 
   constructor() {
     addIcons({ cameraOutline, expandOutline });

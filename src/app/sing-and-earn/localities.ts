@@ -2,15 +2,20 @@ import { Injectable, computed, inject } from '@angular/core';
 import { Observable, defer, map } from 'rxjs';
 import { Edition } from '../core/edition';
 import { Backend } from '../core/http/backend';
+import { TextByLanguage } from '../core/records/settings';
 
-interface State {
+/** `name` is what is sent; a language can have its own. */
+interface Locality {
   name: string;
+  names?: TextByLanguage;
+}
+
+interface State extends Locality {
   isoCode: string;
   countryCode: string;
 }
 
-interface City {
-  name: string;
+interface City extends Locality {
   state_code: string;
 }
 
@@ -32,10 +37,16 @@ export class Localities {
     );
   }
 
-  citiesOf({ isoCode }: State): Observable<string[]> {
+  citiesOf({ isoCode }: State): Observable<City[]> {
     return this.read<City>('cities').pipe(
-      map((all) => all.filter(({ state_code }) => state_code === isoCode).map(({ name }) => name)),
+      map((all) => all.filter(({ state_code }) => state_code === isoCode)),
     );
+  }
+
+  /** As the guest reads it. */
+  textOf({ name, names }: Locality): string {
+    const language = this.edition.store.language.signal();
+    return names?.[language === 'Cantonese' ? 'Traditional' : language] ?? name;
   }
 
   private read<T>(name: string): Observable<T[]> {

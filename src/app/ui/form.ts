@@ -6,7 +6,10 @@ import { FieldTree, TreeValidationResult, submit } from '@angular/forms/signals'
  * What is wrong shows under its field once they have tried to send it, and goes as it is mended. While it is being
  * sent the button rests; whatever becomes of it, all stays as it was typed.
  */
-@Directive({ selector: 'form[uiForm]', host: { novalidate: '', '(submit)': 'submit($event)' } })
+@Directive({
+  selector: 'form[uiForm]',
+  host: { novalidate: '', '[class.half-filled]': 'fields()().dirty()', '(submit)': 'submit($event)' },
+})
 export class Form {
   readonly fields = input.required<FieldTree<unknown>>({ alias: 'uiForm' });
   /**

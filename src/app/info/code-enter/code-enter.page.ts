@@ -52,7 +52,6 @@ export class CodeEnterPage {
         text: this.whyNot(outcome),
       });
     }
-    this.code.set('');
     await this.show(outcome.reply);
   }
 
@@ -60,7 +59,11 @@ export class CodeEnterPage {
     if ('singing_pass' in rewards) this.passes.add('singing', 1);
     if ('express_pass' in rewards) this.passes.add('express', 1);
     const sheet = () => import('../../shared/rewards/promo-sheet').then((m) => m.PromoSheet);
-    const toBag = await this.sheets.open(sheet, { rewards: voucher ?? data ?? [] });
+    const toBag = await this.sheets.open(sheet, {
+      rewards: voucher ?? data ?? [],
+      // Whoever closes the chest unopened has the code still at hand.
+      whenOpened: () => this.code.set(''),
+    });
     if (toBag) await this.places.open('marketplacereward');
   }
 

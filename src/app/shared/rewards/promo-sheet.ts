@@ -13,9 +13,9 @@ import { PromoList, PromoReward } from './promo-list';
   template: `
     <div class="sheet">
       @if (!isOpen() && asGift()) {
-        <app-promo-gift (opened)="isOpen.set(true)" />
+        <app-promo-gift (opened)="reveal()" />
       } @else if (!isOpen()) {
-        <app-chest-box [times]="[1100, 610]" (opened)="isOpen.set(true)" />
+        <app-chest-box [times]="[1100, 610]" (opened)="reveal()" />
       } @else {
         <header>
           <h2>{{ 'code-enter.VOUCHER CLAIMED' | translate }}</h2>
@@ -43,9 +43,15 @@ export class PromoSheet {
 
   readonly rewards = input<PromoReward[]>([]);
   readonly asGift = input(false);
+  readonly whenOpened = input<() => void>();
   protected readonly isOpen = signal(false);
   /** Without a voucher there is nothing new to see there; China's bag has the passes too. */
   protected readonly fillsBag = computed(
     () => this.isChina || this.rewards().some(({ type }) => type === 'voucher'),
   );
+
+  protected reveal(): void {
+    this.isOpen.set(true);
+    this.whenOpened()?.();
+  }
 }

@@ -15,7 +15,7 @@ import { Gem } from '../../ui/gem';
       <ui-gem />
       <h2>{{ 'welcome-gift.Welcome Gift' | translate }}</h2>
       <p class="second">{{ 'welcome-gift.Thank you for joining us' | translate }}</p>
-      @if (gems()) {
+      @if (gems() >= 0) {
         <strong class="figures">{{ gems() | number: '1.0-0' }} KG</strong>
       }
       <button type="button" class="spot" [attr.aria-busy]="taking()" (click)="take()">
@@ -41,7 +41,7 @@ export class WelcomeGift {
   readonly close = injectClose<true>();
   private readonly dialogs = inject(Dialogs);
 
-  readonly gems = input(0, { transform: (gems: unknown) => numberAttribute(gems, 0) });
+  readonly gems = input(NaN, { transform: (gems: unknown) => numberAttribute(gems) });
   /** What takes the gift; the sheet stays until that is done. An address has none to give. */
   readonly claim = input(undefined, {
     transform: (claim?: (() => Promise<unknown>) | string) =>

@@ -4,6 +4,7 @@ import { IonTabs } from '@ionic/angular/ion-tabs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Visit } from '../../core/session/visit';
 import { ChinaDuets } from '../invitations/china-duets';
+import { PopUps } from '../../shared/outlet/pop-ups';
 import { DuetRequests } from '../invitations/duet-requests';
 import { DuetSheets } from '../invitations/duet-sheets';
 import { NowSinging } from '../now-singing/now-singing';
@@ -32,7 +33,7 @@ import { TabBar } from './tab-bar';
       />
     </ion-tabs>
   `,
-  providers: [ChinaFeed, DuetSheets, { provide: DuetRequests, useClass: ChinaDuets }],
+  providers: [ChinaFeed, PopUps, DuetSheets, { provide: DuetRequests, useClass: ChinaDuets }],
 })
 export class ChinaTabsPage {
   private readonly data = inject(ChinaDataService);

@@ -4,6 +4,7 @@ import { IonTabs } from '@ionic/angular/ion-tabs';
 import { isOn } from '../../core/is-on';
 import { DataService } from '../../core/session/data.service';
 import { Visit } from '../../core/session/visit';
+import { PopUps } from '../../shared/outlet/pop-ups';
 import { DuetRequests } from '../invitations/duet-requests';
 import { DuetSheets } from '../invitations/duet-sheets';
 import { InternationalDuets } from '../invitations/international-duets';
@@ -28,7 +29,7 @@ import { Tab, TabBar } from './tab-bar';
       <app-tab-bar [tabs]="bar()" [open]="open()" (choose)="choose($event, pages)" />
     </ion-tabs>
   `,
-  providers: [InternationalFeed, DuetSheets, { provide: DuetRequests, useClass: InternationalDuets }],
+  providers: [InternationalFeed, PopUps, DuetSheets, { provide: DuetRequests, useClass: InternationalDuets }],
 })
 export class TabsPage {
   private readonly country = inject(DataService).countrySettings.signal;

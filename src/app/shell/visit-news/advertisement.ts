@@ -7,7 +7,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { AdItem } from '../../core/records/ads';
 import { storedText } from '../../device/storage';
 import { Ads } from '../../shared/ads/ads';
-import { PopUps } from './pop-ups';
+import { PopUps } from '../../shared/outlet/pop-ups';
 
 /** When the guest last saw enough of advertisements. */
 const storedStop = storedText('kAds', '0');

@@ -7,7 +7,7 @@ import { Switch } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
 import { pictureReady } from '../../device/picture';
 import { storedText } from '../../device/storage';
-import { PopUps } from './pop-ups';
+import { PopUps } from '../../shared/outlet/pop-ups';
 
 interface NoticeRecord {
   showNotice?: Switch;

@@ -7,7 +7,7 @@ import { LiveValues } from '../../core/realtime/live-values';
 import { Switch } from '../../core/records/settings';
 import type { TopupPackage } from '../../shared/payments/goods';
 import type { DealWish } from '../../top-up/flashdeal/flashdeal';
-import { PopUps } from './pop-ups';
+import { PopUps } from '../../shared/outlet/pop-ups';
 
 interface FlashRecord {
   title?: string;

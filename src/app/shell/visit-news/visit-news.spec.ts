@@ -9,9 +9,9 @@ import { RealtimeDatabase } from '../../core/realtime/database';
 import { Sheets } from '../../core/overlays/sheets';
 import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
+import { PopUps } from '../../shared/outlet/pop-ups';
 import { Flashdeal } from '../../top-up/flashdeal/flashdeal';
 import { FlashDeals } from './flash-deals';
-import { PopUps } from './pop-ups';
 import { PerformanceResults } from './performance-results';
 
 @Component({ template: '' })

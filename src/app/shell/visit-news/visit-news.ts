@@ -6,6 +6,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { sideBySide } from '../../core/side-by-side';
 import { Guest } from '../../core/user/guest';
 import { storedText } from '../../device/storage';
+import { PopUps } from '../../shared/outlet/pop-ups';
 import { layOverPages } from '../over-pages';
 import { Advertisement } from './advertisement';
 import { CountryNotice } from './country-notice';
@@ -13,7 +14,6 @@ import { FlashDeals } from './flash-deals';
 import { FriendshipList } from './friendship-list';
 import { GiftNotice } from './gift-notice';
 import { NewFriendships } from './new-friendships';
-import { PopUps } from './pop-ups';
 import { PerformanceResults } from './performance-results';
 import { SvipFilm } from './svip-film';
 import { WelcomeGifts } from './welcome-gifts';
@@ -38,7 +38,6 @@ const tutorial = () => import('../../info/tutorial/tutorial.page').then((m) => m
     FlashDeals,
     FriendshipList,
     NewFriendships,
-    PopUps,
     Sheets,
     PerformanceResults,
     WelcomeGifts,

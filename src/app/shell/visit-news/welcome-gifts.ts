@@ -6,7 +6,7 @@ import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { Here } from '../../core/session/here';
 import { UserLoader } from '../../core/user/user-loader';
-import { PopUps } from './pop-ups';
+import { PopUps } from '../../shared/outlet/pop-ups';
 
 const sheet = () => import('../../shared/rewards/welcome-gift').then((m) => m.WelcomeGift);
 

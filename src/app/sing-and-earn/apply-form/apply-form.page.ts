@@ -1,15 +1,15 @@
-import { Component, computed, effect, inject } from '@angular/core';
-import { FormField, form, required } from '@angular/forms/signals';
+import { Component, computed, inject, viewChildren } from '@angular/core';
+import { FormField, disabled, form, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { createPipe } from 'imask';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
 import { injectClose } from '../../core/overlays/sheets';
 import { BankListEntry } from '../../core/records/settings';
 import { Guest } from '../../core/user/guest';
 import { translatedChoices } from '../../core/texts/translated-choices';
+import { Check } from '../../ui/check';
 import { ChoiceField } from '../../ui/choice-field';
 import { DateField } from '../../ui/date-field';
 import { draftOf } from '../../ui/draft-of';
@@ -17,18 +17,21 @@ import { Field } from '../../ui/field';
 import { Form, Submit } from '../../ui/form';
 import { FormattedText } from '../../ui/formatted-text';
 import { PageHeader } from '../../ui/page-header';
+import { Shape, digits } from '../../ui/shape';
 import { Applications } from '../applications';
 import { BankField } from '../bank-field';
 import { countryContract, filledContract } from '../contract';
 import { DocumentPhoto } from '../document-photo';
+import { documentNumber } from '../shapes';
 import { SignatureField } from '../signature-field';
-import { draftFrom, onePageFields, pathFor } from './one-page-form';
+import { draftFrom, onePageFields, pathFor, wordsFor } from './one-page-form';
 
 /** The application to the programme that pays singers, on one page. */
 @Component({
   selector: 'app-apply-form',
   imports: [
     BankField,
+    Check,
     ChoiceField,
     DateField,
     DocumentPhoto,
@@ -38,6 +41,7 @@ import { draftFrom, onePageFields, pathFor } from './one-page-form';
     FormattedText,
     IonContent,
     PageHeader,
+    Shape,
     SignatureField,
     Submit,
     TranslatePipe,
@@ -58,8 +62,10 @@ export class ApplyFormPage {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
   private readonly settings = inject(Guest).country;
-  protected readonly back = injectClose(this.edition.tab('singearn'));
+  private readonly close = injectClose(this.edition.tab('singearn'));
 
+  private readonly photos = viewChildren(DocumentPhoto);
+  protected readonly isUploading = computed(() => this.photos().some((photo) => photo.isBusy()));
   private readonly last = this.applications.current;
   protected readonly draft = draftOf(computed(() => draftFrom(this.last())));
   protected readonly fields = form(this.draft, (path) => {
@@ -67,12 +73,16 @@ export class ApplyFormPage {
     required(path.back, { when: ({ valueOf }) => valueOf(path.kind) === 'nric' });
     if (this.edition.country() === 'hongkong')
       for (const field of [path.bankCard, path.phone, path.address, path.signature]) required(field);
+    if (this.edition.is('china'))
+      for (const field of [path.phone, path.name, path.number, path.address, path.account])
+        disabled(field, () => this.isUploading());
   });
   protected readonly isCard = computed(() => this.draft().kind === 'nric');
   protected readonly kinds = translatedChoices([
-    ['nric', 'apply-form.nric'],
+    ['nric', this.edition.country() === 'hongkong' ? 'apply-form.hkid' : 'apply-form.nric'],
     ['passport', 'apply-form.passport'],
   ]);
+  protected readonly words = computed(() => wordsFor(this.draft().kind, this.edition.country()));
   protected readonly contract = filledContract(
     countryContract(),
     computed(() => {
@@ -81,15 +91,13 @@ export class ApplyFormPage {
     }),
   );
 
+  protected readonly keepNumber = computed(() =>
+    documentNumber(this.draft().kind, this.settings().NRIC_format),
+  );
+  protected readonly digits = digits;
+
   constructor() {
     this.applications.refresh('page');
-    effect(() => {
-      const { number, phone } = this.draft();
-      const mask = this.isCard() && this.settings().NRIC_format;
-      const masked = mask ? createPipe({ mask })(number) : number;
-      if (masked !== number) this.fields.number().value.set(masked);
-      if (/\D/.test(phone)) this.fields.phone().value.set(phone.replace(/\D/g, ''));
-    });
   }
 
   protected shows(part: string): boolean {
@@ -100,9 +108,18 @@ export class ApplyFormPage {
     this.draft.update((draft) => ({ ...draft, bankName: name_en, bankNameZh: name_cn }));
   }
 
+  protected async leave(): Promise<void> {
+    if (await this.applications.mayLeave(this.fields)) await this.close();
+  }
+
   protected readonly applyKSTA = async () => {
     const { name } = this.edition;
-    const draft = this.draft();
+    const { phone, address } = this.fields;
+    const draft = {
+      ...this.draft(),
+      phone: phone().dirty() ? phone().value() : undefined,
+      address: address().dirty() ? address().value() : undefined,
+    };
     const last = this.last();
     const isSent = await this.applications.submit({
       path: pathFor(last, name),

@@ -19,6 +19,34 @@ export interface OnePageDraft {
   signature: string;
 }
 
+const card = {
+  front: 'apply-form2.Front photo',
+  back: 'apply-form2.Back photo',
+  selfie: 'apply-form2.Selfie with your ID Card',
+  person: 'apply-form2.Basic Information',
+  name: 'apply-form.name',
+  number: 'apply-form2.Identity Card Number',
+};
+const passport = {
+  ...card,
+  front: 'apply-form2.Front passport photo',
+  selfie: 'apply-form2.Selfie with your passport',
+};
+const hongKongCard = {
+  front: 'apply-form.front_hk',
+  back: 'apply-form.back_hk',
+  selfie: 'apply-form.selfie_hk',
+  person: 'apply-form.personal_hk',
+  name: 'apply-form.name_hk',
+  number: 'apply-form.hkic',
+};
+
+/** What the form calls the guest's papers, and what stands on them. */
+export function wordsFor(kind: string, country: string): typeof card {
+  if (kind === 'passport') return passport;
+  return country === 'hongkong' ? hongKongCard : card;
+}
+
 /** Begins with what the last application said; photos and signature are asked for again. */
 export function draftFrom(last: KstaApplication = {}): OnePageDraft {
   return {
@@ -46,8 +74,9 @@ export function pathFor(last: KstaApplication | undefined, edition: EditionName)
   return changes ? '/api/updateapplyksta' : '/api/insertkstaapply';
 }
 
+/** Phone and address only where the guest has been; what they have erased there is sent as empty. */
 export function onePageFields(
-  draft: OnePageDraft,
+  draft: Omit<OnePageDraft, 'phone' | 'address'> & Partial<OnePageDraft>,
   signature: string,
   country: string,
   edition: EditionName,
@@ -59,8 +88,8 @@ export function onePageFields(
     return {
       name,
       dob,
-      phone: phone || undefined,
-      address: address || undefined,
+      phone,
+      address,
       country,
       bank_name: draft.bankName || undefined,
       bank_name_zh: draft.bankNameZh || undefined,

@@ -1,9 +1,8 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { FormField, form } from '@angular/forms/signals';
+import { FormField, disabled, form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { createPipe } from 'imask';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
@@ -11,17 +10,19 @@ import { goBack } from '../../core/navigation/go-back';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
-import { BankListEntry, KycStep } from '../../core/records/settings';
+import { BankListEntry } from '../../core/records/settings';
 import { Guest } from '../../core/user/guest';
 import { Terms } from '../../shared/terms/terms';
 import { Check } from '../../ui/check';
 import { DateField } from '../../ui/date-field';
 import { Field } from '../../ui/field';
 import { PageHeader } from '../../ui/page-header';
+import { Shape, ShapeOf } from '../../ui/shape';
 import { Applications } from '../applications';
 import { BankField } from '../bank-field';
 import { DocumentPhoto } from '../document-photo';
 import { Localities } from '../localities';
+import { documentNumber, latinName, taxNumber } from '../shapes';
 import { SignatureField } from '../signature-field';
 import { allows, emptyDraft, enabledSteps, kycFields, isComplete } from './steps';
 
@@ -40,6 +41,7 @@ const contract = () => import('../contract-sheet').then((m) => m.ContractSheet);
     FormField,
     IonContent,
     PageHeader,
+    Shape,
     SignatureField,
     TranslatePipe,
   ],
@@ -50,7 +52,7 @@ export class ApplyForm2Page {
   private readonly applications = inject(Applications);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
-  private readonly localities = inject(Localities);
+  protected readonly localities = inject(Localities);
   private readonly nav = inject(NavController);
   private readonly sheets = inject(Sheets);
   private readonly terms = inject(Terms);
@@ -58,7 +60,9 @@ export class ApplyForm2Page {
   protected readonly isChina = this.edition.is('china');
 
   protected readonly draft = signal(emptyDraft);
-  protected readonly fields = form(this.draft);
+  protected readonly fields = form(this.draft, (path) => {
+    disabled(path.branch, ({ valueOf }) => !valueOf(path.bankName));
+  });
 
   protected readonly steps = computed(() => enabledSteps(this.settings().kycProcess, this.edition.name));
   protected readonly index = signal(0);
@@ -66,7 +70,8 @@ export class ApplyForm2Page {
   protected readonly isLast = computed(() => this.index() === this.steps().length - 1);
   protected readonly rests = computed(() => {
     const step = this.step();
-    return !step || !isComplete(step, this.draft(), this.edition.name);
+    const unasked = this.asksForState() ? [] : (['state', 'city'] as const);
+    return !step || !isComplete(step, this.draft(), this.edition.name, unasked);
   });
 
   protected readonly kinds = computed(() => {
@@ -82,6 +87,10 @@ export class ApplyForm2Page {
       { value: 'passport', label: 'apply-form2.Foreigner', isOffered: this.isChina || offers('passport') },
     ].filter(({ isOffered }) => isOffered);
   });
+  protected readonly keepNumber = computed(() =>
+    documentNumber(this.draft().kind, this.step()?.checkList?.['id']?.imask_format),
+  );
+  protected readonly keepTin = taxNumber;
   protected readonly photos = computed(() => {
     const { kind } = this.draft();
     const isCard = kind === 'nric';
@@ -118,6 +127,9 @@ export class ApplyForm2Page {
     computed(() => this.states()?.find(({ name }) => name === this.draft().state)),
   ).value;
 
+  /** A country without a list of its states has none to choose. */
+  protected readonly asksForState = computed(() => this.states()?.length !== 0);
+
   constructor() {
     // A city belongs to its state.
     let state = '';
@@ -126,13 +138,24 @@ export class ApplyForm2Page {
       if (chosen !== state) this.fields.city().value.set('');
       state = chosen;
     });
-    effect(() => this.keepShape());
   }
 
   protected allows(field: string): boolean {
     const step = this.step();
     return !!step && allows(step, field);
   }
+
+  /** What the guest types keeps a form where the country asks for one. */
+  protected keeps(field: string): boolean {
+    return isOn(this.step()?.checkList?.[field]?.imask_trigger);
+  }
+
+  protected readonly keepName: ShapeOf = (typed, before) => {
+    const name = latinName(typed, before);
+    if (name !== typed && !this.isChina)
+      this.dialogs.toast({ message: 'singearn.Only English text is allowed', color: 'danger' });
+    return name;
+  };
 
   protected selectLocality(kind: string): void {
     this.fields.kind().value.set(kind);
@@ -143,7 +166,6 @@ export class ApplyForm2Page {
     this.draft.update((draft) => ({ ...draft, bankName: name_en, bankNameZh: name_cn }));
   }
 
-  /** The tax number has one or two letters, then digits. */
   protected checkerTin(): void {
     const { tin } = this.draft();
     if (tin && !/^[a-z].*\d$/i.test(tin))
@@ -170,27 +192,9 @@ export class ApplyForm2Page {
   });
 
   /** China's guests leave from every step. */
-  protected back(): void {
+  protected async back(): Promise<void> {
     if (this.index() && !this.isChina) this.index.update((index) => index - 1);
-    else void goBack(this.nav, this.edition.path('apply-kstar'));
-  }
-
-  /** Numbers and names keep the form that the country has set. */
-  private keepShape(): void {
-    const { name, number, tin } = this.draft();
-    const rule = (id: KycStep['id'], field: string) => {
-      const found = this.steps().find((step) => step.id === id)?.checkList?.[field];
-      return isOn(found?.imask_trigger) ? found : undefined;
-    };
-    if (name && rule('personal', 'name') && /[^a-z\s]/i.test(name)) {
-      this.fields.name().value.set('');
-      if (!this.isChina)
-        this.dialogs.toast({ message: 'singearn.Only English text is allowed', color: 'danger' });
-    }
-    const mask = rule('personal', 'id')?.imask_format;
-    const masked = mask ? createPipe({ mask })(number) : number;
-    if (masked !== number) this.fields.number().value.set(masked);
-    const shaped = rule('tin', 'id') ? (/^(?:[a-z]{1,2}\d*)?/i.exec(tin)?.[0] ?? '') : tin;
-    if (shaped !== tin) this.fields.tin().value.set(shaped);
+    else if (await this.applications.mayLeave(this.fields))
+      await goBack(this.nav, this.edition.path('apply-kstar'));
   }
 }

@@ -23,6 +23,8 @@ describe('a step of the application', () => {
     const draft = { ...emptyDraft, address: 'Jalan 1' };
     expect(isComplete(whole, draft, 'china')).toBe(true);
     expect(isComplete(whole, draft, 'international')).toBe(false);
+    const withCode = { ...draft, postcode: '1010' };
+    expect(isComplete(whole, withCode, 'international', ['state', 'city'])).toBe(true);
   });
 
   it('is left out without a page of its own', () => {

@@ -74,12 +74,18 @@ export function enabledSteps(process: KycStep[] = [], edition: EditionName): Kyc
   );
 }
 
-/** Whether the guest may go on. */
-export function isComplete(step: KycStep, draft: KycDraft, edition: EditionName): boolean {
+/** Whether the guest may go on. What the country has no choice of is `unasked`. */
+export function isComplete(
+  step: KycStep,
+  draft: KycDraft,
+  edition: EditionName,
+  unasked: readonly (keyof KycDraft)[] = [],
+): boolean {
   if (step.id === 'locality') return !!draft.kind;
   if (step.id === 'id') return hasPhotos(draft, edition);
   const fields = Object.entries(needs[edition][step.id] ?? {});
-  return fields.every(([field, values]) => !allows(step, field) || values.every((value) => draft[value]));
+  const isThere = (value: keyof KycDraft) => !!draft[value] || unasked.includes(value);
+  return fields.every(([field, values]) => !allows(step, field) || values.every(isThere));
 }
 
 function hasPhotos({ kind, front, back, selfie }: KycDraft, edition: EditionName): boolean {

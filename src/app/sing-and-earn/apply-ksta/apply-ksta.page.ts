@@ -69,7 +69,7 @@ export class ApplyKstaPage {
 
   protected readonly displayUrl = signal('');
   protected readonly isUploading = signal(false);
-  private agrees = false;
+  private readonly agrees = signal(false);
 
   protected async addVideo(chooser: HTMLInputElement): Promise<void> {
     const file = chooser.files?.[0];
@@ -86,8 +86,8 @@ export class ApplyKstaPage {
   }
 
   protected readonly applyKSTAR = oneAtATime(async () => {
-    this.agrees ||= !!(await this.sheets.open(policy, { text: this.texts().tnc_kstar }));
-    if (!this.agrees) return;
+    const { tnc_kstar: text } = this.texts();
+    if (!this.agrees() && !(await this.sheets.open(policy, { text, agrees: this.agrees }))) return;
     if (!(await this.applications.isSure())) return;
     const body = {
       video_link: this.displayUrl() || null,

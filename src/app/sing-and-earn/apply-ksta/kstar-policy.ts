@@ -11,12 +11,13 @@ import { SheetHead } from '../../ui/sheet-head';
   imports: [Check, FormattedText, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
-      <ui-sheet-head heading="KSTAR" (closed)="close()" />
+      <ui-sheet-head heading="KSTAR Policy" (closed)="close()" />
       <ui-formatted-text [html]="text() ?? ''" />
-      <ui-check [(value)]="agrees">
+      <p class="second"><strong>Last Updated:</strong> March 30, 2023</p>
+      <ui-check [value]="agrees()()" (valueChange)="agrees().set($event)">
         {{ 'apply-kstar.agree' | translate }} {{ 'apply-kstar.tnc' | translate }}
       </ui-check>
-      <button type="button" class="spot" [disabled]="!agrees()" (click)="close(true)">
+      <button type="button" class="spot" [disabled]="!agrees()()" (click)="close(true)">
         {{ 'apply-form2.Next step' | translate }}
       </button>
     </div>
@@ -25,5 +26,6 @@ import { SheetHead } from '../../ui/sheet-head';
 export class KstarPolicy {
   readonly close = injectClose<true>();
   readonly text = input<string>();
-  protected readonly agrees = signal(false);
+  /** The page's own: a tick stays when the sheet is closed. */
+  readonly agrees = input(signal(false));
 }

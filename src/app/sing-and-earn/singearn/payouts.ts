@@ -1,4 +1,4 @@
-import { DecimalPipe } from '@angular/common';
+import { formatNumber } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -25,7 +25,7 @@ const receipt = () => import('./payout-receipt').then((m) => m.PayoutReceipt);
 /** Points become money, for those whose application was accepted. */
 @Component({
   selector: 'app-payouts',
-  imports: [DecimalPipe, FormattedText, IonIcon, Placeholder, Point, TranslatePipe],
+  imports: [FormattedText, IonIcon, Placeholder, Point, TranslatePipe],
   templateUrl: './payouts.html',
   styleUrl: './payouts.css',
 })
@@ -50,6 +50,7 @@ export class Payouts {
   protected readonly tiles = computed(() =>
     (this.packages.value() ?? []).map((pack) => ({
       pack,
+      money: this.isChina ? formatNumber(pack.money ?? 0, 'en-US', '1.0-1') : shortNumber(pack.money),
       points: shortNumber(pack.kpoint, this.isChina ? 'points' : 'balance'),
     })),
   );

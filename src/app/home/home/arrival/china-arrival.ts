@@ -9,6 +9,7 @@ import { Places } from '../../../core/navigation/places';
 import { Sheets } from '../../../core/overlays/sheets';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
+import { PopUps } from '../../../shared/outlet/pop-ups';
 import { Missions } from '../missions/missions';
 
 /** Stands beside the answer's `data`. */
@@ -29,6 +30,7 @@ export class ChinaArrival {
   private readonly here = inject(Here);
   private readonly missions = inject(Missions);
   private readonly places = inject(Places);
+  private readonly popUps = inject(PopUps);
   private readonly sheets = inject(Sheets);
 
   /** `method` tells how the guest got in. */
@@ -44,7 +46,7 @@ export class ChinaArrival {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(({ newUser, kgem = 0 }) => {
-        if (isOn(newUser)) void this.welcome(kgem);
+        if (isOn(newUser)) this.popUps.add(() => this.welcome(kgem), welcomeGift);
       });
   }
 
