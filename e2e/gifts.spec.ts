@@ -163,6 +163,8 @@ test('in China a gift that is not taken gives its gems back, also when the stage
 
 test('a celebration names somebody, carries photos, and is paid once', async ({ page }) => {
   await arrive(page, 'my-01', 'my-07');
+  // Another one has the same price.
+  await services.write('countries/malaysia/beerPackage/package-1/amount', 688);
   await page.goto('/beer2');
   const celebrate = page.locator('app-beer2 .submit button');
   await celebrate.tap();
@@ -182,11 +184,15 @@ test('a celebration names somebody, carries photos, and is paid once', async ({ 
   await expect(page.locator('app-beer2 .photo')).toHaveCount(1);
   await expect(celebrate).toContainText('688');
   await celebrate.tap();
-  await page.getByRole('alertdialog').getByRole('button').last().tap();
-  await expect(page.getByRole('alertdialog')).toContainText('Thank you');
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('Birthday lights for Hana Yusof: 688 K GEM');
+  await question.getByRole('button', { name: 'Celebrate' }).tap();
+  await expect(question).toContainText('Thank you');
   const photo = [expect.stringContaining('/uploads/')];
   const custom = expect.objectContaining({ uid: 'my-08', text: 'Happy birthday, Hana!', photo });
-  expect(await sent('/api/celebration')).toEqual([expect.objectContaining({ amount: 688, custom })]);
+  expect(await sent('/api/celebration')).toEqual([
+    expect.objectContaining({ amount: 688, lightId: 2, custom }),
+  ]);
 });
 
 test('the claw machine takes gems or a token, and says why it does not', async ({ page }) => {

@@ -105,6 +105,12 @@ import { Gem } from './gem';
       color: var(--accent);
       background: var(--raised);
     }
+    @media (max-width: 359px) {
+      .combo {
+        right: 0;
+        padding-inline: 4px;
+      }
+    }
   `,
   host: { type: 'button', '[class.locked]': '!!locked()' },
 })

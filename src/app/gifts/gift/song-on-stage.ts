@@ -90,8 +90,9 @@ export class ChinaSongOnStage extends SongOnStage {
   /** A singer who has just come on stage is known from the queue until the answer is there. */
   readonly entry = computed(() => {
     const reply = this.reply();
-    const data: StageSong | undefined = reply ? reply.data : this.queue()[0];
-    if (!data || this.song.state() === 'failed') return undefined;
+    const known: StageSong | undefined = this.song.state() === 'loading' ? this.queue()[0] : undefined;
+    const data = reply && accepted(reply) ? reply.data : known;
+    if (!data) return undefined;
     const name = data.additionaldata?.name ?? data.name;
     return chinaStageEntry({ ...data, name }, this.languages.current());
   });
@@ -111,8 +112,8 @@ export class ChinaSongOnStage extends SongOnStage {
     const giving = inject(Giving);
     // There is nobody to cheer for. Whoever is being asked, or has gone on to the shop, is left in peace.
     effect(() => {
-      const reply = this.reply();
-      if (reply && !(accepted(reply) && reply.data) && !giving.asks() && isHere()) void places.goHome();
+      const isEmpty = this.reply() && !this.entry()?.performers.length;
+      if (isEmpty && !giving.asks() && isHere()) void places.goHome();
     });
   }
 

@@ -28,6 +28,9 @@ export interface GiftStage {
   letsStopAsking: boolean;
 }
 
+/** Undefined when the guest has left it at that. */
+type GiftEnd = Sent | 'sold out' | undefined;
+
 /** What a tap on a gift does: a question where one is due, the gems, and off it goes. */
 @Injectable()
 export class Giving {
@@ -49,12 +52,12 @@ export class Giving {
   /** What was written for a gift that has not gone out. */
   private draft?: GiftWords;
 
-  async give(gift: GiftItem, stage: GiftStage, tile: Element): Promise<Sent | 'sold out' | undefined> {
+  async give(gift: GiftItem, stage: GiftStage, tile: Element): Promise<GiftEnd> {
     const meant = { gift, song: stage.song(), to: stage.recipient() };
     // In China nobody pays for an empty stage.
     if (!this.isInternational && !meant.to.saveto) return undefined;
     // Nobody pays for what they may not send.
-    const locked = isLocked(gift, this.edition.user.value.svip_level);
+    const locked = this.isLocked(gift);
     const hasOptions = this.isInternational && isOn(gift.multiplier) && !!gift.multiplier_list;
     if (!locked && this.edition.store.kgemBalance.value < gift.kc) {
       if (!(await this.hasPaid(meant))) return undefined;
@@ -69,7 +72,7 @@ export class Giving {
     stage: GiftStage,
     tile: Element,
     isLate = false,
-  ): Promise<Sent | 'sold out' | undefined> {
+  ): Promise<GiftEnd> {
     const answer = await this.ask(meant, stage, isLate);
     if (answer === 'unlock') return void this.places.open('package2');
     this.draft = answer;
@@ -86,7 +89,7 @@ export class Giving {
 
   private async ask({ gift, song, to }: MeantGift, stage: GiftStage, isLate: boolean) {
     const custom = this.isInternational && isOn(this.edition.store.countrySettings.value.showCustomText);
-    const locked = isLocked(gift, this.edition.user.value.svip_level);
+    const locked = this.isLocked(gift);
     const load = () => import('./gift-confirm').then((m) => m.GiftConfirm);
     this.asks.set(true);
     try {
@@ -104,11 +107,7 @@ export class Giving {
     }
   }
 
-  private async send(
-    meant: MeantGift,
-    stage: GiftStage,
-    tile: Element,
-  ): Promise<Sent | 'sold out' | undefined> {
+  private async send(meant: MeantGift, stage: GiftStage, tile: Element): Promise<GiftEnd> {
     const song = stage.song();
     const to = stage.recipient();
     if (song !== meant.song) {
@@ -125,6 +124,10 @@ export class Giving {
     const sent = await this.sender.send({ ...meant, fly, unasked, thanks: stage.thanks(meant.to) });
     if (sent !== 'not sent') this.draft = undefined;
     return sent;
+  }
+
+  private isLocked(gift: GiftItem): boolean {
+    return isLocked(gift, this.edition.user.value.svip_level);
   }
 
   /** The missing gems are paid in place where the country allows it, else at the shop. */
