@@ -72,14 +72,12 @@ test('a card is typed, declined, accepted and kept; the kept one pays after a qu
   await typeCard(page, '4000000000000002');
   await answer(page, 'Your card was declined.', 'OK');
   await typeCard(page, '5555555555554444');
-  await answer(page, 'The payment went through.', 'OK');
   await page.getByRole('button', { name: 'Done' }).tap();
 
   await choose(page, '100');
   const kept = page.locator('.saved').filter({ hasText: '4444' });
   await kept.getByRole('button').first().tap();
   await answer(page, 'RM 9.90', 'Pay');
-  await answer(page, 'The payment went through.', 'OK');
   await page.getByRole('button', { name: 'Done' }).tap();
 
   await choose(page, '100');
@@ -105,14 +103,33 @@ test('a card is typed, declined, accepted and kept; the kept one pays after a qu
   await expect(cards).toHaveCount(before - 1);
 });
 
+test.describe('where things move', () => {
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
+  for (const [uid, country] of [
+    ['my-02', 'malaysia'],
+    ['cn-02', 'china'],
+  ])
+    test(`${country}: a payment is celebrated once, then the level that it brings`, async ({ page }) => {
+      await openPackage(page, uid, country, '3,450');
+      await typeCard(page, '5555555555554444');
+      await page.waitForURL('**/*topup-success**');
+      await expect(page.locator('ion-alert, ion-modal')).toHaveCount(0);
+      await page.getByRole('button', { name: 'Done' }).tap();
+      await page.waitForURL('**/*topup-level');
+      await page.getByRole('button', { name: 'SVIP ranking' }).tap();
+      await page.waitForURL('**/*topup-leaderboard');
+    });
+});
+
 test('a card may have paid although no answer came, and the guest is not told to pay again', async ({
   page,
 }) => {
   await openPackage(page, 'my-02', 'malaysia', '100');
   await services.order('POST /cards/stripe/confirm', { drop: true });
   await typeCard(page, '5555555555554444');
-  await answer(page, 'We will tell you', 'OK');
   await expect(page.getByText('+100')).toHaveCount(2);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
 });
 
 test('a bank’s app pays the code on the screen', async ({ page, context }) => {

@@ -1,5 +1,6 @@
 import { Injectable, injectAsync } from '@angular/core';
 import type { AlertInput } from '@ionic/angular';
+import { Observable, take, takeUntil } from 'rxjs';
 import { Overlay, openOverlay } from './overlay';
 
 export type DialogIcon = 'success' | 'error' | 'warning' | 'info' | 'question';
@@ -13,6 +14,8 @@ export interface Message {
   text?: string;
   /** Closes by itself after so many ms. */
   lasts?: number;
+  /** Closes by itself as soon as something comes of this. */
+  until?: Observable<unknown>;
   /** Only a button closes it, not a tap beside it. */
   firm?: boolean;
 }
@@ -195,7 +198,7 @@ export class Dialogs {
   }
 
   private dialog(
-    { title, text, picture, lasts, firm }: Message,
+    { title, text, picture, lasts, until, firm }: Message,
     look = 'plain',
     buttons: { cancel?: string; confirm?: string } = {},
     form?: Form,
@@ -223,6 +226,7 @@ export class Dialogs {
     this.endWait();
     const dialog = openOverlay(make());
     if (lasts) setTimeout(dialog.close, lasts);
+    until?.pipe(take(1), takeUntil(dialog.closed)).subscribe(dialog.close);
     return dialog;
   }
 

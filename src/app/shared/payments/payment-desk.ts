@@ -1,8 +1,11 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
 import { Backend, Outcome, answerOf } from '../../core/http/backend';
+import { pastEntrance } from '../../core/navigation/past-entrance';
 import { Dialogs, Message } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -53,6 +56,7 @@ export class PaymentDesk {
   private readonly here = inject(Here);
   private readonly languages = inject(Languages);
   private readonly payer = inject(Payer);
+  private readonly router = inject(Router);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
   private readonly wallet = inject(PhoneWallet);
@@ -170,19 +174,27 @@ export class PaymentDesk {
     } else if (secret && confirm) {
       const result = await confirm(secret);
       uncover();
-      if (isUnderway(result)) purchase.settled?.();
-      await this.dialogs.message(messageOf(result));
+      if (isUnderway(result)) await this.settle(purchase, messageOf(result));
+      else await this.dialogs.message(messageOf(result));
     } else if (secret) {
       if (await this.wallet.pay(secret, purchase, uncover)) purchase.settled?.();
     } else if (charged !== undefined) {
       uncover();
-      if (charged) purchase.settled?.();
-      await this.dialogs.message(charged ? paid : unpaid);
+      if (charged) await this.settle(purchase, paid);
+      else await this.dialogs.message(unpaid);
       return charged;
     } else {
       throw new Error('The answer leads nowhere.');
     }
     return false;
+  }
+
+  /** The page of what was bought says more, and takes the place of the word. */
+  private settle({ settled, type }: Purchase, word: Message): Promise<void> {
+    settled?.();
+    const page = type === 'topup' ? 'topup-success' : 'my-subscription-detail';
+    const until = pastEntrance(this.router).pipe(filter((path) => path.endsWith(page)));
+    return this.dialogs.message({ ...word, until });
   }
 
   private checkAmount(key: PaymentKey, purchase: Purchase): void {
