@@ -92,6 +92,8 @@ export function finishAndroid(android: NonNullable<MobileProject['android']>, fo
   const manifest = android.getAndroidManifest();
   manifest.setAttrs('manifest/application', {
     'android:allowBackup': 'false',
+    // Another app's screen could take the place of ours otherwise.
+    'android:taskAffinity': '',
     'android:dataExtractionRules': '@xml/data_extraction_rules',
   });
   manifest.deleteAttributes('manifest/application', ['android:roundIcon']);

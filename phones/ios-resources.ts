@@ -7,11 +7,12 @@ interface Reference {
   comment: string;
 }
 
-/** Puts files of the folder `App` into the app's bundle. */
+/** Puts files of the folder `App` into the app. */
 export class Resources {
   private readonly objects: Record<string, Record<string, unknown>>;
   private readonly group: Reference[];
   private readonly bundled: Reference[];
+  private readonly compiled: Reference[];
   private readonly regions: string[];
   private count = 0;
 
@@ -20,11 +21,16 @@ export class Resources {
     this.objects = xcode['hash'].project.objects;
     this.group = xcode['getPBXGroupByKey'](xcode['findPBXGroupKey']({ path: 'App' })).children;
     this.bundled = xcode['pbxResourcesBuildPhaseObj']().files;
+    this.compiled = xcode['pbxSourcesBuildPhaseObj']().files;
     this.regions = xcode['pbxProjectSection']()[xcode['getFirstProject']().uuid].knownRegions;
   }
 
   add(name: string, type: string): void {
-    this.bundle(this.addFile(name, name, type));
+    this.put(this.addFile(name, name, type), 'Resources', this.bundled);
+  }
+
+  compile(name: string): void {
+    this.put(this.addFile(name, name, 'sourcecode.swift'), 'Sources', this.compiled);
   }
 
   /** A file that lies in the folder of each language. */
@@ -32,7 +38,8 @@ export class Resources {
     const children = languages.map((language) =>
       this.addFile(language, `${language}.lproj/${name}`, 'text.plist.strings'),
     );
-    this.bundle(this.addObject('PBXVariantGroup', name, { children, name, sourceTree: '"<group>"' }));
+    const group = this.addObject('PBXVariantGroup', name, { children, name, sourceTree: '"<group>"' });
+    this.put(group, 'Resources', this.bundled);
     this.regions.push(...languages.map(quoted).filter((language) => !this.regions.includes(language)));
   }
 
@@ -45,10 +52,10 @@ export class Resources {
     });
   }
 
-  private bundle(file: Reference): void {
+  private put(file: Reference, phase: string, files: Reference[]): void {
     this.group.push(file);
     const fields = { fileRef: file.value, fileRef_comment: file.comment };
-    this.bundled.push(this.addObject('PBXBuildFile', `${file.comment} in Resources`, fields));
+    files.push(this.addObject('PBXBuildFile', `${file.comment} in ${phase}`, fields));
   }
 
   /** Xcode only wants the ids to differ. These are the same each time. */

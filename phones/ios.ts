@@ -54,6 +54,13 @@ export async function finishIos(ios: IosProject, folder: string): Promise<void> 
 
   edit(join(folder, 'Podfile'), { "platform :ios, '15.0'": `platform :ios, '${oldest}'` });
   edit(join(app, 'AppDelegate.swift'), { '\n}\n': `${pushDelegate}}\n` });
+  edit(join(app, 'SceneDelegate.swift'), { 'CAPBridgeViewController()': 'MainViewController()' });
+  edit(join(app, 'Base.lproj/Main.storyboard'), {
+    'customClass="CAPBridgeViewController" customModule="Capacitor"':
+      'customClass="MainViewController" customModule="App" customModuleProvider="target"',
+  });
+  copyFileSync(new URL('MainViewController.swift', import.meta.url), join(app, 'MainViewController.swift'));
+  resources.compile('MainViewController.swift');
 
   await ios.updateInfoPlist('App', 'Release', info, { replace: true });
   for (const build of ['Debug', 'Release']) {

@@ -1,3 +1,4 @@
+import type { MediaResult } from '@capacitor/camera';
 import { draw, loadPicture } from './picture';
 import { isNative } from './platform';
 
@@ -24,10 +25,10 @@ export async function choosePhoto(prompt: PhotoPrompt, options: PhotoOptions = {
   const editable = (options.edit ?? true) ? 'in-app' : 'no';
   if (isNative()) {
     const { Camera } = await import('@capacitor/camera');
-    const { webPath } = take
+    const photo = take
       ? await Camera.takePhoto({ editable })
       : (await Camera.chooseFromGallery({ editable })).results[0];
-    return toJpeg(webPath, options);
+    return fromPhone(photo, options);
   }
   const { chooseFiles, takeWithCamera } = await import('./browser-photos');
   return toJpeg(take ? await takeWithCamera(prompt) : (await chooseFiles(false))[0], options);
@@ -35,17 +36,25 @@ export async function choosePhoto(prompt: PhotoPrompt, options: PhotoOptions = {
 
 /** The same for up to `limit` pictures of the library. */
 export async function choosePhotos(limit: number, options: PhotoOptions = {}): Promise<string[]> {
-  const chosen = isNative() ? await chooseOnPhone(limit) : await chooseInBrowser();
-  return Promise.all(chosen.slice(0, limit).map((photo) => toJpeg(photo, options)));
+  if (isNative()) {
+    const { Camera } = await import('@capacitor/camera');
+    const { results } = await Camera.chooseFromGallery({ allowMultipleSelection: true, limit });
+    return Promise.all(results.slice(0, limit).map((photo) => fromPhone(photo, options)));
+  }
+  const { chooseFiles } = await import('./browser-photos');
+  return Promise.all((await chooseFiles(true)).slice(0, limit).map((photo) => toJpeg(photo, options)));
 }
 
-async function chooseOnPhone(limit: number): Promise<(string | undefined)[]> {
-  const { Camera } = await import('@capacitor/camera');
-  const { results } = await Camera.chooseFromGallery({ allowMultipleSelection: true, limit });
-  return results.map(({ webPath }) => webPath);
+/** The plugin leaves a copy with the app, be it of somebody's papers. What lies in the album stays there. */
+async function fromPhone({ uri = '', webPath }: MediaResult, options: PhotoOptions): Promise<string> {
+  try {
+    return await toJpeg(webPath, options);
+  } finally {
+    const { Filesystem } = await import('@capacitor/filesystem');
+    if (/^file:.*\/(tmp|cache)\//.test(uri))
+      await Filesystem.deleteFile({ path: uri }).catch(() => undefined);
+  }
 }
-
-const chooseInBrowser = async () => (await import('./browser-photos')).chooseFiles(true);
 
 /** Whether there is no photo because the guest does not let the app use the camera. */
 export function isCameraRefused(error: unknown): boolean {

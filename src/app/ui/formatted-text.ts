@@ -1,4 +1,4 @@
-import { Component, ViewEncapsulation, input } from '@angular/core';
+import { Component, ViewEncapsulation, computed, input } from '@angular/core';
 import { openUrl } from '../device/browser';
 
 /**
@@ -8,7 +8,7 @@ import { openUrl } from '../device/browser';
 @Component({
   selector: 'ui-formatted-text',
   template: `
-    <div [innerHTML]="html()"></div>
+    <div [innerHTML]="plain()"></div>
     <ng-content />
   `,
   encapsulation: ViewEncapsulation.None,
@@ -98,11 +98,18 @@ import { openUrl } from '../device/browser';
 export class FormattedText {
   readonly html = input<string>('');
 
-  /** Following a link in place would end the app. */
+  /** Without classes: with the app's own, a text could pass for one of its dialogs. */
+  protected readonly plain = computed(() => {
+    const { body } = new DOMParser().parseFromString(this.html(), 'text/html');
+    body.querySelectorAll('[class]').forEach((element) => element.removeAttribute('class'));
+    return body.innerHTML;
+  });
+
+  /** Following a link in place would end the app, and one into the app would act for the guest. */
   protected follow(tap: Event): void {
-    const link = (tap.target as Element).closest('a');
-    if (!link || !/^https?:$/.test(link.protocol)) return;
+    const address = (tap.target as Element).closest('[href]')?.getAttribute('href');
+    if (address == null || /^(mailto|tel):/i.test(address)) return;
     tap.preventDefault();
-    void openUrl(link.href);
+    if (/^https?:\/\//i.test(address)) void openUrl(address);
   }
 }
