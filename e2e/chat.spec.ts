@@ -74,6 +74,24 @@ for (const { edition, outlet, send, me, friend } of editions)
     }
   });
 
+for (const { edition, outlet, me, friend } of editions)
+  test(`${edition}: the list of chats knows at once what was said, read and set in a room`, async ({
+    page,
+  }) => {
+    await openChats(page, me[0], outlet);
+    const row = page.locator('app-chat-row').filter({ hasText: friend[1] });
+    await expect(row.locator('b')).toBeVisible();
+    await row.tap();
+    await say(page, 'See you at nine?');
+    await page.getByRole('button', { name: 'Chat settings' }).tap();
+    await page.getByRole('switch', { name: 'Mute' }).tap();
+    await page.locator('app-chatinfo').getByRole('button', { name: 'Back' }).tap();
+    await page.locator('app-room').getByRole('button', { name: 'Back' }).tap();
+    await expect(row).toContainText('See you at nine?');
+    await expect(row.getByRole('img', { name: 'Mute' })).toBeVisible();
+    await expect(row.locator('b')).toHaveCount(0);
+  });
+
 test('from one conversation to another, each shows its own, and gets what is written there', async ({
   page,
 }) => {
@@ -182,9 +200,16 @@ test('a guest accepts a coach’s invitation, and pays once', async ({ page, bro
   for (const phone of [page, coach]) await phone.getByRole('button', { name: /Coach sessions/ }).tap();
   await expect(page.getByRole('button', { name: 'Scan QR Code' })).toBeVisible();
   await coach.getByRole('button', { name: 'Show QR Code' }).tap();
-  await expect(coach.getByRole('img', { name: 'Show QR Code' })).toBeVisible();
-  const { userInfo } = await (await services.as('my-01'))('/user/userComplete');
+  const code = coach.getByRole('img', { name: 'Show QR Code' });
+  await expect(code).toBeVisible();
+  const customer = await services.as('my-01');
+  const { userInfo } = await customer('/user/userComplete');
   expect(userInfo.kgem_balance).toBe(4700);
+
+  const [{ id: appointmentId }] = data;
+  const begin = { appointmentId, agreementType: 'user', status: 'accepted', scanQr: 'true' };
+  await customer('/updateAngelsAgreementDeductKgemFirst', begin);
+  await expect(code).toHaveCount(0);
 });
 
 test('a country talks in one room', async ({ page, browser }) => {

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, effect, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Places } from '../core/navigation/places';
 import { injectClose } from '../core/overlays/sheets';
@@ -9,7 +9,7 @@ import { Appointment } from '../shared/coaches/appointment';
 import { AppointmentCard } from '../shared/coaches/appointment-card';
 import { Appointments } from '../shared/coaches/appointments';
 
-/** The sessions to come. */
+/** The sessions to come, as long as there are any. */
 @Component({
   selector: 'app-appointment-sheet',
   imports: [AppointmentCard, SheetHead, TranslatePipe],
@@ -27,6 +27,12 @@ export class AppointmentSheet {
   private readonly guest = inject(Guest);
   private readonly places = inject(Places);
   readonly close = injectClose();
+
+  constructor() {
+    effect(() => {
+      if (!this.appointments.all().length) void this.close();
+    });
+  }
 
   protected partnerOf({ angel_id, user_picture, angel_picture }: Appointment): string | undefined {
     return sameId(angel_id, this.guest.uid()) ? user_picture : angel_picture;

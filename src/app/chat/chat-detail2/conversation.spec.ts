@@ -58,10 +58,11 @@ it('an international room hears what is meant for it, once', () => {
   live.next(said(3, 'to everybody', { from: 'global', chatid: undefined }));
   live.next(said(4, 'clapped', { type: 'score' }));
   live.next(said(5, 'an echo', { sendby: 'mei' }));
+  live.next(said(7, 'a chest', { sendby: 'mei', type: 'friendship' }));
   const details = { chatcontent_id: 6, sender: 'arif', time: 1 };
   live.next({ type: 'angel', details });
   live.next({ type: 'angel_agreement_update', chatcontent_id: 6, msg: { details: { ...details, time: 2 } } });
-  expect(texts(room)).toEqual(['hello', { details: { ...details, time: 2 } }]);
+  expect(texts(room)).toEqual(['hello', 'a chest', { details: { ...details, time: 2 } }]);
 });
 
 describe('a China room', () => {

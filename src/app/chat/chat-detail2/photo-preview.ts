@@ -39,9 +39,13 @@ import { Conversation } from './conversation';
     progress {
       width: 100%;
       height: 4px;
-      border: 0;
+      appearance: none;
+    }
+    progress::-webkit-progress-bar {
       background: var(--raised);
-      accent-color: var(--accent);
+    }
+    progress::-webkit-progress-value {
+      background: var(--accent);
     }
   `,
 })

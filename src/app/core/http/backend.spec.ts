@@ -1,6 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HttpEventType, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { storedCountry } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
@@ -34,6 +35,21 @@ afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();
   http.verify();
+});
+
+it('waits for an upload as long as something of it gets out', async () => {
+  const shares: number[] = [];
+  const progress = (share: number) => void shares.push(share);
+  const sent = firstValueFrom(backend.respond('POST', '/photo', {}, { patience: 5_000, progress }));
+  const late = expect(sent).rejects.toMatchObject({ statusText: 'No answer in time' });
+  const request = http.expectOne('/photo');
+  for (const loaded of [1, 2, 3]) {
+    await vi.advanceTimersByTimeAsync(4_000);
+    request.event({ type: HttpEventType.UploadProgress, loaded, total: 4 });
+  }
+  expect([shares, request.cancelled]).toEqual([[0.25, 0.5, 0.75], false]);
+  await vi.advanceTimersByTimeAsync(5_000);
+  await late;
 });
 
 describe('what has become of a wish', () => {

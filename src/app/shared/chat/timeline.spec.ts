@@ -98,7 +98,7 @@ describe('the past', () => {
     expect([line.isGone(), line.state()]).toEqual([false, 'failed']);
   });
 
-  it('brings what a sleeping phone has missed, and begins anew where that is more than a page', async () => {
+  it('brings what was missed and what has changed, and begins anew where that is more than a page', async () => {
     let latest = page(2, 1);
     const line = timeline({ load: () => of(latest) });
     await line.open();
@@ -106,6 +106,9 @@ describe('the past', () => {
     window.dispatchEvent(new Event('online'));
     await settled();
     expect(ids(line)).toEqual([1, 2, 3]);
+    latest = { messages: [{ ...text(3), msg: 'opened' }], isLast: false };
+    await line.refresh();
+    expect(line.entries().map(({ message }) => message.msg)).toEqual(['at 1000', 'at 2000', 'opened']);
     latest = page();
     window.dispatchEvent(new Event('online'));
     await settled();
