@@ -1,4 +1,5 @@
-import { expect, test } from './support/phone.ts';
+import { answer } from './support/guest.ts';
+import { expect, secondPhone, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
@@ -35,8 +36,6 @@ test('a guest finds a party, joins with its password, talks, has the package ser
   await detail.getByRole('button', { name: 'Redeem' }).tap();
   await page.getByRole('radio').first().tap();
   await page.getByRole('button', { name: 'Confirm' }).tap();
-  await expect(page.locator('app-seat-picker')).toBeHidden();
-  await detail.getByRole('button', { name: 'Redeem' }).tap();
   await page.locator('ion-alert input').fill('1234');
   await page.getByRole('button', { name: 'OK' }).tap();
   await expect(detail.getByRole('button', { name: 'Redeemed' })).toBeVisible();
@@ -50,6 +49,34 @@ test('a guest finds a party, joins with its password, talks, has the package ser
   await expect(left).toBeVisible();
 });
 
+test('a host sees who has come, and whoever is removed reads so and is led out', async ({
+  page,
+  browser,
+}) => {
+  await openAtOutlet(page, 'cn-01', '月光里');
+  await page.goto('/china-roomdetail?room_id=1208');
+  const seats = page.locator('app-seats');
+  await expect(seats.getByText('赵可欣')).toBeVisible();
+
+  const guest = await secondPhone(browser);
+  await openAtOutlet(guest, 'cn-02', '月光里');
+  await guest.goto('/china-roominfo?room_id=1208');
+  await guest.getByRole('button', { name: 'Join Party' }).tap();
+  await answer(guest, 'Join', 'Join');
+  const say = async (words: string) => {
+    await guest.getByPlaceholder('Say Something...').fill(words);
+    await guest.getByRole('button', { name: 'Send' }).tap();
+  };
+  await say('来了！');
+  await page.getByRole('button', { name: 'Remove 周子航' }).tap();
+  await answer(page, 'Remove', 'Remove');
+  await expect(seats.getByText('周子航')).toBeHidden();
+
+  await say('还在吗？');
+  await answer(guest, 'no longer at this party');
+  await expect(guest.locator('app-roominfo').getByRole('button', { name: 'Join Party' })).toBeVisible();
+});
+
 test('a host changes a party and tells a friend, who reads of it in their chat', async ({ page }) => {
   await openAtOutlet(page, 'cn-01', '月光里');
   await page.goto('/china-roomdetail?room_id=1208');
@@ -57,7 +84,7 @@ test('a host changes a party and tells a friend, who reads of it in their chat',
   await detail.getByRole('button', { name: 'Edit' }).tap();
   await page.getByLabel('Title').fill('Cake and ballads');
   await page.getByRole('button', { name: 'Update Room' }).tap();
-  await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: 'Update Room' }).tap();
   await expect(detail.getByRole('heading', { name: 'Cake and ballads' })).toBeVisible();
 
   await detail.getByRole('button', { name: 'Share' }).first().tap();

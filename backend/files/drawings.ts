@@ -25,6 +25,8 @@ export const drawings = {
   tick,
   treat,
   gems,
+  plate,
+  frame,
 };
 
 const skins = ['#F6D3B5', '#EBBE98', '#D9A37C', '#B67B56', '#8C5A3E'];
@@ -121,6 +123,30 @@ function chest(name: string): string {
     200,
     `${gradient(ground)}<path d="${lid}" fill="url(#g)"/><path d="M36 100h128v56a12 12 0 0 1-12 12H48a12 12 0 0 1-12-12z" fill="url(#g)"/>
     <rect x="86" y="90" width="28" height="34" rx="8" fill="#FFC94D"/>`,
+  );
+}
+
+/** For a word to stand on. */
+function plate(): string {
+  return svg(
+    220,
+    44,
+    `${gradient(['#7B5312', '#3A2508'])}<rect x="2" y="2" width="216" height="40" rx="20" fill="url(#g)" stroke="#FFD98A" stroke-width="2"/>`,
+  );
+}
+
+/** A laurel ring in the metal of an award. */
+function frame(rank: string): string {
+  const colour = { mvp: '#FFC94D', first: '#D5DAE4', second: '#F0925A' }[rank] ?? '#F7F4FF';
+  const leaves = Array.from(
+    { length: 18 },
+    (_, leaf) =>
+      `<ellipse cx="100" cy="9" rx="5" ry="13" transform="rotate(${leaf * 20 + 10} 100 100) rotate(55 100 9)"/>`,
+  );
+  return svg(
+    200,
+    200,
+    `<circle cx="100" cy="100" r="88" fill="none" stroke="${colour}" stroke-width="6"/><g fill="${colour}">${leaves.join('')}</g>`,
   );
 }
 

@@ -82,14 +82,11 @@ export default function ({ app }: Services) {
 
   app.post('/user/getGuildAchievement', china, ({ user, world }) => ({
     success: 1,
-    data: awardsOf(user.guild, world).map(({ no, title, photo, photo_badge, name: guildname, time }) => ({
-      no,
-      title,
-      photo,
-      photo_badge,
-      guildname,
-      time,
-    })),
+    data: awardsOf(user.guild, world).map(({ class_name, name: guildname, ...award }) => {
+      const { no, title, photo, photo_badge, time } = award;
+      const photo_frame = world.picture('frame', class_name);
+      return { no, title, photo, photo_frame, photo_badge, guildname, time };
+    }),
   }));
 
   app.post('/user/getGuildAchievementByNo', china, ({ body, user, world }) => {

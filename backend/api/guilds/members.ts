@@ -26,6 +26,7 @@ export default function ({ app }: Services) {
         role,
         joindate: joined,
         ...svipOf(person, call.world),
+        qidol: person.user_level,
         title_picture: wornBy(person)[0]?.picture,
         onlineoutlet: online.find((one) => one.person === person)?.outlet.name,
         giftpoint: given,

@@ -90,6 +90,7 @@ export default function ({ app, fill }: Services) {
         picture: person.picture,
         title_picture: wornBy(person)[0]?.picture,
         svip: person.svip_level,
+        qidol: person.user_level,
         receivedpoint: member.received,
         giftpoint: member.given,
         score_badge: badgeOf(tier, world),
@@ -113,7 +114,7 @@ export default function ({ app, fill }: Services) {
         ...reward,
         chest: world.picture('chest', 'guild'),
         chest_open: world.picture('chest', 'guild open'),
-        badge_frame: world.picture('room', 'plate'),
+        badge_frame: world.picture('plate', 'gold'),
       })),
   }));
 

@@ -6,7 +6,10 @@ import { CardWays } from '../shared/cards/card-ways';
 import { freshPicture } from '../shared/cards/fresh-picture';
 import { Picture } from '../ui/picture';
 import { SheetHead } from '../ui/sheet-head';
+import { AwardTitle } from './award-title';
 import { GuildEmblem } from './guild-emblem';
+import { GuildAchievement } from './guild-milestone/milestones';
+import { RewardPlate } from './reward-plate';
 
 interface Named {
   name?: string;
@@ -17,8 +20,13 @@ interface Named {
 export interface CardContent {
   /** Somebody, and what they have done. */
   person?: Named & { deed: string };
+  /** Of an event. */
+  icon?: string;
   title?: string;
+  award?: GuildAchievement;
   emblem?: Named;
+  /** Behind the word for a reward. */
+  plate?: string;
   badge?: string;
   figure?: string;
   lines?: readonly string[];
@@ -28,7 +36,7 @@ export interface CardContent {
 /** What a guild or its member has reached, as a card for the album or for friends. */
 @Component({
   selector: 'app-guild-card',
-  imports: [CardFrame, CardWays, GuildEmblem, Picture, SheetHead, TranslatePipe],
+  imports: [AwardTitle, CardFrame, CardWays, GuildEmblem, Picture, RewardPlate, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
       <ui-sheet-head [heading]="'guild.Share' | translate" (closed)="close('closed')" />
@@ -41,12 +49,21 @@ export interface CardContent {
             </span>
           </p>
         }
+        @if (pictures.value()?.icon; as icon) {
+          <img class="icon" [src]="icon" alt="" />
+        }
         @if (content().title; as title) {
           <h2>{{ title }}</h2>
+        }
+        @if (content().award; as award) {
+          <app-award-title [award]="award" [band]="award.class_banner" />
         }
         @if (content().emblem; as emblem) {
           <app-guild-emblem [photo]="pictures.value()?.emblem" [name]="emblem.name" />
           <strong>{{ emblem.name }}</strong>
+        }
+        @if (pictures.value()?.plate; as plate) {
+          <app-reward-plate [frame]="plate" />
         }
         @if (pictures.value()?.badge; as badge) {
           <img class="badge" [src]="badge" alt="" />
@@ -58,6 +75,7 @@ export interface CardContent {
           <p>{{ line }}</p>
         }
         @if (content().guild; as guild) {
+          <h3>{{ 'guild.Guild' | translate }}</h3>
           <p class="guild">
             <app-guild-emblem [photo]="pictures.value()?.guild" [name]="guild.name" />{{ guild.name }}
           </p>
@@ -84,12 +102,25 @@ export interface CardContent {
     .guild {
       --emblem: 38px;
 
-      margin-top: 8px;
       font-weight: 600;
     }
     h2 {
       padding-inline: 16px;
       font-size: 1.375rem;
+    }
+    h3 {
+      margin-top: 8px;
+      font-size: 0.9375rem;
+      color: var(--text-2);
+    }
+    .icon {
+      width: 64px;
+      border-radius: 50%;
+    }
+    app-award-title {
+      width: 100%;
+      padding-block: 6px;
+      font: 700 1.75rem var(--heading);
     }
     app-guild-emblem {
       --emblem: 132px;
@@ -116,8 +147,8 @@ export class GuildCard {
   /** Part of the drawing only when they lie in the page itself. */
   protected readonly pictures = resource({
     params: () => this.content(),
-    loader: async ({ params: { person, emblem, badge, guild } }) => {
-      const links = { person: person?.photo, emblem: emblem?.photo, badge, guild: guild?.photo };
+    loader: async ({ params: { person, icon, emblem, plate, badge, guild } }) => {
+      const links = { person: person?.photo, icon, emblem: emblem?.photo, plate, badge, guild: guild?.photo };
       const loaded = Object.entries(links).map(async ([name, link]) => [name, await freshPicture(link)]);
       return Object.fromEntries(await Promise.all(loaded)) as Partial<Record<keyof typeof links, string>>;
     },

@@ -1,6 +1,6 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, Subject, of } from 'rxjs';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { Observable, Subject, merge, of, skip } from 'rxjs';
 import { ApiReply } from '../core/http/api-reply';
 import { Backend, Outcome, reasonOf } from '../core/http/backend';
 import { Loading, loading } from '../core/http/loading';
@@ -13,13 +13,18 @@ interface RoomReply extends ApiReply<PartyRoom> {
   userlist?: PartyRoomMember[];
 }
 
-/** What the guest changes in the party rooms. Every page that shows them hears of it. */
+/** What the guest changes in the party rooms. */
 @Injectable({ providedIn: 'root' })
 export class Rooms {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
-  private readonly changes = new Subject<void>();
-  readonly changed$ = this.changes.asObservable();
+  private readonly looks = new Subject<void>();
+  readonly looks$ = this.looks.asObservable();
+
+  /** Every page that shows parties loads them again: something has changed, or may have. */
+  lookAgain(): void {
+    this.looks.next();
+  }
 
   all(): Observable<PartyRoom[]> {
     return this.backend.read('/api/usergetpartylist', {}, { verdict: 'ignored' });
@@ -34,8 +39,7 @@ export class Rooms {
     const uncover = this.dialogs.load(cover);
     const outcome = await this.backend.send(path, body);
     await uncover();
-    // Without an answer, the pages find out.
-    if (outcome.is !== 'refused') this.changes.next();
+    this.lookAgain();
     return outcome;
   }
 
@@ -51,11 +55,11 @@ export class Rooms {
 export const isWrongCode = (outcome: Outcome<object>): boolean =>
   outcome.is === 'refused' && outcome.reply.code === 'passcode';
 
-/** Loads for a guest who is known, and again after every change. */
+/** Loads for as long as the page lives, and again after every change and with every new record of the guest. */
 function loadingRooms<T, About>(load: (about: About) => Observable<T>, about: Signal<About | undefined>) {
   const loaded = loading(load, about);
-  inject(Rooms)
-    .changed$.pipe(takeUntilDestroyed())
+  merge(inject(Rooms).looks$, toObservable(inject(Guest).user).pipe(skip(1)))
+    .pipe(takeUntilDestroyed())
     .subscribe(() => loaded.again());
   return loaded;
 }

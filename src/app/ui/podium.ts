@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { Emblem } from './name-line';
 import { Picture } from './picture';
 
 export interface PodiumPlace {
@@ -9,6 +10,8 @@ export interface PodiumPlace {
   /** What has brought them there. */
   sum: string;
   line?: string;
+  /** In the place of the line. */
+  emblem?: Emblem;
 }
 
 /** The first three: the first stands in the middle, and highest. */
@@ -29,7 +32,12 @@ export interface PodiumPlace {
               <b class="figures" aria-hidden="true">{{ $index + 1 }}</b>
               <span class="one-line name">{{ place.name || '-' }}</span>
               <span class="figures second">{{ place.sum }}</span>
-              @if (place.line) {
+              @if (place.emblem; as emblem) {
+                <span class="second line">
+                  <img [src]="emblem.picture" [alt]="emblem.label" />
+                  <span aria-hidden="true">{{ emblem.level }}</span>
+                </span>
+              } @else if (place.line) {
                 <span class="second line">{{ place.line }}</span>
               }
             </span>
@@ -103,6 +111,11 @@ export interface PodiumPlace {
     }
     .line {
       font-size: 0.75rem;
+    }
+    img {
+      height: 1rem;
+      margin-right: 4px;
+      vertical-align: -0.25em;
     }
     b {
       font: 700 1.25rem/1.4 var(--heading);

@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { Emblem } from './name-line';
 import { Picture } from './picture';
 
 /** Somebody's place among others: the first three wear medals. What is projected stands at the end. */
@@ -10,7 +11,12 @@ import { Picture } from './picture';
     <ui-picture [src]="picture()" [name]="name()" />
     <span class="who">
       <strong class="one-line">{{ name() }}</strong>
-      @if (line(); as line) {
+      @if (emblem(); as emblem) {
+        <span class="second small-text figures">
+          <img [src]="emblem.picture" [alt]="emblem.label" />
+          <span aria-hidden="true">{{ emblem.level }}</span>
+        </span>
+      } @else if (line(); as line) {
         <span class="one-line second small-text">{{ line }}</span>
       }
     </span>
@@ -50,6 +56,11 @@ import { Picture } from './picture';
       flex: 1;
       min-width: 0;
     }
+    img {
+      height: 1.125rem;
+      margin-right: 4px;
+      vertical-align: -0.25em;
+    }
     .end {
       display: flex;
       align-items: center;
@@ -65,4 +76,6 @@ export class RankedRow {
   readonly name = input<string>();
   readonly picture = input<string | null>();
   readonly line = input<string>();
+  /** In the place of the line. */
+  readonly emblem = input<Emblem>();
 }

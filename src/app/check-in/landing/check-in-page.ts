@@ -213,7 +213,9 @@ export abstract class CheckInPage implements OnInit {
   protected async listCountries(): Promise<void> {
     const props = { countries: this.openCountries(), current: this.country() };
     const country = await this.showSheet(() =>
-      this.sheets.open(() => import('./country-list').then((m) => m.CountryList), props, { size: 'tall' }),
+      this.sheets.open(() => import('../../shared/outlet/country-list').then((m) => m.CountryList), props, {
+        size: 'tall',
+      }),
     );
     if (country) this.chooseCountry(country);
   }

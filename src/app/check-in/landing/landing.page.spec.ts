@@ -14,7 +14,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { CheckInPage } from './check-in-page';
 import { ChinaLandingPage } from './china-landing.page';
-import { CountryList } from './country-list';
+import { CountryList } from '../../shared/outlet/country-list';
 import { LandingPage } from './landing.page';
 
 const countries = [
@@ -62,7 +62,7 @@ describe('the check-in page', () => {
       import('../../core/notices/fcm.service'),
       import('../../core/overlays/modals'),
       import('../landing-modal/landing-modal.page'),
-      import('./country-list'),
+      import('../../shared/outlet/country-list'),
     ]),
   );
   beforeEach(() => {

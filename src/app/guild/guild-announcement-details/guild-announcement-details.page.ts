@@ -34,7 +34,7 @@ import { may } from '../rights';
           <img [src]="notice.image" alt="" />
         }
         <div class="column">
-          <ui-formatted-text [html]="notice.description ?? ''" />
+          <ui-formatted-text [class.plain]="isPlain()" [html]="notice.description ?? ''" />
         </div>
       } @else {
         <div class="column">
@@ -58,6 +58,9 @@ import { may } from '../rights';
       min-height: 0;
       padding-top: 20px;
     }
+    .plain {
+      white-space: pre-line;
+    }
   `,
 })
 export class ChinaGuildAnnouncementDetailsPage {
@@ -73,6 +76,8 @@ export class ChinaGuildAnnouncementDetailsPage {
     this.id,
     { verdict: 'ignored' },
   );
+  /** Most are written on a phone; their lines end where the writer ended them. */
+  protected readonly isPlain = computed(() => !/<[a-z]/i.test(this.loaded.value()?.description ?? ''));
   protected readonly mayEdit = computed(() => may(this.open.own(), 'createNotice'));
 
   protected back(): Promise<void> {

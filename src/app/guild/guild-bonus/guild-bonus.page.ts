@@ -14,6 +14,7 @@ import { Picture } from '../../ui/picture';
 import { Point } from '../../ui/point';
 import { StageLight } from '../../ui/stage-light';
 import { GuildChanges } from '../guild-changes';
+import { RewardPlate } from '../reward-plate';
 import { rewardOf, bonusWorth } from './bonus';
 
 interface GuildBonusRedeemResult {
@@ -26,7 +27,17 @@ interface GuildBonusRedeemResult {
 /** A bonus from the guild, in a chest that the guest opens. */
 @Component({
   selector: 'app-guild-bonus',
-  imports: [ChestBox, DecimalPipe, IonContent, IonIcon, Picture, Point, StageLight, TranslatePipe],
+  imports: [
+    ChestBox,
+    DecimalPipe,
+    IonContent,
+    IonIcon,
+    Picture,
+    Point,
+    RewardPlate,
+    StageLight,
+    TranslatePipe,
+  ],
   templateUrl: './guild-bonus.page.html',
   styleUrl: './guild-bonus.page.css',
   providers: [Sheets],
@@ -70,6 +81,7 @@ export class ChinaGuildBonusPage {
     const points = bonus ?? this.reward()?.bonus;
     const content = {
       person: { name, photo, deed: text('received') },
+      plate: this.reward()?.badge_frame,
       badge: this.reward()?.chest_open,
       figure: `+${this.money(points)}`,
       lines: [text('Extra Bonus'), `${text('worth')} ${points?.toLocaleString('en-US') ?? ''} K POINT`],

@@ -25,15 +25,20 @@ import { GuildChanges } from '../guild-changes';
 import { LevelBar } from '../level-bar';
 import { OpenGuild } from '../open-guild';
 import { isMaster, may } from '../rights';
+import { GuildStanding } from '../tabs2/standing';
 
 interface GuildBoardEntry {
   userid: string;
   name?: string;
   picture?: string;
   svip?: number;
+  svip_badge?: string;
   giftpoint?: number;
   receivedpoint?: number;
 }
+
+const emblemOf = ({ svip, svip_badge }: GuildBoardEntry) =>
+  svip && svip_badge ? { picture: svip_badge, level: svip, label: `SVIP ${svip}` } : undefined;
 
 /** What a guild has reached, and who has brought it there. */
 @Component({
@@ -63,6 +68,7 @@ export class ChinaGuildDetailsPage {
   private readonly nav = inject(NavController);
   protected readonly open = inject(OpenGuild);
 
+  protected readonly loaded = inject(GuildStanding).loaded;
   protected readonly guild = this.open.record;
   protected readonly mayEdit = computed(() => may(this.open.own(), 'changeGuildName'));
 
@@ -85,6 +91,7 @@ export class ChinaGuildDetailsPage {
     soundRecords<GuildBoardEntry>(this.board().value(), 'userid').map((entry) => ({
       ...entry,
       points: (this.tab() === 'gifters' ? entry.giftpoint : entry.receivedpoint) ?? 0,
+      emblem: emblemOf(entry),
     })),
   );
   protected readonly first = computed(() =>
@@ -95,7 +102,7 @@ export class ChinaGuildDetailsPage {
         name: entry?.name,
         picture: entry?.picture,
         sum: formatNumber(entry?.points ?? 0, 'en-US', '1.0-1'),
-        line: entry?.svip ? `SVIP ${entry.svip}` : undefined,
+        emblem: entry?.emblem,
       };
     }),
   );

@@ -9,9 +9,13 @@ import { chevronDown } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
 import { Sheets } from '../../core/overlays/sheets';
 import { GuildInfo } from '../../core/records/guild';
+import { Country } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
+import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
+import { Languages } from '../../core/texts/languages';
 import { translatedChoices } from '../../core/texts/translated-choices';
+import { namedCountries } from '../../shared/outlet/named-countries';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
@@ -43,6 +47,7 @@ const tabs = ['SVIP', 'Guilds', 'Gifters', 'Singers'];
   providers: [Sheets],
 })
 export class ChinaGuildLeaderboardPage {
+  private readonly languages = inject(Languages);
   private readonly nav = inject(NavController);
   private readonly open = inject(OpenGuild);
   private readonly sheets = inject(Sheets);
@@ -56,6 +61,7 @@ export class ChinaGuildLeaderboardPage {
     ['season', 'guild.Season'],
   ]);
   protected readonly country = signal('MY');
+  private readonly countries = inject(ChinaDataService).countriesInfo.signal;
 
   /** Loaded again when the guest's own guild may have changed. */
   protected readonly loaded = this.open.load<GuildInfo[]>(
@@ -86,8 +92,13 @@ export class ChinaGuildLeaderboardPage {
   }
 
   protected async countryList(): Promise<void> {
-    const sheet = () => import('./country-sheet').then((m) => m.CountrySheet);
-    const code = await this.sheets.open(sheet, {}, { size: 'tall' });
-    if (code) this.country.set(code);
+    const open = soundRecords<Country>(this.countries(), 'key').filter(
+      ({ test, status }) => test === 0 && status === 1,
+    );
+    const countries = namedCountries(open, this.languages.current(), 'china');
+    const current = countries.find(({ country_code }) => country_code === this.country())?.key;
+    const list = () => import('../../shared/outlet/country-list').then((m) => m.CountryList);
+    const chosen = await this.sheets.open(list, { countries, current }, { size: 'tall' });
+    if (chosen) this.country.set(chosen.country_code);
   }
 }

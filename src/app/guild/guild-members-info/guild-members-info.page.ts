@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { checkmark } from 'ionicons/icons';
+import { checkmark, medal, ribbon, shieldHalf, star } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
 import { stillHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -19,6 +19,7 @@ import { Right, isMaster, permissions, roles } from '../rights';
 
 /** Members have the last record, which nobody changes. */
 const shown = 4;
+const icons = ['medal', 'shield-half', 'star', 'ribbon'];
 
 /** What each role may do. The Guild Master says it. */
 @Component({
@@ -37,6 +38,7 @@ export class ChinaGuildMembersInfoPage {
 
   protected readonly permissions = permissions;
   protected readonly roles = roles.slice(0, shown);
+  protected readonly icons = icons;
   protected readonly mayEdit = computed(() => isMaster(this.open.own()));
 
   private readonly loaded = computed(() => this.open.record().authority ?? []);
@@ -49,7 +51,7 @@ export class ChinaGuildMembersInfoPage {
   protected readonly isChanged = computed(() => differ(this.loaded(), this.working()));
 
   constructor() {
-    addIcons({ checkmark });
+    addIcons({ checkmark, medal, ribbon, shieldHalf, star });
   }
 
   protected changePermission(key: Right, column: number, isTicked: boolean): void {

@@ -67,7 +67,10 @@ export class RoleSheet {
   }
 
   protected readonly setRole = oneAtATime(async (role: string) => {
-    if (!isMaster(this.open.own())) return;
+    if (!isMaster(this.open.own())) {
+      const message = 'guild.You do not have the authority to perform this action';
+      return this.dialogs.toast({ message, lasts: 3000 });
+    }
     const { uid: userid, background } = this.member();
     const fault = faultOf(role, this.member(), this.members());
     if (fault) {

@@ -8,6 +8,7 @@ import { DayPipe } from '../../core/texts/day';
 import { FormattedText } from '../../ui/formatted-text';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
+import { AwardTitle } from '../award-title';
 import { GuildAchievement } from '../guild-milestone/milestones';
 import { OpenGuild } from '../open-guild';
 import { may } from '../rights';
@@ -16,7 +17,7 @@ import { timeOf } from '../time-of';
 /** One award of the guild, and the event in which it was won. */
 @Component({
   selector: 'app-guild-milestone-details',
-  imports: [DayPipe, FormattedText, PicturePage, Placeholder, TranslatePipe],
+  imports: [AwardTitle, DayPipe, FormattedText, PicturePage, Placeholder, TranslatePipe],
   template: `
     <ui-picture-page [picture]="award()?.photo" (back)="back()">
       @if (award(); as award) {
@@ -25,7 +26,7 @@ import { timeOf } from '../time-of';
             <img [src]="award.photo_badge" alt="" />
           }
           <div>
-            <h1 [class]="award.class_name">{{ award.title }}</h1>
+            <h1><app-award-title [award]="award" /></h1>
             <strong>{{ award.name }}</strong>
             <p class="second small-text">{{ 'guild.Achieved on' | translate }} {{ date() | day }}</p>
           </div>
@@ -52,21 +53,6 @@ import { timeOf } from '../time-of';
     }
     img {
       width: 88px;
-    }
-    h1 {
-      width: fit-content;
-      background: linear-gradient(var(--metal, #fff, #fff));
-      background-clip: text;
-      color: transparent;
-    }
-    .mvp {
-      --metal: #fff0bb, #d8a94f;
-    }
-    .first {
-      --metal: #eeeff1, #bdc3cd;
-    }
-    .second:is(h1) {
-      --metal: #ffba8f, #fb763e;
     }
   `,
   providers: [Sheets],
@@ -97,8 +83,9 @@ export class ChinaGuildMilestoneDetailsPage {
       await this.dialogs.message({ icon: 'error', text });
       return;
     }
-    const { icon_title: title, photo, photo_badge: badge, name, title: figure } = this.award() ?? {};
-    const content = { title, badge, figure, emblem: { name, photo } };
+    const award = this.award();
+    const { icon, icon_title: title, photo, photo_badge: badge, name } = award ?? {};
+    const content = { icon, title, award, badge, emblem: { name, photo } };
     await this.sheets.open(() => import('../guild-card').then((m) => m.GuildCard), { content });
   }
 }

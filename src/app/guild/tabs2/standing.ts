@@ -1,8 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { EMPTY, Observable, map, of, startWith, switchMap, tap } from 'rxjs';
-import { ApiReply } from '../../core/http/api-reply';
-import { Backend } from '../../core/http/backend';
+import { Injectable, computed, effect, inject, linkedSignal } from '@angular/core';
 import { GuildInfo, GuildMembership } from '../../core/records/guild';
 import { soundRecords } from '../../core/records/sound-records';
 import { ChinaUserInfo } from '../../core/records/user';
@@ -13,7 +9,7 @@ import { GuildChanges } from '../guild-changes';
 import { GuildNo, OpenGuild } from '../open-guild';
 
 /** How the guest stands to a guild: in it, in another one, or outside with different ways in. */
-export type GuildRelation = 'own' | 'other' | 'invited' | 'mayAsk' | 'pending';
+type GuildRelation = 'own' | 'other' | 'invited' | 'mayAsk' | 'pending';
 
 /** What the guest's record says of it; whoever has no guild may have asked for this one. */
 export function seatIn(
@@ -24,19 +20,39 @@ export function seatIn(
   return id ? 'outside' : undefined;
 }
 
-/**
- * Loads the open guild into the store, finds out how the guest stands to it, and takes them in. Every new record of
- * the guest and every other guild is looked at afresh; what is still asked about the last one is dropped.
- */
+/** Loads the open guild into the store, finds out how the guest stands to it, and takes them in. */
 @Injectable()
 export class GuildStanding {
-  private readonly backend = inject(Backend);
   private readonly changes = inject(GuildChanges);
   private readonly guild = inject(OpenGuild);
   private readonly store = inject(ChinaDataService);
 
-  private readonly found = signal<GuildRelation | undefined>(undefined);
-  readonly now = this.found.asReadonly();
+  readonly loaded = this.guild.load<GuildInfo[]>('/user/getGuildByNo', (no) => ({ no }));
+  private readonly seat = computed(() => seatIn(this.guild.entry(), this.guild.user()));
+  /** The guest's wish to join, which only somebody without a guild can have. */
+  readonly request = this.guild.load<object>(
+    '/user/checkGuildRequest',
+    (guildid) => ({ guildid }),
+    computed(() => (this.seat() === 'outside' ? this.guild.entry().id : undefined)),
+  );
+  private readonly isPending = linkedSignal(() => Object.keys(this.request.value() ?? {}).length > 0);
+  /** Joined just now: the guest's next record will say so. */
+  private readonly entered = linkedSignal({
+    source: this.guild.user,
+    computation: (): GuildNo | undefined => undefined,
+  });
+
+  readonly now = computed((): GuildRelation | undefined => {
+    const { id, role } = this.guild.entry();
+    const seat = this.seat();
+    if (seat !== 'outside') return seat;
+    if (sameId(this.entered(), id)) return 'own';
+    if (this.isPending()) return 'pending';
+    if (this.request.state() !== 'there') return undefined;
+    return role ? 'invited' : 'mayAsk';
+  });
+  readonly isOutside = computed(() => ['invited', 'mayAsk', 'pending'].includes(this.now() ?? ''));
+
   private readonly rewards = this.guild.load<unknown>(
     '/user/getGuildUserUnredeemReward',
     (guildid) => ({ guildid }),
@@ -46,24 +62,17 @@ export class GuildStanding {
   readonly reward = computed(
     (): GuildBonusReward | undefined => rewardsOf(this.rewards.value(), 'Pending')[0],
   );
-  /** Joined just now: the guest's record may not know yet. */
-  private entered?: GuildNo;
 
   constructor() {
-    const about = computed(() => ({ user: this.guild.user(), entry: this.guild.entry() }));
-    toObservable(about)
-      .pipe(
-        switchMap(({ user, entry }) => (user.uid ? this.find(user, entry) : EMPTY)),
-        takeUntilDestroyed(),
-      )
-      .subscribe((standing) => this.found.set(standing));
+    effect(() => {
+      if (this.loaded.state() !== 'there') return;
+      this.store.updateGuildDetails(soundRecords<GuildInfo>(this.loaded.value(), 'no')[0] ?? {});
+    });
   }
 
   async accept(): Promise<void> {
     const { id, notino = null } = this.guild.entry();
-    if (!(await this.changes.send('/user/directEnterGuild', { guildid: id, notino }))) return;
-    this.entered = id;
-    this.found.set('own');
+    if (await this.changes.send('/user/directEnterGuild', { guildid: id, notino })) this.entered.set(id);
   }
 
   async decline(): Promise<boolean> {
@@ -74,34 +83,6 @@ export class GuildStanding {
   async join(): Promise<void> {
     const { id, notino = null } = this.guild.entry();
     const body = { guildid: id, userid: this.guild.user().uid, notino };
-    if (await this.changes.send('/user/requestJoinGuild', body, { needsYes: true }))
-      this.found.set('pending');
-  }
-
-  private find(user: ChinaUserInfo, entry: GuildMembership): Observable<GuildRelation | undefined> {
-    const no = entry.id || user.guildid;
-    const loaded = this.backend.refreshReply<ApiReply<GuildInfo[]>>('/user/getGuildByNo', { no }).pipe(
-      tap(({ data }) => this.store.updateGuildDetails(soundRecords<GuildInfo>(data, 'no')[0] ?? {})),
-      switchMap(() => this.standing(user, entry)),
-    );
-    // Another guild's bar must not stand below this one.
-    const isSame = sameId(this.shown, entry.id);
-    this.shown = entry.id;
-    return isSame ? loaded : loaded.pipe(startWith<GuildRelation | undefined>(undefined));
-  }
-  private shown?: GuildNo;
-
-  private standing(user: ChinaUserInfo, entry: GuildMembership): Observable<GuildRelation | undefined> {
-    const seat = seatIn(entry, user);
-    if (seat !== 'outside') {
-      this.entered = undefined;
-      return of(seat);
-    }
-    if (sameId(this.entered, entry.id)) return of('own');
-    return this.backend
-      .refreshReply('/user/checkGuildRequest', { guildid: entry.id })
-      .pipe(
-        map(({ data }) => (Object.keys(data ?? {}).length ? 'pending' : entry.role ? 'invited' : 'mayAsk')),
-      );
+    if (await this.changes.send('/user/requestJoinGuild', body, { needsYes: true })) this.isPending.set(true);
   }
 }

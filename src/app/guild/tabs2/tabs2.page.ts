@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, effect, inject, signal, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -23,7 +23,7 @@ import {
 import { routeUrl } from '../../core/navigation/route-url';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
-import { OpenGuild } from '../open-guild';
+import { Placeholder } from '../../ui/placeholder';
 import { GuildBonusReward } from '../bonus-reward';
 import { GuildStanding } from './standing';
 
@@ -38,17 +38,20 @@ const tabs = [
 /** A guild: for its members with all its pages, for others with the ways in. */
 @Component({
   selector: 'app-china-tabs2',
-  imports: [IonIcon, IonTabs, TranslatePipe],
+  imports: [IonIcon, IonTabs, Placeholder, TranslatePipe],
   templateUrl: './tabs2.page.html',
   styleUrl: './tabs2.page.css',
   providers: [GuildStanding],
 })
 export class ChinaTabs2Page {
+  private readonly loader = inject(ChinaUserLoader);
   private readonly nav = inject(NavController);
   protected readonly standing = inject(GuildStanding);
 
   protected readonly tabs = tabs;
   protected readonly open = signal('');
+  private readonly pages = viewChild.required(IonTabs);
+  private readonly isShown = signal(false);
 
   protected readonly acceptGuild = oneAtATime(() => this.standing.accept());
   protected readonly joinGuild = oneAtATime(() => this.standing.join());
@@ -61,10 +64,23 @@ export class ChinaTabs2Page {
   }
 
   constructor() {
-    // A request to join may have been accepted meanwhile.
-    if (!inject(OpenGuild).ownNo()) inject(ChinaUserLoader).getNewUserInfo('china');
     addIcons({ add, checkmark, close, hourglassOutline });
     addIcons({ megaphone, megaphoneOutline, people, peopleOutline, ribbon, ribbonOutline });
     addIcons({ shield, shieldOutline, trophy, trophyOutline });
+    // Only the first page is for those who are not in the guild, or not any more.
+    effect(() => {
+      const isAstray = this.standing.isOutside() && this.open() && this.open() !== tabs[0].path;
+      if (this.isShown() && isAstray) void this.pages().select(tabs[0].path);
+    });
+  }
+
+  /** Nothing tells a guest that they were accepted, declined or expelled meanwhile. */
+  ionViewWillEnter(): void {
+    this.isShown.set(true);
+    this.loader.getNewUserInfo('china');
+  }
+
+  ionViewWillLeave(): void {
+    this.isShown.set(false);
   }
 }

@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -118,7 +118,7 @@ export class DjbossPage {
   protected async chooseTable(): Promise<void> {
     const load = () => import('../../shared/outlet/seat-picker').then((m) => m.SeatPicker);
     if (!this.canChoose()) return;
-    const tableName = await this.sheets.open(load, { tables: this.tables(), current: this.tableNo() });
+    const tableName = await this.sheets.open(load, { tables: this.tables(), picked: signal(this.tableNo()) });
     if (!tableName) return;
     this.tableNo.set(tableName);
     const { uid = '', picture = '', name = '' } = this.user();

@@ -95,6 +95,8 @@ export class ChinaRoomEditPage {
       icon: 'question',
       title: 'swal.Confirmation',
       text: 'swal.Do you want to update this partyroom info',
+      yes: 'party.Update Room',
+      no: 'swal.cancel',
     });
     if (!agreed) return;
     const { no, vipseat } = this.room();

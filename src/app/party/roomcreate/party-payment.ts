@@ -18,6 +18,7 @@ class PartyCheckout implements Pick<Checkout, 'payBy' | 'payWithCard'> {
       icon: 'warning',
       title: 'swal.Confirm payment',
       text: 'swal.Transaction will be deducted from your card',
+      yes: 'swal.Pay',
     });
     if (agreed) await this.payBy();
     return false;

@@ -12,6 +12,8 @@ import { Composer } from '../../shared/chat/composer';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
 import { ChatRecord, Timeline } from '../../shared/chat/timeline';
+import { PartyRoomMember } from '../room';
+import { Rooms } from '../rooms';
 
 interface PartyChatMessage extends ChatRecord {
   id?: number | string;
@@ -55,9 +57,11 @@ export class PartyChat implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(Dialogs);
   private readonly guest = inject(Guest);
+  private readonly rooms = inject(Rooms);
   private readonly socket = inject(ChinaSocketService);
 
   readonly room = input.required<string>();
+  readonly members = input.required<PartyRoomMember[]>();
   protected readonly timeline = new Timeline<PartyChatMessage>({
     id: 'id',
     load: () =>
@@ -77,7 +81,11 @@ export class PartyChat implements OnInit {
       ),
     )
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((message) => this.timeline.receive(message));
+      .subscribe((message) => {
+        this.timeline.receive(message);
+        // Somebody new has come.
+        if (!this.members().some(({ userid }) => sameId(userid, message.sendby))) this.rooms.lookAgain();
+      });
     void this.timeline.open();
   }
 
@@ -85,13 +93,15 @@ export class PartyChat implements OnInit {
     return sameId(sendby, this.guest.uid());
   }
 
-  protected send(msg: string): void {
+  protected async send(msg: string): Promise<void> {
     if (!msg) return void this.dialogs.message({ text: 'swal.Nothing to send' });
     const { uid: sender = '', name: user_name } = this.guest.user();
     const message = { sendby: sender, user_name, msg, date: Date.now(), type: 'message' };
     const body = { sender, msg, partyid: this.room() };
-    void this.timeline.send(message, () =>
+    const outcome = await this.timeline.send(message, () =>
       this.backend.send('/api/insertPartyChat', body, { verdict: 'optional' }),
     );
+    // The host may have taken the seat away.
+    if (outcome.is === 'refused') this.rooms.lookAgain();
   }
 }

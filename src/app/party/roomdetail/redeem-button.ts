@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { ticketOutline } from 'ionicons/icons';
@@ -31,14 +31,18 @@ export class RedeemButton {
 
   readonly room = input.required<Partial<PartyRoom>>();
   protected readonly isClaimed = computed(() => Number(this.room().claim) === 1);
+  private readonly picked = signal('');
   private table?: string;
 
   /** Whether it was redeemed already is for the backend to say. */
   protected readonly redeem = oneAtATime(async () => {
     const tables = this.table ? [] : await this.tables();
     // Nobody has to choose among none.
-    if (!tables.length) return this.askStaff();
-    this.table = await this.sheets.open(async () => SeatPicker, { tables });
+    if (tables.length) {
+      this.table = await this.sheets.open(async () => SeatPicker, { tables, picked: this.picked });
+      if (!this.table) return;
+    }
+    await this.askStaff();
   });
 
   constructor() {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -54,12 +54,15 @@ export class ChinaRoomdetailPage {
   protected readonly leave = oneAtATime(async () => {
     if (!(await this.wantsToLeave())) return;
     const own = this.members().find((member) => this.isOwn(member));
-    if (!own || (await this.rooms.remove(own, 'swal.Leaving party'))) await this.places.open('roomlist');
+    if (own && !(await this.rooms.remove(own, 'swal.Leaving party'))) return;
+    this.hadSeat = false;
+    await this.places.open('roomlist');
   });
 
   protected readonly free = oneAtATime(async (member: PartyRoomMember) => {
     if (this.isOwn(member)) {
       if (!(await this.wantsToLeave()) || !(await this.rooms.remove(member))) return;
+      this.hadSeat = false;
       this.dialogs.done('swal.youve leave this party');
       return this.places.back();
     }
@@ -74,8 +77,31 @@ export class ChinaRoomdetailPage {
     if (agreed && (await this.rooms.remove(member))) this.dialogs.done('swal.User has been removed');
   });
 
+  private readonly isOpen = signal(false);
+  /** Until the guest gives it up themselves. */
+  private hadSeat = false;
+
   constructor() {
     addIcons({ chevronDown, person, shareSocialOutline });
+    effect(() => {
+      const hasSeat = this.members().some((member) => this.isOwn(member));
+      if (!this.isOpen()) return;
+      if (this.hadSeat && !hasSeat) {
+        void this.dialogs.message({ icon: 'info', text: 'party.You are no longer at this party' });
+        void this.places.back();
+      }
+      this.hadSeat = hasSeat;
+    });
+  }
+
+  /** Others may have come and gone. */
+  ionViewWillEnter(): void {
+    this.isOpen.set(true);
+    if (this.loaded.state() === 'there') this.rooms.lookAgain();
+  }
+
+  ionViewWillLeave(): void {
+    this.isOpen.set(false);
   }
 
   private isOwn({ userid }: PartyRoomMember): boolean {

@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { gift, person, shareSocialOutline } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
 import { reasonOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -93,9 +94,17 @@ export class ChinaRoominfoPage {
         title: 'swal.Wrong Password',
         text: 'swal.Please try again',
       });
+    } else if (outcome.is === 'refused' && (await this.isFull())) {
+      void this.dialogs.message({ icon: 'error', title: 'party.This party is full' });
     } else {
       const text = outcome.is === 'lost' ? reasonOf(outcome) : 'swal.Please try again later';
       void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong', text, lasts: 4000 });
     }
+  }
+
+  /** A refusal does not say why: somebody may have taken the last seat meanwhile. */
+  private async isFull(): Promise<boolean> {
+    const now = await firstValueFrom(this.rooms.one(this.room_id())).catch(() => undefined);
+    return (now?.userlist?.length ?? 0) >= (now?.data?.capacity ?? Infinity);
   }
 }

@@ -68,6 +68,11 @@ export class ChatNotificationPage {
     this.rounds.each((round) => (round ? defer(() => of(this.notices.again())) : EMPTY)).subscribe();
   }
 
+  /** An invitation may have been answered. */
+  ionViewWillEnter(): void {
+    if (this.notices.state() === 'there') this.notices.again();
+  }
+
   protected leads({ type }: NotificationItem): boolean {
     return ['event', 'voucher'].includes(type) || (type === 'guild invitation' && this.isChina);
   }

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
@@ -16,8 +16,8 @@ import { SheetHead } from '../../ui/sheet-head';
           <button
             type="button"
             role="radio"
-            [attr.aria-checked]="table === picked()"
-            (click)="picked.set(table)"
+            [attr.aria-checked]="table === picked()()"
+            (click)="picked().set(table)"
           >
             {{ table }}
           </button>
@@ -69,11 +69,12 @@ export class SeatPicker {
   private readonly dialogs = inject(Dialogs);
 
   readonly tables = input<string[]>([]);
-  readonly current = input('');
-  protected readonly picked = linkedSignal(() => this.current());
+  /** Whoever opens the sheet can keep what is marked, also when nothing is confirmed. */
+  readonly picked = input(signal(''));
 
   protected confirm(): void {
-    if (this.picked()) void this.close(this.picked());
+    const table = this.picked()();
+    if (table) void this.close(table);
     else
       void this.dialogs.message({
         icon: 'error',

@@ -1,11 +1,15 @@
 import { Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { people, shield } from 'ionicons/icons';
+import { filter, skip } from 'rxjs';
+import { Rounds } from '../../../core/http/rounds';
 import { isOn } from '../../../core/is-on';
 import { ChinaDataService } from '../../../core/session/china-data.service';
+import { ChinaUserLoader } from '../../../core/user/china-user-loader';
 import { Guest } from '../../../core/user/guest';
 
 /** The way to the guest's guild, or to those that one can join. China edition. */
@@ -48,6 +52,15 @@ export class GuildChip {
 
   constructor() {
     addIcons({ people, shield });
+    const loader = inject(ChinaUserLoader);
+    // Nothing tells somebody who has looked at a guild, and may have asked to join, that it has taken them in.
+    toObservable(inject(Rounds).now)
+      .pipe(
+        skip(1),
+        filter(() => !this.guild() && !!this.data.guildSubscribe.signal().id),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => loader.getNewUserInfo('china'));
   }
 
   protected enter(): void {

@@ -62,7 +62,7 @@ export class Table {
 
   /** Lets the guest choose; leaving the sheet changes nothing. */
   async choose(): Promise<void> {
-    const chosen = await this.sheets.open(seatPicker, { tables: this.all(), current: this.current() });
+    const chosen = await this.sheets.open(seatPicker, { tables: this.all(), picked: signal(this.current()) });
     if (!chosen) return;
     const former = this.current();
     this.current.set(chosen);
