@@ -1,13 +1,14 @@
 import { Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { people, shield } from 'ionicons/icons';
-import { filter, skip } from 'rxjs';
-import { Rounds } from '../../../core/http/rounds';
+import { filter } from 'rxjs';
 import { isOn } from '../../../core/is-on';
+import { pastEntrance } from '../../../core/navigation/past-entrance';
 import { ChinaDataService } from '../../../core/session/china-data.service';
 import { ChinaUserLoader } from '../../../core/user/china-user-loader';
 import { Guest } from '../../../core/user/guest';
@@ -54,10 +55,10 @@ export class GuildChip {
     addIcons({ people, shield });
     const loader = inject(ChinaUserLoader);
     // Nothing tells somebody who has looked at a guild, and may have asked to join, that it has taken them in.
-    toObservable(inject(Rounds).now)
+    const isAsking = () => !this.guild() && !!this.data.guildSubscribe.signal().id;
+    pastEntrance(inject(Router))
       .pipe(
-        skip(1),
-        filter(() => !this.guild() && !!this.data.guildSubscribe.signal().id),
+        filter((path) => path === '/china-tabs/china-home' && isAsking()),
         takeUntilDestroyed(),
       )
       .subscribe(() => loader.getNewUserInfo('china'));
