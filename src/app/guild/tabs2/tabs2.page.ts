@@ -7,6 +7,7 @@ import { addIcons } from 'ionicons';
 import {
   add,
   checkmark,
+  chevronForward,
   close,
   hourglassOutline,
   megaphone,
@@ -64,7 +65,7 @@ export class ChinaTabs2Page {
   }
 
   constructor() {
-    addIcons({ add, checkmark, close, hourglassOutline });
+    addIcons({ add, checkmark, chevronForward, close, hourglassOutline });
     addIcons({ megaphone, megaphoneOutline, people, peopleOutline, ribbon, ribbonOutline });
     addIcons({ shield, shieldOutline, trophy, trophyOutline });
     // Only the first page is for those who are not in the guild, or not any more.
