@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { Emblem } from './name-line';
+import { Emblem, Emblems } from './emblems';
 import { Picture } from './picture';
 
 export interface PodiumPlace {
@@ -11,13 +11,13 @@ export interface PodiumPlace {
   sum: string;
   line?: string;
   /** In the place of the line. */
-  emblem?: Emblem;
+  emblems?: readonly Emblem[];
 }
 
 /** The first three: the first stands in the middle, and highest. */
 @Component({
   selector: 'ui-podium',
-  imports: [Picture],
+  imports: [Emblems, Picture],
   template: `
     <ol>
       @for (place of places(); track $index) {
@@ -32,11 +32,8 @@ export interface PodiumPlace {
               <b class="figures" aria-hidden="true">{{ $index + 1 }}</b>
               <span class="one-line name">{{ place.name || '-' }}</span>
               <span class="figures second">{{ place.sum }}</span>
-              @if (place.emblem; as emblem) {
-                <span class="second line">
-                  <img [src]="emblem.picture" [alt]="emblem.label" />
-                  <span aria-hidden="true">{{ emblem.level }}</span>
-                </span>
+              @if (place.emblems?.length) {
+                <ui-emblems [emblems]="place.emblems!" />
               } @else if (place.line) {
                 <span class="second line">{{ place.line }}</span>
               }
@@ -111,11 +108,6 @@ export interface PodiumPlace {
     }
     .line {
       font-size: 0.75rem;
-    }
-    img {
-      height: 1rem;
-      margin-right: 4px;
-      vertical-align: -0.25em;
     }
     b {
       font: 700 1.25rem/1.4 var(--heading);

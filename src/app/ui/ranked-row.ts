@@ -1,21 +1,18 @@
 import { Component, input } from '@angular/core';
-import { Emblem } from './name-line';
+import { Emblem, Emblems } from './emblems';
 import { Picture } from './picture';
 
 /** Somebody's place among others: the first three wear medals. What is projected stands at the end. */
 @Component({
   selector: 'ui-ranked-row',
-  imports: [Picture],
+  imports: [Emblems, Picture],
   template: `
     <b class="figures" [class]="'place-' + place()">{{ place() }}</b>
     <ui-picture [src]="picture()" [name]="name()" />
     <span class="who">
       <strong class="one-line">{{ name() }}</strong>
-      @if (emblem(); as emblem) {
-        <span class="second small-text figures">
-          <img [src]="emblem.picture" [alt]="emblem.label" />
-          <span aria-hidden="true">{{ emblem.level }}</span>
-        </span>
+      @if (emblems().length) {
+        <ui-emblems [emblems]="emblems()" />
       } @else if (line(); as line) {
         <span class="one-line second small-text">{{ line }}</span>
       }
@@ -56,11 +53,6 @@ import { Picture } from './picture';
       flex: 1;
       min-width: 0;
     }
-    img {
-      height: 1.125rem;
-      margin-right: 4px;
-      vertical-align: -0.25em;
-    }
     .end {
       display: flex;
       align-items: center;
@@ -77,5 +69,5 @@ export class RankedRow {
   readonly picture = input<string | null>();
   readonly line = input<string>();
   /** In the place of the line. */
-  readonly emblem = input<Emblem>();
+  readonly emblems = input<readonly Emblem[]>([]);
 }

@@ -12,6 +12,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { soundRecords } from '../../core/records/sound-records';
 import { translatedChoices } from '../../core/texts/translated-choices';
+import { levelEmblem } from '../../ui/emblems';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { PageMenu } from '../../ui/page-menu';
@@ -36,9 +37,6 @@ interface GuildBoardEntry {
   giftpoint?: number;
   receivedpoint?: number;
 }
-
-const emblemOf = ({ svip, svip_badge }: GuildBoardEntry) =>
-  svip && svip_badge ? { picture: svip_badge, level: svip, label: `SVIP ${svip}` } : undefined;
 
 /** What a guild has reached, and who has brought it there. */
 @Component({
@@ -91,7 +89,7 @@ export class ChinaGuildDetailsPage {
     soundRecords<GuildBoardEntry>(this.board().value(), 'userid').map((entry) => ({
       ...entry,
       points: (this.tab() === 'gifters' ? entry.giftpoint : entry.receivedpoint) ?? 0,
-      emblem: emblemOf(entry),
+      emblems: levelEmblem('SVIP', entry.svip, entry.svip_badge),
     })),
   );
   protected readonly first = computed(() =>
@@ -102,7 +100,7 @@ export class ChinaGuildDetailsPage {
         name: entry?.name,
         picture: entry?.picture,
         sum: formatNumber(entry?.points ?? 0, 'en-US', '1.0-1'),
-        emblem: entry?.emblem,
+        emblems: entry?.emblems,
       };
     }),
   );
