@@ -162,7 +162,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   /** Whether the guest pays gems where there is no pass. */
   private wouldPay({ message = 'swal.Something Went Wrong', amount }: BookingReply): Promise<boolean> {
     const text = this.translate.instant(message, { amount });
-    return this.dialogs.confirm({ icon: 'warning', title: 'swal.Opps', text });
+    return this.dialogs.confirm({ icon: 'warning', title: 'swal.Opps', text, yes: 'swal.Pay' });
   }
 
   protected tellEnd(end: InvitationState): void {
