@@ -28,6 +28,9 @@ export class LuckyGifts {
   private readonly sheets = inject(Sheets);
   private readonly sso = inject(SsoService);
 
+  /** On stage when the guest tapped. */
+  private song = '';
+
   /** The page does not wait long for them. */
   sections(): Observable<LuckyGiftSection[]> {
     return defer(() => this.sso.giftLoader(this.here.country, this.here.location)).pipe(
@@ -38,7 +41,16 @@ export class LuckyGifts {
     );
   }
 
+  /** Gifts leave when the taps have paused: until then the song can end. */
+  aim(stage: GiftStage): void {
+    this.song = stage.song();
+  }
+
   async give(gift: LuckyGift, stage: GiftStage, tile: Element): Promise<void> {
+    if (stage.song() !== this.song) {
+      const message = 'gifts2.The song is over, and nothing was sent.';
+      return this.dialogs.toast({ message, position: 'top', color: 'warning', lasts: 3000 });
+    }
     if (this.data.kgemBalance.value < gift.kgem) return this.toTopUp();
     this.dialogs.wait('swal.Please wait!', 'swal.We are sending your gift');
     const { country, location } = this.here.place();
