@@ -52,7 +52,10 @@ import { TitleBook } from '../title-book';
 })
 export class BadgeDetailPage {
   protected readonly book = inject(TitleBook);
-  readonly close = injectClose(inject(Edition).path('badge'));
+  private readonly edition = inject(Edition);
+  /** There the card stays open, and shows what is worn now. */
+  private readonly isChina = this.edition.is('china');
+  readonly close = injectClose(this.edition.path('badge'));
 
   readonly id = input<string | number>();
   protected readonly title = computed(() => this.book.find(this.id()));
@@ -60,6 +63,6 @@ export class BadgeDetailPage {
   protected async apply(): Promise<void> {
     const title = this.title();
     if (title) await this.book.change(title, false);
-    await this.close();
+    if (!this.isChina) await this.close();
   }
 }
