@@ -39,6 +39,12 @@ test('what a guest tells of themselves is what others see, and a refusal loses n
   await expect(preview(page)).toContainText('Sings when it rains.');
   await page.getByRole('tab', { name: 'Given' }).tap();
   await expect(preview(page).locator('app-contributor-list li').first()).toBeVisible();
+
+  await page.getByRole('radio', { name: 'My profile' }).tap();
+  await tap(page, /Edit profile/);
+  await edit.getByLabel('My bio').fill('');
+  await tap(page, 'Update');
+  await expect(page.getByText('What you emptied is still on your profile')).toBeVisible();
 });
 
 test('a member fetches the day’s rewards once', async ({ page }) => {
