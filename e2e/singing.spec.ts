@@ -69,6 +69,29 @@ test('a singer who is called on another page gets to the controls, and past them
   await page.waitForURL('**/tabs/home');
 });
 
+test('results wait until the stage is left, and a turn that went by without START says so', async ({
+  page,
+}) => {
+  await visit(page, 'Riverside 12', 'my-01', ['my-01', 'my-01', 'my-12', 'my-01']);
+  for (const _ of ['first', 'second']) {
+    await call(page).getByRole('button', { name: 'START' }).tap();
+    await expect(call(page)).toBeHidden();
+    await services.steer('/night', { next: 'MA101' });
+  }
+  await page.waitForURL('**/history-perform**');
+  const first = page.url();
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+  await page.waitForURL((url) => url.pathname === '/history-perform' && url.href !== first);
+  await page.getByRole('button', { name: 'Back' }).last().tap();
+
+  await services.steer('/night', { next: 'MA101' });
+  await expect(call(page)).toBeVisible();
+  await services.steer('/queue', { outlet: 'MA101', slots: [{ singers: ['my-13'] }] });
+  await expect(page.getByRole('alertdialog')).toContainText('Your turn has passed');
+  await answer(page, 'Book it again');
+  await page.waitForURL('**/song-queue2**');
+});
+
 test('a singer who cannot give up keeps the remote control; a report tells whether it was taken', async ({
   page,
 }) => {

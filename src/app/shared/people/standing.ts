@@ -59,15 +59,20 @@ export class Standing {
     return worn.map((title) => inLanguage(title, lang)).filter(Boolean);
   });
 
+  private readonly titleEmblems = computed(() => this.titles().map((picture) => ({ picture })));
+  private readonly levelEmblems = computed(() => ({
+    svip: levelEmblem('SVIP', this.svip()?.level, this.svip()?.svip_badge),
+    singer: levelEmblem('LV.', this.level().number, this.level().badge),
+  }));
   /** What stands beside the guest's name. */
   readonly emblems = computed((): Emblem[] => {
-    const svip = this.svip();
-    const level = this.level();
-    return [
-      ...this.titles().map((picture) => ({ picture })),
-      ...levelEmblem('SVIP', svip?.level, svip?.svip_badge),
-      ...levelEmblem('LV.', level.number, level.badge),
-    ];
+    const { svip, singer } = this.levelEmblems();
+    return [...this.titleEmblems(), ...svip, ...singer];
+  });
+  /** The same beside a row of words that tells one of the levels: the SVIP's in China, the singer's elsewhere. */
+  readonly furtherEmblems = computed((): Emblem[] => {
+    const { svip, singer } = this.levelEmblems();
+    return [...this.titleEmblems(), ...(this.isChina ? singer : svip)];
   });
 
   /** Some records name only the badge of an SVIP: the country's table tells the level. */

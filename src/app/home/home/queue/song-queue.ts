@@ -8,6 +8,7 @@ import {
   computed,
   effect,
   inject,
+  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -60,6 +61,12 @@ export class SongQueue {
   );
   /** Under another page the queue stands nowhere. */
   private readonly inSight = signal(false);
+  /** While the guest looks, what stands below the queue stays where it is when a song or two have gone. */
+  protected readonly room = linkedSignal<{ rows: number; seen: boolean }, number>({
+    source: () => ({ rows: this.shown().length, seen: this.inSight() }),
+    computation: ({ rows, seen }, before) =>
+      seen && before ? Math.min(Math.max(rows, before.value), rows + 2) : rows,
+  });
   private readonly offered = toSignal(this.offers(), { initialValue: new Map<string, string>() });
   protected readonly terms = computed<QueueTerms>(() => {
     const { song_arrange, karviobox } = this.guest.outlet();
