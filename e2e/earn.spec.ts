@@ -97,6 +97,27 @@ test('a singer applies step by step, and a failure loses nothing', async ({ page
   expect(body).toMatchObject({ city: 'Muar', state: 'Johor', bank_name: 'Banyan Bank', tin: 'IG123456789' });
 });
 
+test('nothing throws a begun application away', async ({ page }) => {
+  await openAtOutlet(page, 'my-05', 'Riverside 12');
+  await page.goto('/apply-kstar');
+  const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await tap(page, 'Get verified');
+  await tap(page, 'I come from abroad');
+  await addPhotos(page);
+  await tap(page, 'Next');
+  await expect(page.getByRole('heading', { name: 'Your tax number' })).toBeVisible();
+  await goBack();
+  await expect(page.locator('app-document-photo b')).toHaveCount(2);
+  await goBack();
+  await expect(page.getByRole('heading', { name: 'Where are you from?' })).toBeVisible();
+  await goBack();
+  await tap(page, 'Stay');
+  await expect(page).toHaveURL(/apply-form2/);
+  await goBack();
+  await tap(page, 'Leave');
+  await page.waitForURL('**/apply-kstar');
+});
+
 test('whoever was turned down learns why, and may try again', async ({ page }) => {
   await openAtOutlet(page, 'cn-01', '月光里');
   await services.order('POST /user/checkLastKstaApplication', {
