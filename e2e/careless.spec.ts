@@ -17,14 +17,12 @@ for (const { uid, outlet, id, singer, name } of visits) {
     for (const path of ['user', 'api', 'get'])
       await services.order(`POST /${path}*`, { careless: true }, 1000);
     await openAtOutlet(page, uid, outlet);
-    const balances = page.locator('app-balances');
-    await expect(balances).toContainText('5,000');
+    await expect(page.locator('app-balances')).toContainText('5,000');
     await expect(page.getByText(name).first()).toBeVisible();
 
     await tap(page, 'Send support');
     await page.locator('app-gift button[uiGiftTile]').filter({ hasText: '88' }).first().tap();
     await page.locator('app-gift-confirm').getByRole('button', { name: 'Send' }).tap();
-    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
-    await expect(balances).toContainText('4,912');
+    await expect(page.locator('app-gift button[uiBalance]')).toContainText('4,912');
   });
 }
