@@ -55,7 +55,7 @@ import { onBackButton } from '../device/back-button';
     }
     .bar {
       display: grid;
-      grid-template-columns: minmax(44px, 1fr) auto minmax(44px, 1fr);
+      grid-template-columns: minmax(44px, 1fr) auto minmax(max-content, 1fr);
       align-items: center;
       min-height: 52px;
       padding-inline: 0 16px;

@@ -51,6 +51,8 @@ export class GuildStanding {
     if (this.request.state() !== 'there') return undefined;
     return role ? 'invited' : 'mayAsk';
   });
+  /** The guild is there, but not the ways into it. */
+  readonly isUnclear = computed(() => !!this.loaded.value()?.length && this.request.state() === 'failed');
   readonly isOutside = computed(() => ['invited', 'mayAsk', 'pending'].includes(this.now() ?? ''));
 
   private readonly rewards = this.guild.load<unknown>(

@@ -24,7 +24,6 @@ import {
 import { routeUrl } from '../../core/navigation/route-url';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
-import { Placeholder } from '../../ui/placeholder';
 import { GuildBonusReward } from '../bonus-reward';
 import { GuildStanding } from './standing';
 
@@ -39,7 +38,7 @@ const tabs = [
 /** A guild: for its members with all its pages, for others with the ways in. */
 @Component({
   selector: 'app-china-tabs2',
-  imports: [IonIcon, IonTabs, Placeholder, TranslatePipe],
+  imports: [IonIcon, IonTabs, TranslatePipe],
   templateUrl: './tabs2.page.html',
   styleUrl: './tabs2.page.css',
   providers: [GuildStanding],
