@@ -13,6 +13,17 @@ it('a text cannot look like a part of the app', () => {
   expect(text.firstElementChild!.innerHTML).toBe('<div>Sign in</div>');
 });
 
+it('opens a link outside the app, and runs nothing that the text brings', () => {
+  const open = vi.spyOn(window, 'open').mockReturnValue({} as Window);
+  const text = show('<a href="https://a.example/b" onclick="alert(1)"><b>Rules</b></a>');
+  expect(text.querySelector('a')!.onclick).toBeNull();
+  const tap = new MouseEvent('click', { bubbles: true, cancelable: true });
+  text.querySelector('b')!.dispatchEvent(tap);
+  expect(tap.defaultPrevented).toBe(true);
+  expect(open).toHaveBeenCalledWith('https://a.example/b', '_blank');
+  open.mockRestore();
+});
+
 it.each([
   ['https://karvio.example/terms', 'the browser'],
   ['mailto:help@karvio.example', 'the phone'],
