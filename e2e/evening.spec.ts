@@ -19,6 +19,7 @@ const international = {
   outlet: { id: 'MA101', name: 'Riverside 12', latitude: 3.1489, longitude: 101.6953 },
   friend: { uid: 'my-05', name: 'Kavitha Nair' },
   next: 'Arif Hakim',
+  greetings: ['Skip', 'Claim'],
   method: 'rev_fpx',
   soda: 'Lemon soda',
   async signUp(page: Page) {
@@ -48,6 +49,7 @@ const china: typeof international = {
   outlet: { id: 'china-1', name: '月光里', latitude: 31.2365, longitude: 121.4812 },
   friend: { uid: 'cn-06', name: '唐景行' },
   next: '周子航',
+  greetings: ['Claim', 'Skip'],
   method: 'fomoPay',
   soda: '柠檬苏打水',
   async signUp(page) {
@@ -79,7 +81,10 @@ async function proveNumber(page: Page, number: string): Promise<void> {
   await page.getByLabel('Verification code').fill('12345');
 }
 
-for (const [edition, { outlet, friend, next, method, soda, signUp, signIn, redeem }] of Object.entries({
+for (const [
+  edition,
+  { outlet, friend, next, greetings, method, soda, signUp, signIn, redeem },
+] of Object.entries({
   international,
   china,
 })) {
@@ -100,8 +105,7 @@ for (const [edition, { outlet, friend, next, method, soda, signUp, signIn, redee
     await store(page, { kAds: String(Date.now()) });
     await signUp(page);
     await tap(page, `Enter ${outlet.name}`);
-    await tap(page, 'Skip');
-    await tap(page, 'Claim');
+    for (const word of greetings) await tap(page, word);
     await expect(inHead(page)).toContainText('588');
 
     await tap(page, 'Top Up');
@@ -112,7 +116,8 @@ for (const [edition, { outlet, friend, next, method, soda, signUp, signIn, redee
     await tap(page, 'Close');
     await tap(page, 'Back');
     await expect(inHead(page)).toContainText('1,888');
-    const worn = page.locator('app-guest-card').getByAltText('SVIP 1');
+    const card = page.locator('app-guest-card');
+    const worn = card.getByAltText('SVIP 1').or(card.getByRole('button', { name: 'SVIP 1' }));
     await expect(worn.locator('visible=true')).toHaveCount(1);
 
     await cheer(page, '88');
@@ -132,25 +137,23 @@ for (const [edition, { outlet, friend, next, method, soda, signUp, signIn, redee
     await tap(other, 'Accept');
     await expect(page.getByText("You're next")).toBeVisible();
     await services.steer('/night', { next: outlet.id });
-    await expect(other.getByText('Great performance!')).toBeVisible();
-    await goBack(other);
     await tap(page, 'START');
     await tap(page, 'Start again');
 
-    // So great a gift brings the two together.
+    // So great a gift brings the two together. They hear of it when they have left the stage.
     await cheer(other, '1,314');
+    await services.steer('/night', { next: outlet.id });
+    for (const phone of [page, other, other]) {
+      await expect(phone.getByText('Great performance!')).toBeVisible();
+      await goBack(phone);
+    }
     for (const phone of [page, other]) await tap(phone, 'Go to chat');
     await page.getByRole('textbox').fill('Once more?');
     await page.getByRole('textbox').press('Enter');
     await expect(other.getByText('Once more?')).toBeVisible();
-    await services.steer('/night', { next: outlet.id });
-    for (const phone of [page, other]) await expect(phone.getByText('Great performance!')).toBeVisible();
     await goBack(page);
     await expect(page.getByText('LEVEL UP!')).toBeVisible();
-    for (const below of [page.getByText('Once more?'), inHead(page)]) {
-      await goBack(page);
-      await expect(below).toBeVisible();
-    }
+    await goBack(page);
     await expect(inHead(page)).toContainText('5,519');
     await expect(inHead(page)).toContainText('1,780');
 

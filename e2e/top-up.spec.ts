@@ -188,7 +188,7 @@ test('an applicant reads what the contest is about, and has some hours to choose
   await page.locator('app-floating-buttons .offer').tap();
   await page.getByText('Ten singers, one stage').waitFor();
   await page.getByRole('button', { name: 'Register now' }).tap();
-  await expect(page.getByRole('heading', { name: 'Karvio Star' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Karvio Star', level: 1 })).toBeVisible();
   await expect(page.getByRole('timer')).toContainText('04:59');
   await page.locator('app-campaign-package').getByRole('button', { name: /HK\$/ }).first().tap();
   await page.waitForURL('**/subscription-detail?id=*');
