@@ -43,7 +43,7 @@ export default function ({ app, fill, share }: Services) {
       leaderboard: 1,
       tnc: 1,
       tncdetails: '<p>活动期间充值，每满 100 K GEM 计一票，票数最高的十位歌手进入决赛。</p>',
-      picture: world.picture('banner', '夏夜歌会'),
+      picture: world.picture('outlet', '夏夜歌会'),
     };
     const decoration = { title_color: '#ffc94d' };
     return {

@@ -6,17 +6,15 @@ import { Places } from '../core/navigation/places';
 import { injectClose } from '../core/overlays/sheets';
 import { Picture } from '../ui/picture';
 import { RankedRow } from '../ui/ranked-row';
+import { SheetHead } from '../ui/sheet-head';
 import { Supporter, placeAmong } from './supporter';
 
 /** Who has given how much for the song on stage. */
 @Component({
   selector: 'app-contribution-board',
-  imports: [DecimalPipe, IonContent, Picture, RankedRow, TranslatePipe],
+  imports: [DecimalPipe, IonContent, Picture, RankedRow, SheetHead, TranslatePipe],
   template: `
-    <header>
-      <h2>{{ 'gifts2.contribution' | translate }}</h2>
-      <button type="button" class="link" (click)="close()">{{ 'home2.Done' | translate }}</button>
-    </header>
+    <ui-sheet-head [heading]="'gifts2.contribution' | translate" (closed)="close()" />
     <ion-content>
       <ol>
         @for (supporter of supporters(); track supporter.uid) {
@@ -46,14 +44,8 @@ import { Supporter, placeAmong } from './supporter';
       flex-direction: column;
       --ion-background-color: var(--card);
     }
-    header {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      padding: 16px var(--side) 4px;
-    }
-    h2 {
-      font-size: 1.25rem;
+    ui-sheet-head {
+      padding: 20px var(--side) 4px;
     }
     ol {
       padding: 0 var(--side) 20px;
@@ -69,8 +61,7 @@ import { Supporter, placeAmong } from './supporter';
       display: flex;
       align-items: center;
       gap: 14px;
-      min-height: 68px;
-      padding: 0 var(--side) var(--ion-safe-area-bottom);
+      padding: 12px var(--side) calc(12px + var(--ion-safe-area-bottom));
       background: var(--raised);
     }
     strong {

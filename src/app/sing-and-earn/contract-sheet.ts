@@ -11,7 +11,7 @@ import { countryContract } from './contract';
   imports: [FormattedText, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
-      <ui-sheet-head [heading]="'apply-form2.Terms & Conditions' | translate" (closed)="close()" />
+      <ui-sheet-head [heading]="'apply-form2.Contract' | translate" (closed)="close()" />
       <ui-formatted-text [html]="text()" />
     </div>
   `,

@@ -3,14 +3,15 @@ import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { TranslatePipe } from '@ngx-translate/core';
 import { formatISO } from 'date-fns';
 import { injectClose } from '../core/overlays/sheets';
+import { SheetHead } from './sheet-head';
 
 /** Wheels for day, month and year, since a birth date is many months away. Closes with "yyyy-MM-dd". */
 @Component({
   selector: 'ui-date-picker',
-  imports: [IonDatetime, TranslatePipe],
+  imports: [IonDatetime, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
-      <h2>{{ heading() }}</h2>
+      <ui-sheet-head [heading]="heading()" (closed)="close()" />
       <ion-datetime
         presentation="date"
         size="cover"

@@ -15,6 +15,7 @@ import { Component } from '@angular/core';
     :host {
       display: inline-flex;
       flex: none;
+      vertical-align: -0.2em;
     }
     svg {
       width: 1.15em;

@@ -31,7 +31,7 @@ import { PageHeader } from './page-header';
     img {
       display: block;
       width: 100%;
-      height: 370px;
+      height: var(--picture-height, 370px);
       object-fit: cover;
       background: var(--card);
       mask-image: linear-gradient(#000 80%, transparent);

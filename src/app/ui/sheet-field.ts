@@ -20,6 +20,7 @@ import { Field } from './field';
       display: flex;
       align-items: center;
       justify-content: space-between;
+      gap: 8px;
       min-height: 52px;
       padding: 0 15px 0 16px;
       border-radius: inherit;

@@ -45,9 +45,6 @@ import { DurationPipe } from '../../shared/coaches/duration';
     b {
       color: var(--text);
     }
-    ui-gem {
-      vertical-align: -2px;
-    }
   `,
 })
 export class CoachCard {

@@ -58,11 +58,8 @@ import { momentOf, nextSlot, slotsOf } from './session-time';
   styles: `
     .when {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: 3fr 2fr;
       gap: 12px;
-    }
-    ui-gem {
-      vertical-align: -2px;
     }
   `,
 })

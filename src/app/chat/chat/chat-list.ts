@@ -50,6 +50,7 @@ export abstract class ChatList {
       title: 'swal.Confirmation',
       text: 'swal.Are you sure you want to delete this message',
       yes: 'chat.delete',
+      grave: true,
     });
     if (isSure) await this.delete(chat);
   }

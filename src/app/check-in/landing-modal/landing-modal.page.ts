@@ -11,6 +11,7 @@ import { Franchise } from '../../core/records/settings';
 import { AngelListEntry } from '../../shared/coaches/coaches';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
+import { SheetHead } from '../../ui/sheet-head';
 import { byDistance } from '../distance';
 import { CoachRow } from './coach-row';
 import { OutletTab, chinaOutletTabs, outletsMatching, outletTabs } from './outlet-tabs';
@@ -20,7 +21,7 @@ const likelyKm = 3;
 /** The outlets to choose from. Closes with the one chosen, with "scan" for the QR scanner, or with nothing. */
 @Component({
   selector: 'app-landing-modal',
-  imports: [CoachRow, IonContent, IonIcon, Placeholder, SearchField, TranslatePipe],
+  imports: [CoachRow, IonContent, IonIcon, Placeholder, SearchField, SheetHead, TranslatePipe],
   templateUrl: './landing-modal.page.html',
   styleUrl: './landing-modal.page.css',
 })

@@ -44,7 +44,7 @@ export abstract class SharedHelper {
   }
 
   async swal_button(title: string, text: string, icon: DialogIcon): Promise<'Confirm' | 'No'> {
-    return (await this.dialogs.confirm({ title, text, icon })) ? 'Confirm' : 'No';
+    return (await this.dialogs.confirm({ title, text, icon, yes: 'home2.yes' })) ? 'Confirm' : 'No';
   }
 
   pleasewait(title: string, html: string): void {

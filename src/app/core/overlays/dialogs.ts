@@ -1,5 +1,5 @@
 import { Injectable, injectAsync } from '@angular/core';
-import type { AlertInput } from '@ionic/angular';
+import type { AlertInput, ToastOptions } from '@ionic/angular';
 import { Observable, take, takeUntil } from 'rxjs';
 import { Overlay, openOverlay } from './overlay';
 
@@ -21,7 +21,8 @@ export interface Message {
 }
 
 export interface Question extends Message {
-  yes?: string;
+  /** Names the deed. */
+  yes: string;
   no?: string;
   /** What a yes does cannot be undone. */
   grave?: boolean;
@@ -77,7 +78,7 @@ export class Dialogs {
   }
 
   /** Whether the user said yes; a tap beside the dialog is a no. */
-  async confirm({ yes = 'home2.yes', no = 'home2.Cancel', grave, ...message }: Question): Promise<boolean> {
+  async confirm({ yes, no = 'home2.Cancel', grave, ...message }: Question): Promise<boolean> {
     const look = grave ? `${message.icon} grave` : message.icon;
     const { role } = await this.dialog(message, look, { cancel: no, confirm: yes }).closed;
     return role === 'confirm';
@@ -153,13 +154,12 @@ export class Dialogs {
       (await this.parts()).toasts.create({
         ...toast,
         icon,
-        position,
-        positionAnchor: position === 'bottom' ? footOfPage() : undefined,
         duration: lasts,
         message: await this.text(message),
         // On a narrow phone the words need the whole width.
         layout: button && innerWidth < 360 ? 'stacked' : 'baseline',
         buttons: button ? [{ text: await this.text(button), role: 'cancel', handler: act }] : [],
+        ...(position === 'bottom' ? atFoot() : { position }),
       });
     this.toasted?.close();
     this.toasted = openOverlay(make());
@@ -263,10 +263,17 @@ function typeAtOnce(alert: HTMLIonAlertElement): void {
   });
 }
 
-/** The tabs or the buttons at the foot of what is shown, which a toast must not cover. */
-function footOfPage(): HTMLElement | undefined {
+/** The sheet that lies on top, unless it is just leaving. */
+const openSheet =
+  "ion-modal:last-of-type:is(.bottom-sheet, .tall-sheet):not([style*='pointer-events: none']) > .ion-page";
+const roomForToast = 130;
+
+/** A toast covers neither a sheet, nor the tabs or the buttons at the foot of a page. */
+function atFoot(): Pick<ToastOptions, 'position' | 'positionAnchor'> {
+  const sheet = document.querySelector<HTMLElement>(openSheet);
+  if (sheet && sheet.getBoundingClientRect().top < roomForToast) return { position: 'top' };
   const feet = document.querySelectorAll<HTMLElement>('app-tab-bar, ion-footer');
-  return [...feet].filter((foot) => foot.offsetParent).pop();
+  return { position: 'bottom', positionAnchor: sheet ?? [...feet].filter((foot) => foot.offsetParent).pop() };
 }
 
 /** The text of what may be markup. */

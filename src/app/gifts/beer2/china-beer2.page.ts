@@ -107,7 +107,8 @@ export class ChinaBeer2Page {
     const kgem = this.settings().currency?.kgem || 'K GEM';
     const spend = this.translate.instant('swal.Spend');
     const text = spend + amount + this.translate.instant('swal.K Gem to warm up the crowd', { kgem });
-    if (!(await this.dialogs.confirm({ icon: 'warning', title: 'swal.Beer treat', text }))) return;
+    const question = { title: 'swal.Beer treat', text, yes: 'swal.Treat everybody' };
+    if (!(await this.dialogs.confirm({ icon: 'warning', ...question }))) return;
     const { location } = this.here;
     const outcome = await this.backend.send('/user/buyBeerPackages', { location, id }, { cover: true });
     if (outcome.is === 'refused') return void this.places.open('package2');

@@ -25,6 +25,11 @@ import { Campaigns } from '../campaign';
       </button>
     </ui-picture-page>
   `,
+  styles: `
+    :host {
+      --picture-height: 295px;
+    }
+  `,
 })
 export class EventAbouotPage {
   private readonly campaigns = inject(Campaigns);

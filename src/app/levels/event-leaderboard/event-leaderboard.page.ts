@@ -43,6 +43,9 @@ import { Campaigns } from '../campaign';
     </ui-picture-page>
   `,
   styles: `
+    :host {
+      --picture-height: 295px;
+    }
     h1 {
       font-size: 1.5rem;
     }

@@ -135,7 +135,8 @@ export class DjbossPage {
 
   protected readonly treat = oneAtATime(async (chosen: BeerPackage) => {
     const text = `${this.translate.instant('swal.Spend')}${chosen.amount} K GEM`;
-    if (!(await this.dialogs.confirm({ icon: 'warning', title: 'swal.Beer treat', text }))) return;
+    const question = { title: 'swal.Beer treat', text, yes: 'swal.Treat everybody' };
+    if (!(await this.dialogs.confirm({ icon: 'warning', ...question }))) return;
     const body = { ...chosen, ...this.here.place(), tableNumber: this.tableNo(), light: true };
     const outcome = await this.backend.send('/api/treatBear', body, { cover: true });
     if (outcome.is === 'lost') return tellUnpaid(outcome, this.dialogs);

@@ -48,6 +48,7 @@ export class HonormarketPage {
     const question = {
       title: 'honormarket.Get this prize?',
       text: 'swal.Please ask our staff for availability',
+      yes: 'productdetails.Redeem',
     };
     if (!userid || !(await this.dialogs.confirm({ icon: 'question', ...question }))) return;
 

@@ -132,7 +132,7 @@ export class ChinaSubscriptionPage {
     if (chosen === 'new') return this.addNewCard();
     if (!chosen || chosen === this.card()) return;
     const text = 'swal.Change this card to your default card';
-    if (!(await this.dialogs.confirm({ icon: 'warning', text }))) return;
+    if (!(await this.dialogs.confirm({ icon: 'question', text, yes: 'subscription.Use this card' }))) return;
     const outcome = await this.backend.send('/api/setDefaultCard', { cardid: chosen.id }, asked);
     if (outcome.is !== 'accepted') return this.tellFailed();
     this.cards.again();

@@ -29,9 +29,6 @@ import { Gem } from '../../ui/gem';
     dd {
       font-weight: 600;
     }
-    ui-gem {
-      vertical-align: -2px;
-    }
   `,
 })
 export class SessionFacts {

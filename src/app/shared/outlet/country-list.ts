@@ -6,14 +6,15 @@ import { injectClose } from '../../core/overlays/sheets';
 import { Country } from '../../core/records/settings';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
+import { SheetHead } from '../../ui/sheet-head';
 
 /** The countries to choose from. Closes with the one chosen. What is typed keeps those whose name has it. */
 @Component({
   selector: 'app-country-list',
-  imports: [IonContent, Placeholder, SearchField, TranslatePipe],
+  imports: [IonContent, Placeholder, SearchField, SheetHead, TranslatePipe],
   template: `
     <div class="head">
-      <h2>{{ 'login2.Choose your country' | translate }}</h2>
+      <ui-sheet-head [heading]="'login2.Choose your country' | translate" (closed)="close()" />
       <ui-search-field [placeholder]="'login2.Search' | translate" [(value)]="keyword" />
     </div>
     <ion-content>
@@ -40,7 +41,7 @@ import { SearchField } from '../../ui/search-field';
     .head {
       display: grid;
       gap: 14px;
-      padding: 26px var(--side) 12px;
+      padding: 20px var(--side) 12px;
     }
     ion-content {
       --background: none;

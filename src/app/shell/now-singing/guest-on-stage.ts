@@ -83,7 +83,7 @@ export class GuestOnStage {
     const entry = this.entry();
     const text = 'swal.Do you want to give up';
     const buttons = { yes: 'tabs.give up', no: 'tabs.Keep my song' };
-    const question = { icon: 'warning', title: 'swal.Confirmation', text, ...buttons } as const;
+    const question = { icon: 'warning', title: 'swal.Confirmation', text, grave: true, ...buttons } as const;
     if (!entry || !(await this.dialogs.confirm(question))) return;
     if (this.entry()?.key !== entry.key) return;
     this.take('leave', entry.key);

@@ -10,15 +10,16 @@ import { canSignInWithApple, signInWithApple } from '../../device/apple-sign-in'
 import { Field } from '../../ui/field';
 import { Form, Submit } from '../../ui/form';
 import { PasswordField } from '../../ui/password-field';
+import { SheetHead } from '../../ui/sheet-head';
 import { ChinaSignIn, SignInReply } from './china-sign-in';
 
 /** The ways in without a code, for those who have an account already. */
 @Component({
   selector: 'app-email-sheet',
-  imports: [Field, Form, FormField, IonIcon, PasswordField, Submit, TranslatePipe],
+  imports: [Field, Form, FormField, IonIcon, PasswordField, SheetHead, Submit, TranslatePipe],
   template: `
     <form class="sheet" [uiForm]="fields" [send]="emailLogin">
-      <h2>{{ 'login2.Login with email' | translate }}</h2>
+      <ui-sheet-head [heading]="'login2.Login with email' | translate" (closed)="close()" />
       <ui-field [label]="'login-email.Email Address' | translate">
         <input type="email" autocomplete="username" [formField]="fields.email" />
       </ui-field>

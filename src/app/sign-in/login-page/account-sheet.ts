@@ -7,6 +7,7 @@ import { SavedAccount } from '../../core/account/saved-accounts';
 import { injectClose } from '../../core/overlays/sheets';
 import { CalmTap } from '../../ui/calm-tap';
 import { Picture } from '../../ui/picture';
+import { SheetHead } from '../../ui/sheet-head';
 
 /** An account saved on this device, or the device's own guest. */
 export type Account = SavedAccount | 'guest';
@@ -14,7 +15,7 @@ export type Account = SavedAccount | 'guest';
 /** Every account that can come back in without a password. Closes with the one that was chosen. */
 @Component({
   selector: 'app-account-sheet',
-  imports: [CalmTap, IonIcon, Picture, TranslatePipe],
+  imports: [CalmTap, IonIcon, Picture, SheetHead, TranslatePipe],
   templateUrl: './account-sheet.html',
   styleUrl: './account-sheet.css',
 })

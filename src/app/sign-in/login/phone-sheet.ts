@@ -1,11 +1,9 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { chevronBack } from 'ionicons/icons';
 import { injectClose } from '../../core/overlays/sheets';
 import { Terms, TermsType } from '../../shared/terms/terms';
 import { PhoneField } from '../../shared/calling-code/phone-field';
+import { SheetHead } from '../../ui/sheet-head';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
 
 /**
@@ -14,15 +12,13 @@ import { CaptchaProof } from '../phone-proof/captcha-proof';
  */
 @Component({
   selector: 'app-phone-sheet',
-  imports: [IonIcon, PhoneField, TranslatePipe],
+  imports: [PhoneField, SheetHead, TranslatePipe],
   template: `
     <form class="sheet" (submit)="$event.preventDefault(); send()">
-      <header>
-        <button type="button" class="round" [attr.aria-label]="'home2.Back' | translate" (click)="back()">
-          <ion-icon name="chevron-back" aria-hidden="true" />
-        </button>
-        <h2>{{ (signUp() ? 'login2.Sign Up' : 'login2.Login with phone') | translate }}</h2>
-      </header>
+      <ui-sheet-head
+        [heading]="(signUp() ? 'login2.Sign Up' : 'login2.Login with phone') | translate"
+        (closed)="back()"
+      />
       <app-phone-field
         [label]="'login-phone.phone' | translate"
         [error]="proof.phoneError() | translate"
@@ -57,11 +53,6 @@ import { CaptchaProof } from '../phone-proof/captcha-proof';
     </form>
   `,
   styles: `
-    header {
-      display: flex;
-      align-items: center;
-      margin: -8px 0 0 -12px;
-    }
     p {
       text-align: center;
     }
@@ -78,10 +69,6 @@ export class PhoneSheet {
   private readonly terms = inject(Terms);
 
   readonly signUp = input(false);
-
-  constructor() {
-    addIcons({ chevronBack });
-  }
 
   protected async send(): Promise<void> {
     if (await this.proof.start('LOGIN')) await this.close();

@@ -66,9 +66,6 @@ import { Segment } from '../../ui/segment';
       background: var(--card);
       font-weight: 700;
     }
-    ui-gem {
-      vertical-align: -0.15em;
-    }
   `,
 })
 export class TransferPage {

@@ -12,6 +12,7 @@ import { ReferralMission } from '../../../core/records/people';
 import { soundRecords } from '../../../core/records/sound-records';
 import { Reward } from '../../../shared/rewards/reward-sheet';
 import { CalmTap } from '../../../ui/calm-tap';
+import { SheetHead } from '../../../ui/sheet-head';
 import { buttonText, nextStep } from './mission';
 import { Missions } from './missions';
 
@@ -21,7 +22,7 @@ const rewardSheet = () => import('../../../shared/rewards/reward-sheet').then((m
 /** The missions of a new guest, with how far each has come. */
 @Component({
   selector: 'app-mission-sheet',
-  imports: [CalmTap, IonIcon, TranslatePipe],
+  imports: [CalmTap, IonIcon, SheetHead, TranslatePipe],
   templateUrl: './mission-sheet.html',
   styleUrl: './mission-sheet.css',
 })

@@ -27,7 +27,7 @@ export class CancelSong {
     const loss = lossOf(entry, isOn(this.guest.country().refundSong));
     const text = `${this.translate.instant('swal.Do you want to give up')}\n*${this.translate.instant(loss)}`;
     const words = { title: 'home2.Cancel song', text, yes: 'home2.Cancel song', no: 'home2.Keep it' };
-    if (!(await this.dialogs.confirm({ icon: 'warning', ...words }))) return;
+    if (!(await this.dialogs.confirm({ icon: 'warning', grave: true, ...words }))) return;
     if (!this.isOwn(entry)) return this.dialogs.message({ icon: 'error', text: 'swal.You are not the one' });
 
     const outcome = await (this.isChina
