@@ -185,7 +185,7 @@ test('a reset forgets what the guests have done', async () => {
   await guest.ask('/user/bookSong', song);
   await guest.ask('/user/buyTheme', { id: 2 });
   await guest.ask('/user/ReferralRedeemReferralReward', { no: 1 });
-  await guest.ask('/user/updateTableNumber', { tablenumber: '桌 9' });
+  await guest.ask('/user/updateTableNumber', { tablenumber: '9 号桌' });
   const after = Object.entries(await holdings());
   for (const [name, value] of after.filter(([name]) => name !== 'express_pass'))
     assert.notDeepEqual(value, before[name as keyof typeof before], name);

@@ -6,7 +6,7 @@ import { openSignedIn } from './support/signed-in.ts';
 
 /** Has a code sent to the phone, and types it; the last digit sends it. */
 async function proveNumber(page: Page, number: string): Promise<void> {
-  await page.getByLabel('Phone Number').fill(number);
+  await page.getByLabel('Phone number').fill(number);
   await tap(page, 'Get OTP');
   await expect(page.getByRole('button', { name: /^0[12]:/ })).toBeVisible();
   await page.getByLabel('OTP Verification').fill('12345');
@@ -20,7 +20,7 @@ async function pickBirthday(page: Page): Promise<void> {
 
 test('a returning guest signs in with a code', async ({ page }) => {
   await page.goto('/login-page?type=old');
-  await tap(page, 'Phone Login');
+  await tap(page, 'Log in by phone');
   await proveNumber(page, '12 345 6001');
   await page.waitForURL('**/landing');
   expect(await signedIn(page)).toMatchObject({ uid: 'my-01' });
@@ -45,14 +45,14 @@ test('a newcomer with a phone number makes an account', async ({ page }) => {
 
 test('a forgotten password is replaced by a new one', async ({ page }) => {
   await page.goto('/login-page?type=old');
-  await tap(page, 'Forgot Password?');
+  await tap(page, 'Forgot password?');
   await proveNumber(page, '12 345 6007');
-  await page.getByLabel('New Password', { exact: true }).fill('sing-aloud');
-  await page.getByLabel('Confirm New Password').fill('sing-aloud');
+  await page.getByLabel('New password', { exact: true }).fill('sing-aloud');
+  await page.getByLabel('Confirm new password').fill('sing-aloud');
   await tap(page, 'Confirm');
 
   const hub = page.locator('app-login-page');
-  await hub.getByLabel('Phone / Email').fill('12 345 6007');
+  await hub.getByLabel('Phone / e-mail').fill('12 345 6007');
   await hub.getByLabel('Password').fill('sing-aloud');
   await tap(page, "Let's go");
   await page.waitForURL('**/landing');
@@ -85,11 +85,11 @@ test('whoever signs in after somebody else finds nothing of theirs', async ({ pa
   await expect(page.getByText('Mei Lin', { exact: true })).toBeVisible();
   await closeOutlets(page);
   await tap(page, 'Settings');
-  await tap(page, 'Log Out');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }).tap();
+  await tap(page, 'Log out');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
 
   await tap(page, 'I have an account');
-  await page.getByLabel('Phone / Email').fill('sg-01@karvio.example');
+  await page.getByLabel('Phone / e-mail').fill('sg-01@karvio.example');
   await page.getByRole('textbox', { name: 'Password' }).fill('sing-along');
   await tap(page, "Let's go");
   await page.waitForURL('**/landing');
@@ -111,8 +111,8 @@ test.describe('China edition', () => {
     await expect(page.getByText('周子航', { exact: true })).toBeVisible();
     await closeOutlets(page);
     await tap(page, 'Settings');
-    await tap(page, 'Log Out');
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }).tap();
+    await tap(page, 'Log out');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
 
     await page.getByLabel('Phone number').fill('139 1234 5601');
     await page.getByRole('checkbox').check();

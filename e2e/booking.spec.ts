@@ -23,7 +23,7 @@ async function openBooking(page: Page, uid = 'my-01', query: Record<string, stri
   await expect(page.locator('app-theme-row [aria-pressed=true]')).toBeVisible();
 }
 
-const queueNow = (page: Page) => page.getByRole('button', { name: 'Queue Now' });
+const queueNow = (page: Page) => page.getByRole('button', { name: 'Queue now' });
 
 async function book(page: Page): Promise<void> {
   await queueNow(page).tap();
@@ -55,7 +55,7 @@ test('a guest reads the bill, pays with a sing pass and is in the queue', async 
   await openBooking(page);
   const total = page.locator('.total strong');
   await expect(total).toHaveText('20');
-  await page.getByRole('button', { name: 'Platform Voucher' }).dblclick();
+  await page.getByRole('button', { name: 'Voucher' }).dblclick();
   await page.getByRole('button', { name: 'Confirm' }).tap();
   await expect(total).toHaveText('0');
   await book(page);
@@ -81,7 +81,7 @@ test('a refused or failed booking says why, keeps the choice and can be tried ag
     [{ status: 429, body: { limitTime: 45 } }, '45 seconds'],
     [{ body: { success: 1, message: 'booking.slot taken' } }, 'taken this slot'],
     [{ repeat: true }, 'taken this slot'],
-    [{ status: 500 }, 'Something Went Wrong'],
+    [{ status: 500 }, 'Something went wrong'],
   ] as const;
   for (const [answer, text] of answers) {
     await services.order('POST /user/newSong', answer);
@@ -100,7 +100,7 @@ test('a slow outlet gets one booking, however often the guest taps', async ({ pa
   for (const step of steps) await services.hold(`POST ${step}`);
   await book(page);
   // While the song is booked, a cover lies over the button.
-  const button = page.getByRole('button', { name: 'Queue Now', includeHidden: true });
+  const button = page.getByRole('button', { name: 'Queue now', includeHidden: true });
   for (const step of steps) {
     await expect.poll(() => services.asked(step)).toHaveLength(1);
     await expect(button).toBeDisabled();
@@ -156,14 +156,14 @@ for (const { edition, uid, partner, name, path } of duets) {
     // Whoever thinks better of it takes the request off the partner's phone.
     await book(page);
     await expect(request).toBeVisible();
-    await page.getByRole('button', { name: 'Cancel Invitation' }).tap();
+    await page.getByRole('button', { name: 'Cancel the invitation' }).tap();
     await expect(queueNow(page)).toBeEnabled();
     if (edition === 'international') await expect(request).toBeHidden();
     else await request.getByRole('button', { name: 'Decline' }).tap();
     expect(await bookings(path)).toEqual([]);
 
     if (edition === 'China')
-      await chooseForDuet(page, name, page.getByRole('button', { name: 'Select User' }));
+      await chooseForDuet(page, name, page.getByRole('button', { name: 'Choose a partner' }));
     await book(page);
     await request.getByRole('button', { name: 'Accept' }).tap();
     await page.waitForURL('**/*home');

@@ -32,7 +32,7 @@ test('a guest between two outlets chooses one, the nearest first', async ({ page
 test('a guest who keeps the position to themselves gets in with the access code', async ({ page }) => {
   await openSignedIn(page, 'my-01');
   await page.getByRole('button', { name: 'Lantern Yard' }).tap();
-  const code = page.getByPlaceholder('Type your password');
+  const code = page.getByPlaceholder('Access code');
   await code.fill('4321');
   await code.press('Enter');
   await expect(code).toHaveJSProperty('validity.valid', false);

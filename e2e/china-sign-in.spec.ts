@@ -40,7 +40,7 @@ test('a new guest agrees to the notice, proves their number and scans the code o
   await tap('确认');
   await page.getByLabel('验证码').fill('12345');
 
-  await tap('扫描二维码');
+  await tap('扫一扫');
   await expect(page.getByLabel('输入推荐码')).toHaveValue(friend);
   await tap('下一步');
   await expect(page).toHaveURL(/china-signup\?.*phone_number=13900001111&referralid=/);

@@ -29,7 +29,7 @@ const international = {
     await tap(page, "Let's get started");
   },
   async signIn(page: Page) {
-    await page.getByRole('textbox', { name: 'Phone / Email' }).fill('12 345 6002');
+    await page.getByRole('textbox', { name: 'Phone / e-mail' }).fill('12 345 6002');
     await page.getByRole('textbox', { name: 'Password' }).fill('sing-along');
     await tap(page, "Let's go");
   },
@@ -108,7 +108,7 @@ for (const [
     for (const word of greetings) await tap(page, word);
     await expect(inHead(page)).toContainText('588');
 
-    await tap(page, 'Top Up');
+    await tap(page, 'Top up');
     await page.locator('app-pack-tile').filter({ hasText: '1,100' }).last().getByRole('button').tap();
     await payBy(page, () => page.locator(`[data-method=${method}]`).tap(), 'pay');
     await tap(page, 'Done');
@@ -132,7 +132,7 @@ for (const [
       .tap();
     await page.getByRole('radio', { name: 'Duet' }).tap();
     await page.locator('app-online-user li').filter({ hasText: friend.name }).getByRole('button').tap();
-    await tap(page, 'Queue Now');
+    await tap(page, 'Queue now');
     await page.getByRole('alertdialog').getByRole('button', { name: 'Sing' }).tap();
     await tap(other, 'Accept');
     await expect(page.getByText("You're next")).toBeVisible();
@@ -173,7 +173,7 @@ for (const [
     await tab(page, 'Profile');
     await tap(page, 'Settings');
     await tap(page, 'Log out');
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Log Out' }).tap();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
     await signIn(page);
     await expect(page.getByText(next)).toBeVisible();
     await expect(inHead(page)).toContainText('15');

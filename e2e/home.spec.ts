@@ -57,7 +57,7 @@ test('a session that ends takes the open sheet with it', async ({ page }) => {
   await tap(page, 'Missions');
   await services.expireTokens('refresh');
   await services.expireTokens('access');
-  await tap(page, 'Send Now');
+  await tap(page, 'Send now');
   await page.waitForURL('**/login-new');
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
@@ -67,12 +67,12 @@ test('a guest of the China edition takes another table, unless they think better
   const table = page.locator('app-home-head .seat');
   const former = await table.innerText();
   await table.tap();
-  await page.getByRole('radio', { name: '桌 9' }).tap();
+  await page.getByRole('radio', { name: '9 号桌' }).tap();
   await tap(page, '取消');
   await expect(table).toHaveText(former);
 
   await table.tap();
-  await page.getByRole('radio', { name: '桌 9' }).tap();
+  await page.getByRole('radio', { name: '9 号桌' }).tap();
   await tap(page, '确认');
-  await expect(table).toHaveText('桌 9');
+  await expect(table).toHaveText('9 号桌');
 });

@@ -28,7 +28,7 @@ test.describe('with a stored session', () => {
   test('an account that must be completed comes to its form first', async ({ page }) => {
     await store(page, await services.sessionOf('my-03'));
     await page.goto('/');
-    await expect(page.getByRole('heading', { name: 'Update Login Information' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Update login information' })).toBeVisible();
   });
 
   test('an expired token is renewed on the way', async ({ page }) => {
@@ -71,11 +71,11 @@ test.describe('with a stored session', () => {
     await services.order(complete, { status: 503, body: {} }, 9);
     await page.clock.install();
     await page.goto('/');
-    await expect(page.getByRole('alert')).toContainText('Something Went Wrong');
+    await expect(page.getByRole('alert')).toContainText('Something went wrong');
     await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
-    await expect(page.getByRole('button', { name: 'Re-login' })).toBeHidden();
+    await expect(page.getByRole('button', { name: 'Log in again' })).toBeHidden();
     await page.clock.fastForward(10_000);
-    await page.getByRole('button', { name: 'Re-login' }).click();
+    await page.getByRole('button', { name: 'Log in again' }).click();
     await page.clock.fastForward(500);
     await expect(page).toHaveURL(/\/login-new$/);
     expect(await page.evaluate(storedKeys)).not.toContain('ACCESS_TOKEN_KEY');
@@ -89,7 +89,7 @@ test.describe('with a stored session', () => {
     await asked;
     await page.context().setOffline(true);
     await services.release();
-    await expect(page.getByRole('heading', { name: 'Internet connection error' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'No internet connection' })).toBeVisible();
     await page.context().setOffline(false);
     await expect(page).toHaveURL(/\/landing$/);
   });
@@ -119,7 +119,7 @@ for (const address of ['/no-such-page', '/tabs/home?name=%E0%A4%A'])
   test(`a guest who comes by the link ${address} is let in all the same`, async ({ page }) => {
     await store(page, await services.sessionOf('my-01'));
     await page.goto(address);
-    if (address === '/no-such-page') await answer(page, 'Coming Soon');
+    if (address === '/no-such-page') await answer(page, 'Coming soon');
     await expect(page.getByRole('button', { name: 'Riverside 12' })).toBeVisible();
   });
 

@@ -88,7 +88,7 @@ test('a VIP membership renews itself only when the backend has agreed', async ({
   const renewal = page.getByRole('switch');
   await services.order('POST /api/switchAutoSubscription', { body: { success: 0 } });
   await renewal.tap();
-  await answer(page, 'Something Went Wrong');
+  await answer(page, 'Something went wrong');
   await expect(renewal).not.toBeChecked();
   await renewal.tap();
   await answer(page, 'Your membership renews by itself now');

@@ -17,8 +17,8 @@ for (const { uid, outlet, check, songs } of outlets)
     await openAtOutlet(page, uid, outlet);
     const sing = page.getByRole('button', { name: 'SING', exact: true });
     const refusals = [
-      { amount: 0, title: 'No Permission' },
-      { amount: 2, title: 'Limit Reached' },
+      { amount: 0, title: 'No permission' },
+      { amount: 2, title: 'Limit reached' },
     ];
     for (const { amount, title } of refusals) {
       const data = { status: 0, amount, total: 2 };
@@ -85,5 +85,5 @@ test('a duet request in the China edition is answered, also when the other one h
   await expect(sheet).toBeVisible();
   await send('/user/deleteDuetInvitation', { id: second.id });
   await sheet.getByRole('button', { name: 'Accept' }).tap();
-  await expect(page.locator('ion-toast')).toContainText('The invitation had been canceled or expired');
+  await expect(page.locator('ion-toast')).toContainText('The invitation was cancelled or has expired');
 });

@@ -134,7 +134,7 @@ test('an address without a party says so, and one without friends leads back', a
   await openAtOutlet(page, 'cn-01', '月光里');
   for (const address of ['china-roominfo?room_id=99', 'china-roomdetail', 'china-room-edit']) {
     await page.goto(`/${address}`);
-    await expect(page.getByText('This party is no more')).toBeVisible();
+    await expect(page.getByText('This party no longer exists')).toBeVisible();
     await expect(page.getByRole('button', { name: 'Share' })).toHaveCount(0);
   }
   await page.goto('/china-friendship-trigger');

@@ -15,7 +15,7 @@ test('a guest follows, reports and blocks somebody, and is told of no deed that 
 
   await services.order('POST /api/likeUser', { body: { success: 0 } });
   await profile.getByRole('button', { name: 'Follow', exact: true }).tap();
-  await expect(page.getByText('Something Went Wrong')).toBeVisible();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
   await profile.getByRole('button', { name: 'Follow', exact: true }).tap();
   await expect(fans).toContainText(String(before + 1));
 
@@ -27,7 +27,7 @@ test('a guest follows, reports and blocks somebody, and is told of no deed that 
   const report = page.locator('app-chatreport');
   await report.getByText('Sends spam').tap();
   await tap(page, 'Submit');
-  await expect(report.getByText('A photo helps us to see what happened')).toBeVisible();
+  await expect(report.getByText('Please add at least one photo')).toBeVisible();
   await report.locator('input[type=file]').setInputFiles('src/assets/icon/icon.svg');
   await expect(report.locator('.photos img')).toBeVisible();
   await tap(page, 'Submit');
@@ -55,8 +55,8 @@ test('an account, a conversation and a song that are gone say so, and offer noth
 }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   for (const [address, word] of [
-    ['chat-profile?uid=nobody', 'This account is no more'],
-    ['chat-detail2?id=999', 'This conversation is no more'],
+    ['chat-profile?uid=nobody', 'This account no longer exists'],
+    ['chat-detail2?id=999', 'This conversation no longer exists'],
     ['history-perform?key=none&uid=my-01', 'Nothing is known of this song'],
   ]) {
     await page.goto(`/${address}`);
@@ -100,7 +100,7 @@ test('a guest goes through their fans, and claims the voucher of a notice once',
   await page.goto('/chat-notification');
   for (const answer of ['It is in your bag', 'You have claimed this before']) {
     await page.getByText('A drink is on us').tap();
-    await tap(page, 'Put into my bag');
+    await tap(page, 'Put it into my bag');
     await expect(page.getByText(answer)).toBeVisible();
     await tap(page, 'OK');
   }
@@ -125,7 +125,7 @@ test('whoever goes incognito is no longer found, unless the house has not heard 
 
   await services.order('POST /api/insertonlineuser', { body: { success: 0 } });
   await hide.tap();
-  await expect(other.getByText('Something Went Wrong')).toBeVisible();
+  await expect(other.getByText('Something went wrong')).toBeVisible();
   await expect(other.locator('app-person-card').first()).toBeVisible();
   await hide.tap();
   await expect(other.getByText('Nobody can see you here')).toBeVisible();

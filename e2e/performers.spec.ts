@@ -18,10 +18,10 @@ for (const { cast, outlet, name, like } of [
 
     await services.order(`POST ${like}`, { body: { success: 0 } });
     await follow.first().tap();
-    await expect(page.locator('ion-toast')).toContainText('Something Went Wrong');
+    await expect(page.locator('ion-toast')).toContainText('Something went wrong');
     await expect(follow.first()).toHaveAttribute('aria-pressed', 'false');
     await follow.first().tap();
-    await expect(page.locator('ion-toast').last()).toContainText('You have followed this user');
+    await expect(page.locator('ion-toast').last()).toContainText('You follow this person now');
     await expect(follow.first()).toHaveAttribute('aria-pressed', 'true');
 
     await page

@@ -97,7 +97,7 @@ test('a friend has earned the guest a reward, which waits in a chest', async ({ 
   await tap(page, 'Try again');
   await services.order('POST /api/RefereeRedeemReferralReward', { status: 400 });
   await tap(page, 'Claim');
-  await expect(page.locator('ion-toast')).toContainText('Something Went Wrong');
+  await expect(page.locator('ion-toast')).toContainText('Something went wrong');
   await tap(page, 'Claim');
   await page.locator('app-chest-box button').tap();
   await expect(page.locator('app-reward-sheet')).toContainText('30 K GEM');

@@ -46,11 +46,11 @@ for (const { uid, outlet, name } of [
     await services.steer('/queue', { outlet, slots: [{ singers: [uid.replace('01', '12')] }] });
     await openAtOutlet(page, uid, name);
     const checkIn = page.getByRole('button', { name: 'SVIP check-in' });
-    const play = page.getByRole('button', { name: 'Play my film now' });
+    const play = page.getByRole('button', { name: 'Play my video now' });
     await services.order('POST /svipCheckin', { body: { success: 0 } });
     await checkIn.tap();
     await play.tap();
-    await page.getByRole('alertdialog', { name: 'Something Went Wrong' }).getByRole('button').tap();
+    await page.getByRole('alertdialog', { name: 'Something went wrong' }).getByRole('button').tap();
     await services.order('POST /svipCheckin', { drop: true });
     await play.tap();
     await page.getByRole('alertdialog', { name: 'Got it' }).getByRole('button').tap();

@@ -20,19 +20,19 @@ test('a newcomer whose registration got through but not its answer comes in as t
   await page.getByRole('textbox').fill('Velvet Comet');
   await services.order('POST /account/v1/register', { drop: true });
   await tap(page, "Let's get started");
-  await expect(page.getByText('Something Went Wrong')).toBeVisible();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
   await tap(page, 'OK');
   await tap(page, "Let's get started");
-  await expect(page.getByText('Guest Exists')).toBeVisible();
+  await expect(page.getByText('This phone has a guest account already')).toBeVisible();
   await tap(page, 'OK');
-  await tap(page, 'Continue as Guest Account');
+  await tap(page, 'Continue as Guest account');
   await expect.poll(() => signedIn(page)).toMatchObject({ name: 'Velvet Comet' });
 });
 
 test('a returning guest signs in by password, after a slip', async ({ page }) => {
   await page.goto('/login-new');
   await tap(page, 'I have an account');
-  await page.getByRole('textbox', { name: 'Phone / Email' }).fill('12 345 6001');
+  await page.getByRole('textbox', { name: 'Phone / e-mail' }).fill('12 345 6001');
   const password = page.getByRole('textbox', { name: 'Password' });
   await password.fill('sing-a-song');
   await tap(page, "Let's go");
@@ -59,7 +59,7 @@ test('an account that the device remembers comes back with a tap, also after the
   await tap(page, 'I have an account');
   await services.order('GET /account/v1/authorization', { status: 503 });
   await tap(page, 'Continue as Mei Lin');
-  await expect(page.getByText('Something Went Wrong')).toBeVisible();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
   await tap(page, 'OK');
   await tap(page, 'Continue as Mei Lin');
   await expect.poll(() => signedIn(page)).toMatchObject({ uid: 'my-01' });

@@ -30,7 +30,7 @@ test('the phone calls the singer, starts the song and stays the remote control',
   await expect.poll(() => services.asked('/api/giftBack')).toHaveLength(1);
 
   await page.reload();
-  await press(page, 'Singing In Process');
+  await press(page, 'On stage now');
   await expect(call(page)).toBeHidden();
 
   // The singer's own next song calls again.
@@ -40,7 +40,7 @@ test('the phone calls the singer, starts the song and stays the remote control',
 
   // Also over an open sheet.
   await press(page, 'Report the song');
-  await expect(page.getByText('Wrong Lyrics')).toBeVisible();
+  await expect(page.getByText('Wrong lyrics')).toBeVisible();
   await services.steer('/night', { next: 'MA101' });
   await call(page).getByRole('button', { name: 'START' }).tap();
   await expect(call(page)).toBeHidden();
@@ -61,7 +61,7 @@ test('a singer who is called on another page gets to the controls, and past them
   const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await goBack();
   await expect(controls).toBeHidden();
-  await press(page, 'Singing In Process');
+  await press(page, 'On stage now');
   await page.getByRole('button', { name: 'Chats' }).tap();
   await page.waitForURL('**/tabs/chat');
   await expect(controls).toBeHidden();
@@ -101,12 +101,12 @@ test('a singer who cannot give up keeps the remote control; a report tells wheth
   await page.getByRole('alertdialog').getByRole('button', { name: 'Give up' }).tap();
   await expect(page.getByRole('alertdialog')).toContainText('You are not the one');
   await answer(page, 'OK');
-  await press(page, 'Singing In Process');
+  await press(page, 'On stage now');
 
   await services.order('POST /newReport', { body: { success: 0 } });
-  for (const outcome of ['Something Went Wrong', 'Thank You']) {
+  for (const outcome of ['Something went wrong', 'Thank You']) {
     await press(page, 'Report the song');
-    await page.getByText('Wrong Lyrics').tap();
+    await page.getByText('Wrong lyrics').tap();
     await answer(page, 'Submit');
     await expect(page.getByRole('alertdialog')).toContainText(outcome);
     await answer(page, 'OK');
@@ -118,7 +118,7 @@ test("the outlet's player follows the singer's thumb", async ({ page }) => {
   await press(page, 'YOUR TURN');
   await press(page, 'Volume +');
   await press(page, 'Volume +');
-  await press(page, 'Pitch Control −');
+  await press(page, 'Key −');
   await expect(remote(page).locator('output').first()).toHaveText('-1');
   await remote(page).getByRole('radio', { name: 'Track 2' }).tap();
   await press(page, 'Forward');

@@ -64,10 +64,10 @@ test('a guest takes an express slot and sings there', async ({ page }) => {
   await services.steer('/queue', { outlet: 'china-1', slots });
   await openAtOutlet(page, 'cn-01', '月光里');
   const first = page.locator('app-queue-row').first();
-  await first.getByRole('button', { name: 'Express pass' }).tap();
+  await first.getByRole('button', { name: 'Express slot' }).tap();
   await page.waitForURL('**/china-song-list?type=express_pass&key=*');
   await page.locator('app-china-song-list').getByRole('button', { name: 'Sing' }).first().tap();
-  await page.getByRole('button', { name: 'Queue Now' }).tap();
+  await page.getByRole('button', { name: 'Queue now' }).tap();
   await page.getByRole('alertdialog').getByRole('button').last().tap();
   await page.waitForURL('**/china-home**');
   await expect(first).toContainText('林晓雯');

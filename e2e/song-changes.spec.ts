@@ -39,10 +39,10 @@ test('an express slot is filled with a song of the library', async ({ page }) =>
   await services.steer('/night', { still: true });
   await services.steer('/queue', { outlet: 'MA101', slots: [{ singers: ['my-02'] }, { kind: 'express' }] });
   await openAtOutlet(page, 'my-01', 'Riverside 12');
-  await page.locator('app-queue-row').filter({ hasText: 'Express pass' }).getByRole('button').first().tap();
+  await page.locator('app-queue-row').filter({ hasText: 'Express slot' }).getByRole('button').first().tap();
   await songsOf(page).first().tap();
-  await expect(page.locator('app-slot-note').last()).toContainText('Express pass');
-  await page.getByRole('button', { name: 'Queue Now' }).tap();
+  await expect(page.locator('app-slot-note').last()).toContainText('Express slot');
+  await page.getByRole('button', { name: 'Queue now' }).tap();
   await page.getByRole('alertdialog').getByRole('button').last().tap();
   await page.waitForURL('**/tabs/home');
   expect((await queued('MA101')).some(({ singeruid }) => singeruid === 'my-01')).toBe(true);
@@ -95,7 +95,7 @@ test('guests in China propose songs, vote for them, and sing what others want to
   await page.getByRole('button', { name: 'Wanted songs' }).tap();
   await expect(board.getByRole('listitem')).toHaveCount(4);
   await board.getByRole('button', { name: /^Sing/ }).last().tap();
-  await expect(page.getByRole('button', { name: 'Queue Now' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Queue now' })).toBeVisible();
 });
 
 test('a report about a singer is sent once the outlet takes it, with the guest’s own words', async ({
@@ -124,7 +124,7 @@ test('the older booking page still books', async ({ page }) => {
   const songpath = encodeURIComponent('/English/Tin Roof Choir-Half a Moon between Two Songs.mp4');
   await page.goto(`/song-queue?songpath=${songpath}`);
   await page.locator('app-theme-row [aria-pressed=true]').waitFor();
-  await page.getByRole('button', { name: 'Queue Now' }).tap();
+  await page.getByRole('button', { name: 'Queue now' }).tap();
   await page.getByRole('alertdialog').getByRole('button').last().tap();
   await page.waitForURL('**/tabs/home');
   expect((await queued('MA101')).some(({ singeruid }) => singeruid === 'my-01')).toBe(true);

@@ -27,7 +27,7 @@ for (const { key, name, cast, singers } of outlets)
     const change = rows.getByRole('button', { name: 'Change song' });
     await expect(stage).toContainText(singers[0]);
     await expect(rows.first()).toContainText(singers[1]);
-    await expect(rows.nth(1)).toContainText('Express pass');
+    await expect(rows.nth(1)).toContainText('Express slot');
     await rows.getByRole('button', { name: 'Options' }).tap();
     await expect(change).toBeVisible();
 
@@ -46,7 +46,7 @@ for (const { key, name, cast, singers } of outlets)
     await expect.poll(() => slides.join()).toMatch(/translateY\(\d/);
     await expect(stage).toContainText(singers[1]);
     await expect(stage).toContainText(singers[2]);
-    await expect(rows.first()).toContainText('Express pass');
+    await expect(rows.first()).toContainText('Express slot');
     await expect(change).toHaveCount(0);
   });
 

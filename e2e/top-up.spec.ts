@@ -84,7 +84,7 @@ test('a card is typed, declined, accepted and kept; the kept one pays after a qu
   await services.order('POST /api/deleteStripeCard', { body: { success: 0 } });
   await kept.getByRole('button', { name: 'Remove this card' }).tap();
   await answer(page, 'Remove this card?', 'Remove');
-  await answer(page, 'Something Went Wrong', 'OK');
+  await answer(page, 'Something went wrong', 'OK');
   await expect(kept).toHaveCount(1);
   await kept.getByRole('button', { name: 'Remove this card' }).tap();
   await answer(page, 'Remove this card?', 'Remove');

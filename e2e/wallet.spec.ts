@@ -7,7 +7,7 @@ import { openAtOutlet } from './support/signed-in.ts';
 
 /** The guest takes a code from a photo: in a browser the camera stays off. */
 async function scanPhoto(page: Page, code: string): Promise<void> {
-  await tap(page, 'Scan from gallery');
+  await tap(page, 'Choose from photos');
   const chooser = page.waitForEvent('filechooser');
   await tap(page, 'Choose from photos');
   const buffer = Buffer.from(encodeQr(code, 'gif', { border: 3, scale: 8 }));

@@ -72,6 +72,6 @@ export class Guests {
 }
 
 export function tablesOf({ country }: Outlet): string[] {
-  const name = country === 'china' ? '桌' : 'Table';
-  return Array.from({ length: 12 }, (_, index) => `${name} ${index + 1}`);
+  const nameOf = (table: number) => (country === 'china' ? `${table} 号桌` : `Table ${table}`);
+  return Array.from({ length: 12 }, (_, index) => nameOf(index + 1));
 }

@@ -72,7 +72,7 @@ export class SongOrders {
     // A refused change does not say why.
     const isPoor = order.kind === 'change' ? this.gems() < order.price : isOn(nomoney);
     if (order.kind === 'party' || !isPoor) {
-      this.fail(message && this.translate.instant(message, { amount }));
+      this.fail(message && this.translate.instant(message, { amount, kgem: this.gemName() }));
     }
     if (isOn(back)) await this.places.goHome();
     if (isPoor) await this.topUp(order, order.price);
@@ -80,11 +80,10 @@ export class SongOrders {
 
   private agreesTo(kind: SongOrder['kind'], price: number): Promise<boolean> {
     const { icon, purpose } = words[kind];
-    const kgem = this.edition.store.countrySettings.value.currency?.kgem ?? 'K GEM';
     const text = [
       this.translate.instant('swal.You will need to spend'),
       price,
-      this.translate.instant(purpose, { kgem }),
+      this.translate.instant(purpose, { kgem: this.gemName() }),
     ];
     const yes = actionOf(kind);
     return this.dialogs.confirm({ title: 'swal.Confirmation', text: text.join(''), icon, yes });
@@ -127,6 +126,10 @@ export class SongOrders {
     }
     if (order.kind === 'change') void this.dialogs.message({ title: 'swal.Not enough K Gem' });
     await this.places.open('package2', this.edition.is('china') ? {} : { tab: 'package' });
+  }
+
+  private gemName(): string {
+    return this.edition.store.countrySettings.value.currency?.kgem ?? 'K GEM';
   }
 
   private gems(): number {

@@ -5,6 +5,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { BookingDesk } from '../song-queue2/booking-desk';
 import { bookingParts } from '../song-queue2/booking-parts';
+import { BookingQuestion } from '../song-queue2/booking-question';
 import { QueueWatch } from '../song-queue2/queue-watch';
 import { SongQueue2Page } from '../song-queue2/song-queue2.page';
 import { Themes } from '../song-queue2/themes';
@@ -18,6 +19,7 @@ import { VideoSets } from './video-sets';
   templateUrl: '../song-queue2/booking-page.html',
   styleUrl: '../song-queue2/booking-page.css',
   providers: [
+    BookingQuestion,
     QueueWatch,
     Sheets,
     SongPreview,

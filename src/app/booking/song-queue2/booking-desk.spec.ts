@@ -19,6 +19,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { Booking, WantedSlot } from './booking';
 import { BookingDesk } from './booking-desk';
+import { BookingQuestion } from './booking-question';
 import { ChinaBookingDesk } from './china-booking-desk';
 import { InternationalBookingDesk } from './international-booking-desk';
 import { QueueWatch } from './queue-watch';
@@ -82,6 +83,7 @@ describe('the booking desk', () => {
     data.updateUser({ uid: 'mei' });
     china.updateNewUser({ uid: 'mei' });
     const ofPage = [
+      BookingQuestion,
       QueueWatch,
       { provide: BookingDesk, useClass: isChina ? ChinaBookingDesk : InternationalBookingDesk },
     ];

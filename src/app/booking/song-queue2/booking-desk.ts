@@ -13,6 +13,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { UserInfo } from '../../core/records/user';
 import { OnlineUserEntry } from '../../core/records/people';
 import { HeldPasses } from '../../shared/outlet/held-passes';
+import { gemName } from '../../shared/payments/gems';
 import { Booking, BookingReply, BookingOrder, Song } from './booking';
 import { BookingQuestion } from './booking-question';
 import { Invitation, InvitationState, SentInvitation } from './invitation';
@@ -27,6 +28,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   protected readonly passes = inject(HeldPasses);
   protected readonly places = inject(Places);
   protected readonly translate = inject(TranslateService);
+  private readonly gemName = inject(gemName);
   private readonly modals = inject(Modals);
   private readonly question = inject(BookingQuestion);
   private readonly queue = inject(QueueWatch);
@@ -142,7 +144,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     if (isOn(noticket)) return this.withoutPass(order, reply);
     this.refused(reply);
     if (seconds) this.tell('swal.Please wait for {{seconds}} seconds to queue next song', { seconds });
-    else this.tell(message || 'swal.Something Went Wrong', { amount });
+    else this.tell(message || 'swal.Something Went Wrong', { amount, kgem: this.gemName });
     if (isOn(back)) await this.goHome();
     // The guest may take their time to pay, and do something else meanwhile.
     if (isOn(nomoney) || this.leadsToShop(order)) void this.topUp(order);
@@ -161,7 +163,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
 
   /** Whether the guest pays gems where there is no pass. */
   private wouldPay({ message = 'swal.Something Went Wrong', amount }: BookingReply): Promise<boolean> {
-    const text = this.translate.instant(message, { amount });
+    const text = this.translate.instant(message, { amount, kgem: this.gemName });
     return this.dialogs.confirm({ icon: 'warning', title: 'swal.Opps', text, yes: 'swal.Pay' });
   }
 

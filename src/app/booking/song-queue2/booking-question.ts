@@ -2,16 +2,15 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { blankPicture } from '../../../environments/environment';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { Edition } from '../../core/edition';
 import { slotKinds } from '../../shared/outlet/slot-kinds';
-import { gemsInWords } from '../../shared/payments/gems';
+import { gemName, gemsInWords } from '../../shared/payments/gems';
 import { Booking } from './booking';
 
 /** The last word before a booking: the song, who sings it, the kind of place and what it costs. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class BookingQuestion {
   private readonly dialogs = inject(Dialogs);
-  private readonly edition = inject(Edition);
+  private readonly gemName = inject(gemName);
   private readonly translate = inject(TranslateService);
 
   ask(booking: Booking): Promise<boolean> {
@@ -29,7 +28,7 @@ export class BookingQuestion {
 
   private termsOf({ slot, pass, bill, gems }: Booking): string {
     const { title } = slotKinds[slot.kind];
-    const price = gemsInWords(gems ?? bill.total, this.edition);
+    const price = gemsInWords(gems ?? bill.total, this.gemName);
     return [
       title && this.say(title),
       slot.friend && this.say('song-queue.for {{name}}', { name: slot.friend }),

@@ -4,6 +4,7 @@ import { loading } from '../../core/http/loading';
 import { Sheets } from '../../core/overlays/sheets';
 import { SongNames } from '../../core/texts/song-names';
 import { OnlineUserEntry } from '../../core/records/people';
+import { gemName } from '../../shared/payments/gems';
 import { PricePair } from '../../shared/songs/song-price';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { SongPrices } from '../../shared/songs/song-prices';
@@ -11,6 +12,7 @@ import { billOf } from './bill';
 import { BookingDesk } from './booking-desk';
 import { BookingPage, PartnerChoice } from './booking-page';
 import { bookingParts } from './booking-parts';
+import { BookingQuestion } from './booking-question';
 import { ChinaBookingDesk } from './china-booking-desk';
 import { ChinaThemes } from './china-themes';
 import { QueueWatch } from './queue-watch';
@@ -23,10 +25,12 @@ import { Themes } from './themes';
   templateUrl: './booking-page.html',
   styleUrl: './booking-page.css',
   providers: [
+    BookingQuestion,
     QueueWatch,
     Sheets,
     SongPreview,
     { provide: BookingDesk, useClass: ChinaBookingDesk },
+    { provide: gemName, useValue: 'K金币' },
     { provide: Themes, useClass: ChinaThemes },
   ],
 })

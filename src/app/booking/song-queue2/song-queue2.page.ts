@@ -15,6 +15,7 @@ import { billOf } from './bill';
 import { BookingDesk } from './booking-desk';
 import { BookingPage, PartnerChoice } from './booking-page';
 import { bookingParts } from './booking-parts';
+import { BookingQuestion } from './booking-question';
 import { InternationalBookingDesk } from './international-booking-desk';
 import { InternationalThemes } from './international-themes';
 import { QueueWatch } from './queue-watch';
@@ -27,6 +28,7 @@ import { Themes } from './themes';
   templateUrl: './booking-page.html',
   styleUrl: './booking-page.css',
   providers: [
+    BookingQuestion,
     QueueWatch,
     Sheets,
     SongPreview,

@@ -7,6 +7,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { Here } from '../../core/session/here';
 import { storedText } from '../../device/storage';
+import { gemName } from '../../shared/payments/gems';
 import { Theme, randomTheme, startingTheme, themeToPlay } from './theme';
 
 const storedTheme = storedText('defaultTheme');
@@ -17,6 +18,7 @@ export abstract class Themes {
   protected readonly backend = inject(Backend);
   protected readonly here = inject(Here);
   private readonly dialogs = inject(Dialogs);
+  private readonly gemName = inject(gemName);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
 
@@ -88,7 +90,7 @@ export abstract class Themes {
       if (isOwned !== false) return isOwned ? this.keep(theme) : this.fail();
     }
     const { name, cost: amount } = theme;
-    const text = this.translate.instant('swal.Do you want to buy', { name, amount });
+    const text = this.translate.instant('swal.Do you want to buy', { name, amount, kgem: this.gemName });
     const question = { title: 'swal.Confirmation', text, yes: 'song-list.Buy' };
     if (!(await this.dialogs.confirm({ icon: 'info', ...question }))) return false;
 

@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
-import { Edition } from '../../core/edition';
 import { accepted } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
@@ -44,7 +43,6 @@ export class Coaching {
   private readonly conversation = inject(Conversation);
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
-  private readonly edition = inject(Edition);
   private readonly here = inject(Here);
   private readonly translate = inject(TranslateService);
 
@@ -132,7 +130,7 @@ export class Coaching {
     try {
       const price = await this.appointments.priceOf(appointment_id);
       if (price === undefined || Number(price) === Number(askingPrice)) return true;
-      const cost = { price: gemsInWords(price, this.edition) };
+      const cost = { price: gemsInWords(price) };
       const title = this.translate.instant('angel.This session costs', cost);
       void this.dialogs.message({ icon: 'warning', title });
     } catch {

@@ -1,14 +1,11 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { Edition } from '../../core/edition';
+import { Component, InjectionToken, computed, inject, input } from '@angular/core';
 import { wholeNumber } from '../../core/texts/figures';
 
-/** An amount of gems in the words of the edition. */
-export function gemsInWords(amount: number, edition: Edition): string {
-  return `${wholeNumber(amount)}\u00a0${unitOf(edition)}`;
-}
+/** What the gems are called. A page can provide a name of its own. */
+export const gemName = new InjectionToken('gemName', { factory: () => 'K GEM' });
 
-function unitOf(edition: Edition): string {
-  return edition.is('china') ? 'K金币' : 'K GEM';
+export function gemsInWords(amount: number, name = 'K GEM'): string {
+  return `${wholeNumber(amount)}\u00a0${name}`;
 }
 
 /** The same with a small unit. */
@@ -29,6 +26,6 @@ function unitOf(edition: Edition): string {
 export class Gems {
   readonly amount = input.required<number>();
   readonly sign = input('');
-  protected readonly unit = unitOf(inject(Edition));
+  protected readonly unit = inject(gemName);
   protected readonly figure = computed(() => wholeNumber(this.amount()));
 }
