@@ -38,8 +38,11 @@ export default function ({ app }: Services) {
   };
   app.post('/api/likeUser', international, follow('followerid'));
   app.post('/api/unlikeUser', international, unfollow('followerid'));
-  app.post('/user/likeUser', china, follow('tofollow_uid'));
-  app.post('/user/unlikeUser', china, unfollow('tounfollow_uid'));
+  app.post('/user/likeUser', follow('tofollow_uid'));
+  app.post('/user/unlikeUser', unfollow('tounfollow_uid'));
+  // China's page of what a song has earned asks in a way of its own.
+  app.post('/api/likeUser', china, follow('tofollow_uid'));
+  app.post('/api/unlikeUser', china, unfollow('toUnfollow_uid'));
 
   app.post('/api/removeFollower', international, ({ body, user, world }) => {
     const fan = world.people.whoever(body.followerid);

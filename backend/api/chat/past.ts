@@ -5,7 +5,7 @@ import { type Draft, chats } from '../../world/chat/conversations.ts';
 import { tellOfGift } from '../../world/chat/gifts.ts';
 import { chatRecords } from '../../world/chat/records.ts';
 import { chatRooms } from '../../world/chat/rooms.ts';
-import { hints, starters } from './starters.ts';
+import { hints, openers, starters } from './starters.ts';
 import { wordsOf } from '../../world/chat/words.ts';
 import { coaches, writeInvitation } from './sessions.ts';
 import type { Person } from '../../world/people/people.ts';
@@ -19,7 +19,7 @@ const day = 24 * hour;
 export default function ({ fill, share }: Services) {
   fill((backend) => {
     const { world } = backend;
-    world.tree.set('chatMessages', starters);
+    world.tree.set('chatMessages', { ...openers, ...starters });
     world.tree.set('chatMessages2', hints);
     fillChats(world);
     const [giver, me] = ['my-12', 'my-01'].map((uid) => world.people.whoever(uid)!);

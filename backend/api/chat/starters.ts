@@ -70,18 +70,32 @@ const byKey = <T>(lines: T[]) => Object.fromEntries(lines.map((line, index) => [
 
 export const starters = { s_message: byKey(byLanguage(short)), l_message: byKey(byLanguage(long)) };
 
-/** The same kind of lines as the send-message sheet reads them. */
-export const hints = byKey(
-  [
-    ['Your voice made my evening. What are you singing next?', '你的歌声让我今晚很开心，下一首唱什么？'],
-    ['Thank you for the gift! Are you here often?', '谢谢你的礼物！你常来吗？'],
-    ['I’d love to sing a duet with you one day.', '希望有一天能和你合唱。'],
-    ['Which table are you at? I’ll come and say hello.', '你在哪一桌？我过去打个招呼。'],
-    ['You have great taste in songs.', '你选歌的品味真好。'],
-    ['Can you recommend a song for my voice?', '能推荐一首适合我的歌吗？'],
-    ['Was that your favourite song?', '那是你最喜欢的歌吗？'],
-    ['I’m new here. What should I know?', '我是新来的，有什么要注意的吗？'],
-    ['Let’s celebrate that score together!', '为这个分数一起庆祝吧！'],
-    ['See you at the outlet this weekend?', '周末店里见？'],
-  ].map(([en, ch]) => ({ en, ch })),
-);
+const inTwoLanguages = (lines: string[][]) => byKey(lines.map(([en, ch]) => ({ en, ch })));
+
+/** For a singer, from who has supported the song. */
+export const openers = inTwoLanguages([
+  ['Your song made my evening. What are you singing next?', '你的歌让我今晚很开心，下一首唱什么？'],
+  ['That last chorus! How do you reach that note?', '最后那段副歌太绝了！那个音是怎么唱上去的？'],
+  ['I could listen to you all night.', '我可以听你唱一整晚。'],
+  ['How long have you been singing?', '你唱歌多久了？'],
+  ['Will you sing it again for me one day?', '哪天能再为我唱一次吗？'],
+  ['Is that song a special one for you?', '这首歌对你有特别的意义吗？'],
+  ['My whole table sang along with you.', '我们整桌都跟着你唱了。'],
+  ['Shall we sing a duet next time?', '下次一起合唱吗？'],
+  ['Who is your favourite singer?', '你最喜欢哪位歌手？'],
+  ['When are you on stage again?', '你下次什么时候上台？'],
+]);
+
+/** For somebody who has given a gift. */
+export const hints = inTwoLanguages([
+  ['Your voice made my evening. What are you singing next?', '你的歌声让我今晚很开心，下一首唱什么？'],
+  ['Thank you for the gift! Are you here often?', '谢谢你的礼物！你常来吗？'],
+  ['I’d love to sing a duet with you one day.', '希望有一天能和你合唱。'],
+  ['Which table are you at? I’ll come and say hello.', '你在哪一桌？我过去打个招呼。'],
+  ['You have great taste in songs.', '你选歌的品味真好。'],
+  ['Can you recommend a song for my voice?', '能推荐一首适合我的歌吗？'],
+  ['Was that your favourite song?', '那是你最喜欢的歌吗？'],
+  ['I’m new here. What should I know?', '我是新来的，有什么要注意的吗？'],
+  ['Let’s celebrate that score together!', '为这个分数一起庆祝吧！'],
+  ['See you at the outlet this weekend?', '周末店里见？'],
+]);

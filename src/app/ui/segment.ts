@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { Component, input, model, output } from '@angular/core';
 
 export interface Choice {
   value: string;
@@ -16,7 +16,7 @@ export interface Choice {
           role="radio"
           [attr.aria-checked]="choice.value === value()"
           [disabled]="disabled()"
-          (click)="value.set(choice.value)"
+          (click)="value.set(choice.value); tapped.emit(choice.value)"
         >
           {{ choice.label }}
         </button>
@@ -67,6 +67,8 @@ export interface Choice {
 })
 export class Segment {
   readonly value = model('');
+  /** Also when it was chosen already. */
+  readonly tapped = output<string>();
   readonly choices = input.required<Choice[]>();
   readonly label = input('');
   readonly disabled = input(false);

@@ -47,7 +47,7 @@ describe('the duet request', () => {
       await componentInstance.accept();
       expect(database.read(`${entry}/status`)).toBe('approve');
       await database.set(`${entry}/date`, date);
-      await vi.advanceTimersByTimeAsync(2000);
+      await vi.advanceTimersByTimeAsync(3000);
       expect(database.read(`${entry}/date`)).toBe(left);
     } finally {
       vi.useRealTimers();

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { distinctUntilChanged, filter, firstValueFrom, map, switchMap } from 'rxjs';
+import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -9,10 +9,8 @@ import { dbPath } from '../../core/realtime/database-path';
 import { DuetInvitation } from '../../core/records/invitations';
 import { DataService } from '../../core/session/data.service';
 import { SongNames } from '../../core/texts/song-names';
+import { removeLater } from '../../shared/outlet/remove-later';
 import { Picture } from '../../ui/picture';
-
-/** How long the one who asks has to read the answer. */
-const readingTime = 2000;
 
 /** A sheet on which the guest answers a duet request. In the China edition, which answers elsewhere, it only closes. */
 @Component({
@@ -73,11 +71,7 @@ export class SongrequestPage {
     if (!invitation) return;
     const entry = ['users', this.me().uid ?? '', 'invitations', invitation.key];
     await this.database.set(dbPath(...entry, 'status'), status);
-    setTimeout(async () => {
-      // One that was sent anew meanwhile stays.
-      const now = await firstValueFrom(this.database.value<DuetInvitation>(dbPath(...entry)));
-      if (now?.date === invitation.value.date) await this.database.remove(dbPath(...entry));
-    }, readingTime);
+    removeLater(this.database, dbPath(...entry), invitation.value.date);
   }
 
   private close(): void {

@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -8,34 +8,40 @@ import { Composer } from '../../shared/chat/composer';
 import { Picture } from '../../ui/picture';
 import { SheetHead } from '../../ui/sheet-head';
 import { FirstMessage } from './first-message';
-import { Hints } from './hints';
+import { hintsAt } from './hints';
+
+const greetings = {
+  sendmessage: 'sendmessage.Take the initiative and start the conversation',
+  honorresult: 'honorresult.Now there is only one step away from starting your friendship',
+};
+const lines = { sendmessage: 'chatMessages2', honorresult: 'chatMessages' };
 
 /** Invites the guest to write to somebody, with a line to begin with for who wants one. */
 @Component({
   selector: 'app-sendmessage',
   imports: [Composer, IonIcon, Picture, SheetHead, TranslatePipe],
-  providers: [FirstMessage, Hints],
+  providers: [FirstMessage],
   template: `
     <div class="sheet">
       <ui-sheet-head [heading]="name() ?? ''" (closed)="close()" />
       <ui-picture [src]="picture()" [name]="name()" />
-      <p>{{ 'sendmessage.Take the initiative and start the conversation' | translate }}</p>
+      <p>{{ greeting() | translate }}</p>
       <app-composer keeps [(text)]="message" [rests]="isSending()" (sent)="sendMessage($event)" />
       @if (hint(); as hint) {
         <section>
-          <p class="second small-text">{{ "sendmessage.We've curated conversations for you" | translate }}</p>
+          <p class="second small-text">{{ page() + ".We've curated conversations for you" | translate }}</p>
           <p class="hint">{{ hint }}</p>
           <button type="button" class="link" (click)="draw()">
             <ion-icon name="repeat" aria-hidden="true" />
-            {{ 'sendmessage.New conversation' | translate }}
+            {{ page() + '.New conversation' | translate }}
           </button>
           <button type="button" class="spot" [disabled]="isSending()" (click)="sendMessage(hint)">
-            {{ 'sendmessage.Send now' | translate }}
+            {{ page() + '.Send now' | translate }}
           </button>
         </section>
-      } @else if (hints.all().length) {
+      } @else if (hints().length) {
         <button type="button" class="link" (click)="draw()">
-          {{ "sendmessage.Don't know how to start chatting" | translate }}
+          {{ page() + ".Don't know how to start chatting" | translate }}
         </button>
       }
     </div>
@@ -44,7 +50,6 @@ import { Hints } from './hints';
 })
 export class SendmessagePage {
   private readonly first = inject(FirstMessage);
-  protected readonly hints = inject(Hints);
   /** With whether something was sent. */
   readonly close = injectClose<boolean>();
 
@@ -55,6 +60,12 @@ export class SendmessagePage {
   /** Of the guest whose result is shown, who is not the one to be written to. */
   readonly uid = input<string>();
 
+  /** The page that it is opened by, if that has words and first lines of its own. */
+  readonly from = input('');
+  protected readonly page = computed(() => (this.from() === 'honorresult' ? 'honorresult' : 'sendmessage'));
+  protected readonly greeting = computed(() => greetings[this.page()]);
+  protected readonly hints = hintsAt(computed(() => lines[this.page()]));
+
   protected readonly message = signal('');
   protected readonly hint = signal('');
   protected readonly isSending = signal(false);
@@ -64,7 +75,8 @@ export class SendmessagePage {
   }
 
   protected draw(): void {
-    this.hint.set(this.hints.draw());
+    const hints = this.hints();
+    this.hint.set(hints[Math.floor(Math.random() * hints.length)] ?? '');
   }
 
   /** What does not get through stays to be sent again. */

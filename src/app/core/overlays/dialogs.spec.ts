@@ -58,6 +58,20 @@ describe('dialogs', () => {
     expect(shown().at(-1)?.message).toBe('We are sending\nyour gift');
   });
 
+  it('that opens before its texts gets them when they come', async () => {
+    void dialogs.message({ title: 'swal.Done' });
+    await settled();
+    TestBed.inject(TranslateService).setTranslation(
+      'English',
+      { swal: { Done: 'All done', OK: 'Fine' } },
+      true,
+    );
+    await settled();
+    const [alert] = shown();
+    expect(alert.querySelector('.alert-title')?.textContent).toBe('All done');
+    expect(alert.querySelector('.alert-button')?.textContent).toBe('Fine');
+  });
+
   it('takes only the confirm button for a yes', async () => {
     const helper = TestBed.inject(DabboService);
     const answers = { '.alert-button:last-child': 'Confirm', '.alert-button': 'No', 'ion-backdrop': 'No' };

@@ -204,13 +204,10 @@ export class Dialogs {
     form?: Form,
   ): Overlay {
     const make = async () => {
-      const { alerts } = await this.parts();
-      const alert = await alerts.create({
-        cssClass: picture ? 'portrait' : look,
+      const { alerts, translate } = await this.parts();
+      const words = async () => ({
         header: await this.text(title),
         message: await this.text(text),
-        backdropDismiss: !firm,
-        inputs: form?.inputs ?? [],
         buttons: await Promise.all(
           Object.entries(buttons).map(async ([role, label]) => ({
             role,
@@ -219,6 +216,16 @@ export class Dialogs {
           })),
         ),
       });
+      const alert: HTMLIonAlertElement = await alerts.create({
+        cssClass: picture ? 'portrait' : look,
+        backdropDismiss: !firm,
+        inputs: form?.inputs ?? [],
+        ...(await words()),
+      });
+      // Some of them may still be on their way.
+      translate.onTranslationChange
+        .pipe(takeUntil(dialog.closed))
+        .subscribe(async () => Object.assign(alert, await words()));
       if (picture) alert.style.setProperty('--picture', `url(${JSON.stringify(picture)})`);
       if (form) typeAtOnce(alert);
       return alert;

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defer, map } from 'rxjs';
@@ -42,6 +42,22 @@ export class HonormarketPage {
   );
   protected readonly shelfPrize = shelfPrize;
 
+  private readonly carousel = viewChild<string, ElementRef<HTMLElement>>('carousel', { read: ElementRef });
+  /** The place of the prize that stands in the middle. */
+  protected readonly middle = signal(0);
+
+  constructor() {
+    // There are others on both sides of the second.
+    afterRenderEffect(() => {
+      const carousel = this.carousel()?.nativeElement;
+      if (carousel) carousel.scrollLeft = stepOf(carousel);
+    });
+  }
+
+  protected look(carousel: HTMLElement): void {
+    this.middle.set(Math.round(carousel.scrollLeft / stepOf(carousel)));
+  }
+
   protected readonly purchase = oneAtATime(async (prize: Prize) => {
     const { uid: userid } = this.edition.user.value;
     const { country } = this.here;
@@ -72,4 +88,9 @@ export class HonormarketPage {
     void this.sheets.open(thanks);
     await this.places.goHome();
   });
+}
+
+/** How far it is from one prize to the next. */
+function stepOf({ scrollWidth, clientWidth, childElementCount }: HTMLElement): number {
+  return (scrollWidth - clientWidth) / (childElementCount - 1 || 1);
 }

@@ -11,7 +11,7 @@ import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { soundRecords } from '../../core/records/sound-records';
 import { ChestChat } from '../../shared/chat/chest-chat';
 import { PointsPrice } from '../../shared/market/points-price';
-import { Follows } from '../../shared/people/follows';
+import { FollowRequests, Follows } from '../../shared/people/follows';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
@@ -31,6 +31,11 @@ interface Honor {
 }
 
 const firstMessage = () => import('../../chat/sendmessage/sendmessage.page').then((m) => m.SendmessagePage);
+
+const chinaRequests: FollowRequests = {
+  follow: ['/api/likeUser', 'tofollow_uid'],
+  unfollow: ['/api/unlikeUser', 'toUnfollow_uid'],
+};
 
 /** What the support for a song has earned, and the ways on from there. */
 @Component({
@@ -52,10 +57,11 @@ const firstMessage = () => import('../../chat/sendmessage/sendmessage.page').the
 export class HonorresultPage {
   private readonly backend = inject(Backend);
   private readonly chats = inject(ChestChat);
+  private readonly edition = inject(Edition);
   private readonly sheets = inject(Sheets);
   protected readonly follows = inject(Follows);
   protected readonly places = inject(Places);
-  readonly close = injectClose(inject(Edition).tab('home'));
+  readonly close = injectClose(this.edition.tab('home'));
 
   /** The singer. */
   readonly uid = input<string>();
@@ -73,16 +79,20 @@ export class HonorresultPage {
   protected readonly isFollowed = computed(() => this.follows.includes(this.uid() ?? ''));
 
   protected readonly toggleFollow = oneAtATime(async ({ name, picture }: Honor) => {
-    const uid = this.uid() ?? '';
-    if (this.isFollowed()) await this.follows.unlikeUser(uid);
-    else await this.follows.likeUser({ uid, name, picture });
+    const requests = this.edition.is('china') ? chinaRequests : undefined;
+    await this.follows.toggle({ uid: this.uid() ?? '', name, picture }, { requests });
   });
 
   /** What is sent stands in the conversation, which opens with it. */
   protected readonly write = oneAtATime(async ({ name, picture }: Honor) => {
     const room = await this.chats.find(this.uid() ?? '');
     if (!room) return;
-    const isSent = await this.sheets.open(firstMessage, { chatid: room.id, name, picture });
+    const isSent = await this.sheets.open(firstMessage, {
+      chatid: room.id,
+      name,
+      picture,
+      from: 'honorresult',
+    });
     if (isSent) await room.open();
   });
 }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { constructOutline, helpCircleOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
@@ -10,6 +10,7 @@ import { injectClose } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
 import { BagButton } from '../../shared/market/bag-button';
 import { PointsHelp } from '../../shared/market/points-help';
+import { pointsHelp } from '../../shared/market/points-help-lines';
 import { Points } from '../../shared/market/product';
 import { ProductShelf } from '../../shared/market/product-shelf';
 import { Shelves } from '../../shared/market/shelves';
@@ -40,7 +41,6 @@ import { Segment } from '../../ui/segment';
 })
 export class Marketplace2Page {
   private readonly edition = inject(Edition);
-  private readonly translate = inject(TranslateService);
   protected readonly shelves = inject(Shelves);
   readonly back = injectClose(this.edition.tab('singearn'));
 
@@ -48,7 +48,8 @@ export class Marketplace2Page {
   readonly cat_name = input<string>();
   protected readonly category = linkedSignal(() => (this.edition.is('china') ? '' : (this.cat_name() ?? '')));
   protected readonly keyword = signal('');
-  protected readonly showsHelp = signal(true);
+  protected readonly explained = signal<Points | undefined>('kpoint');
+  protected readonly help = pointsHelp(this.explained);
 
   protected readonly tab = signal<string>('kpoint');
   protected readonly points = computed(() => this.tab() as Points);
@@ -69,17 +70,6 @@ export class Marketplace2Page {
     const shown = this.points() === 'kpoint' ? showKPmarket : showHPmarket;
     return shown == null ? undefined : isOn(shown);
   });
-
-  /** What the points are called, in the words of help. */
-  private readonly names = computed(() => {
-    const { kpoint = 'K POINT', kgem = 'K GEM' } = this.country().currency ?? {};
-    return { kpoint, kgem };
-  });
-  protected readonly help = computed(() =>
-    ['marketplace.spend', 'marketplace.extend'].map((key): string =>
-      this.translate.instant(key, this.names()),
-    ),
-  );
 
   constructor() {
     addIcons({ constructOutline, helpCircleOutline });

@@ -30,6 +30,7 @@ import { activeVouchers, pastLabel, pastVouchers } from './voucher-rows';
 export class MarketplacerewardPage {
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
+  protected readonly isChina = this.edition.is('china');
   private readonly now = signal(Date.now());
   protected readonly toStage = inject(WaysToStage);
   protected readonly bag = bagLoading();
@@ -44,7 +45,7 @@ export class MarketplacerewardPage {
   private readonly store = this.edition.store;
   protected readonly held = inject(HeldPasses);
   private readonly tokens = inject(DataService).clawTokenInfo.signal;
-  protected readonly clawTokens = computed(() => (this.edition.is('china') ? 0 : this.tokens().length));
+  protected readonly clawTokens = computed(() => (this.isChina ? 0 : this.tokens().length));
 
   protected readonly active = computed(() =>
     activeVouchers(this.store.voucherInfo.signal(), this.edition.name, this.now()),

@@ -18,7 +18,12 @@ const tones: Record<string, string> = {
   template: `
     <img [src]="voucher().picture" alt="" loading="lazy" decoding="async" />
     <div>
-      <span class="small-text code figures">{{ code() }}</span>
+      <span class="small-text code figures">
+        @if (kind(); as kind) {
+          {{ 'marketplacereward.' + kind | translate }} ·
+        }
+        {{ code() }}
+      </span>
       <strong class="two-lines">{{ voucher().title }}</strong>
       <span class="second small-text"><ng-content /></span>
     </div>
@@ -75,7 +80,8 @@ const tones: Record<string, string> = {
 })
 export class VoucherCard {
   readonly voucher = input.required<Voucher>();
-  /** The end of a text's key. */
+  /** What is shown of it besides its code. */
+  readonly kind = input<string>();
   readonly status = input<string>();
   protected readonly code = computed(() => voucherCode(this.voucher().id));
   protected readonly tones = tones;

@@ -20,12 +20,13 @@ const held = [
   delivery(6, 'Delivered'),
   delivery(7, 'Pending', { expiry: 800 }),
   voucher(8, { date: 5 }),
+  delivery(9, 'At the customs', { date: 1 }),
 ];
 
 it('lists what can be used or is on its way, the newest first', () => {
   const ids = (edition: 'international' | 'china') => activeVouchers(held, edition, now).map(({ id }) => id);
-  expect(ids('international')).toEqual([4, 2, 3, 1, 8]);
-  expect(ids('china')).toEqual([4, 2, 1]);
+  expect(ids('international')).toEqual([4, 2, 3, 1, 8, 9]);
+  expect(ids('china')).toEqual([4, 2, 1, 9]);
 });
 
 it('tells how each past voucher came to its end', () => {

@@ -9,13 +9,13 @@ export interface PastVoucher {
 }
 
 const pickedUp = 'Self Pickup';
-const onItsWay = ['Pending', 'Shipping'];
+const over = ['Cancelled', 'Delivered'];
 
 /** What the guest can use or waits for, the newest first. */
 export function activeVouchers(vouchers: Voucher[], edition: EditionName, now: number): Voucher[] {
   const counts = ({ delivery_method: method, delivery_status: status = '' }: Voucher) =>
     method === pickedUp ||
-    (method === 'Delivery' && onItsWay.includes(status)) ||
+    (method === 'Delivery' && !over.includes(status)) ||
     (!method && edition === 'international');
   return vouchers
     .filter((voucher) => voucher.expiry >= now && counts(voucher))

@@ -1,6 +1,6 @@
 import { Franchise } from '../../core/records/settings';
 import { Voucher } from '../../core/records/user';
-import { outletsFor, useOf } from './voucher-use';
+import { outletsFor, useOf, wordOf } from './voucher-use';
 
 const voucher = (fields: Partial<Voucher>): Voucher => ({ id: 1, type: 'voucher', expiry: 0, ...fields });
 
@@ -14,6 +14,15 @@ it.each([
 ])('%o is used as its kind is', (fields, international, china) => {
   expect(useOf(voucher(fields), 'international')).toBe(international);
   expect(useOf(voucher(fields), 'china')).toBe(china);
+});
+
+it.each([
+  [{ delivery_status: 'Shipping', tracking_number: 'KV1' }, 'Shipping'],
+  [{ delivery_status: 'Shipping' }, 'Redeem'],
+  [{ delivery_status: 'At the customs' }, 'At the customs'],
+  [{}, 'Redeem'],
+])('the button of %o says %s', (fields, word) => {
+  expect(wordOf(fields)).toBe(word);
 });
 
 it('a voucher is redeemed where it says, else wherever the country redeems', () => {

@@ -16,6 +16,11 @@ export function useOf(voucher: Voucher, edition: EditionName): VoucherUse {
   return ['Cancelled', 'Delivered', 'Pending'].includes(delivery_status) ? 'wait' : 'redeem';
 }
 
+/** What the button says: how far the delivery is. There is nothing to follow without a number. */
+export function wordOf({ delivery_status: status, tracking_number }: Partial<Voucher> = {}): string {
+  return !status || (status === 'Shipping' && !tracking_number) ? 'Redeem' : status;
+}
+
 export interface OutletChoice {
   value: string;
   label: string;

@@ -8,6 +8,7 @@ import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
+import { Guest } from '../../core/user/guest';
 import { Plan, Product, planOf } from '../../shared/subscriptions/subscription';
 import { Close } from '../../ui/close';
 import { FormattedText } from '../../ui/formatted-text';
@@ -72,6 +73,7 @@ import { StageLight } from '../../ui/stage-light';
 })
 export class SubscriptionSuccessPage {
   private readonly database = inject(RealtimeDatabase);
+  private readonly guest = inject(Guest);
   private readonly here = inject(Here);
   private readonly sso = inject(SsoService);
   protected readonly places = inject(Places);
@@ -97,7 +99,9 @@ export class SubscriptionSuccessPage {
     if (reply && (reply.status !== 'SUCCESS' || !reply.data)) return this.state.set('failed');
     const product = soundRecords<Product>(reply?.data, 'id').find(({ id }) => String(id) === productid);
     this.plan.set(product && planOf(product));
-    if (uid && key) await this.database.remove(dbPath('users', uid, 'newsubscriptioninfo', key));
+    // An address could name another guest's.
+    if (uid && key && uid === this.guest.uid())
+      await this.database.remove(dbPath('users', uid, 'newsubscriptioninfo', key));
     if (!product) await this.places.goHome();
   }
 }

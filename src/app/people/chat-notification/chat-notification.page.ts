@@ -19,6 +19,7 @@ import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { AgePipe } from '../../core/texts/age';
 import { FollowButton } from '../../shared/people/follow-button';
+import { followRequests } from '../../shared/people/follows';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { PageHeader } from '../../ui/page-header';
@@ -54,6 +55,8 @@ export class ChatNotificationPage {
   private readonly isChina = this.edition.is('china');
 
   protected readonly kindNames = kindNames;
+  /** Both editions ask as China's does everywhere. */
+  protected readonly followRequests = followRequests;
   protected readonly notices = loading(() =>
     this.backend.read<NotificationItem[]>(
       this.isChina ? '/user/getUserNotification' : '/api/userGetNotification',

@@ -90,7 +90,7 @@ export class ChatProfilePage {
 
   protected readonly toggleFollow = oneAtATime(async () => {
     this.following.set(true);
-    await this.follows.toggle(this.someone(), !this.isChina);
+    await this.follows.toggle(this.someone(), { waits: !this.isChina });
     this.following.set(false);
   });
 

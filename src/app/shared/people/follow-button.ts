@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Followed } from './follow-entry';
-import { Follows } from './follows';
+import { FollowRequests, Follows } from './follows';
 
 /** Follows somebody in a list, or no longer. */
 @Component({
@@ -33,13 +33,15 @@ export class FollowButton {
   readonly person = input.required<Followed>();
   /** Shows a follow only when the backend has taken it. */
   readonly waits = input(false);
+  /** Where the page asks in a way of its own. */
+  readonly requests = input<FollowRequests>();
 
   protected readonly isAsked = signal(false);
   protected readonly isFollowed = computed(() => this.follows.includes(this.person().uid));
 
   protected async toggle(): Promise<void> {
     this.isAsked.set(true);
-    await this.follows.toggle(this.person(), this.waits());
+    await this.follows.toggle(this.person(), { waits: this.waits(), requests: this.requests() });
     this.isAsked.set(false);
   }
 }

@@ -1,11 +1,31 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
-import { Edition } from '../../core/edition';
+import { Edition, EditionName } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { FollowEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { Followed, followedIn } from './follow-entry';
+
+/** A path, and the field that names the other guest. */
+type Request = readonly [path: string, field: string];
+
+/** How a page asks the backend to follow somebody, and no longer. */
+export interface FollowRequests {
+  follow: Request;
+  unfollow: Request;
+}
+
+interface FollowWay {
+  /** Shows a follow only when the backend has taken it. */
+  waits?: boolean;
+  requests?: FollowRequests;
+}
+
+export const followRequests: Record<EditionName, FollowRequests> = {
+  international: { follow: ['/api/likeUser', 'followerid'], unfollow: ['/api/unlikeUser', 'followerid'] },
+  china: { follow: ['/user/likeUser', 'tofollow_uid'], unfollow: ['/user/unlikeUser', 'tounfollow_uid'] },
+};
 
 /** Whom the guest follows. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +35,7 @@ export class Follows {
   private readonly edition = inject(Edition);
   private readonly isChina = this.edition.is('china');
   private readonly store = this.edition.store;
+  private readonly usual = followRequests[this.edition.name];
 
   readonly all = this.store.following.signal;
   readonly people = computed(() => this.all().flatMap(followedIn));
@@ -36,30 +57,26 @@ export class Follows {
     return this.all().some(({ followid }) => followid === uid);
   }
 
-  /** Shown as done at once, and taken back when the backend does not do it; or, if `waits`, not shown before. */
-  async likeUser(person: Followed, waits = false): Promise<void> {
+  /** Shown as done at once, and taken back when the backend does not do it. */
+  async likeUser(person: Followed, { waits, requests = this.usual }: FollowWay = {}): Promise<void> {
     if (this.includes(person.uid)) return;
     if (!waits) this.add(person);
-    const [path, field] = this.isChina ? ['/user/likeUser', 'tofollow_uid'] : ['/api/likeUser', 'followerid'];
-    const isDone = await this.isDone(path, { [field]: person.uid });
+    const isDone = await this.isDone(requests.follow, person.uid);
     if (isDone && waits) this.add(person);
     if (isDone) await this.tell('swal.You have followed this user');
     else this.remove(person.uid);
   }
 
-  async unlikeUser(uid: string): Promise<void> {
+  async unlikeUser(uid: string, { requests = this.usual }: FollowWay = {}): Promise<void> {
     const ended = this.store.following.value.filter(({ followid }) => followid === uid);
     this.remove(uid);
-    const [path, field] = this.isChina
-      ? ['/user/unlikeUser', 'tounfollow_uid']
-      : ['/api/unlikeUser', 'followerid'];
-    if (await this.isDone(path, { [field]: uid })) await this.tell('swal.You have unfollowed this user');
+    if (await this.isDone(requests.unfollow, uid)) await this.tell('swal.You have unfollowed this user');
     else this.store.updateFollowing([...this.store.following.value, ...ended]);
   }
 
   /** Follows, or no longer. */
-  toggle(person: Followed, waits?: boolean): Promise<void> {
-    return this.includes(person.uid) ? this.unlikeUser(person.uid) : this.likeUser(person, waits);
+  toggle(person: Followed, way?: FollowWay): Promise<void> {
+    return this.includes(person.uid) ? this.unlikeUser(person.uid, way) : this.likeUser(person, way);
   }
 
   private add({ uid: followid, name = '', picture = '' }: Followed): void {
@@ -80,8 +97,8 @@ export class Follows {
     this.store.updateFollowing(this.store.following.value.filter(({ followid }) => followid !== uid));
   }
 
-  private async isDone(path: string, body: object): Promise<boolean> {
-    const outcome = await this.backend.send(path, body, { repeats: true });
+  private async isDone([path, field]: Request, uid: string): Promise<boolean> {
+    const outcome = await this.backend.send(path, { [field]: uid }, { repeats: true });
     if (outcome.is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong' });
     return outcome.is === 'accepted';
   }

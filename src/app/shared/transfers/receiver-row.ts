@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { Picture } from '../../ui/picture';
 import { TransferReceiver } from './receivers';
 
-/** Somebody who can get gems. */
+/** Somebody who can get gems. What is projected tells the guest more of them. */
 @Component({
   selector: 'app-receiver-row',
   imports: [Picture],
@@ -10,9 +10,7 @@ import { TransferReceiver } from './receivers';
     <ui-picture [src]="receiver().picture" [name]="receiver().name" />
     <span>
       <strong class="one-line">{{ receiver().name }}</strong>
-      @if (receiver().phone; as phone) {
-        <span class="second small-text figures">{{ phone }}</span>
-      }
+      <span class="second small-text figures"><ng-content /></span>
     </span>
   `,
   styles: `

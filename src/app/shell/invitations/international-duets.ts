@@ -6,7 +6,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { DuetInvitation } from '../../core/records/invitations';
 import { DataService } from '../../core/session/data.service';
 import { DuetRequest, DuetRequests, patience, sameRequest } from './duet-requests';
-import { removeLater } from './remove-later';
+import { removeLater } from '../../shared/outlet/remove-later';
 
 /** Requests in the realtime database, where the one who asks watches for the answer. */
 @Injectable()

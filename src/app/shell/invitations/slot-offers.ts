@@ -8,7 +8,7 @@ import { PendingSlot, SlotTransferInvitation } from '../../core/records/invitati
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { SlotSongs } from '../../shared/outlet/slot-songs';
-import { removeLater } from './remove-later';
+import { removeLater } from '../../shared/outlet/remove-later';
 
 /** What another guest's app wrote goes into a path and an address. */
 const plainKey = /^[\w-]+$/;

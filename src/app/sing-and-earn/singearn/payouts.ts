@@ -7,6 +7,7 @@ import { chevronDown, informationCircleOutline } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { shortNumber } from '../../core/texts/figures';
 import { loading } from '../../core/http/loading';
+import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -33,6 +34,7 @@ export class Payouts {
   private readonly desk = inject(ExchangeDesk);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
   private readonly store = this.edition.store;
@@ -43,6 +45,7 @@ export class Payouts {
   readonly apply = output();
 
   protected readonly settings = this.store.countrySettings.signal;
+  protected readonly gemName = computed(() => (this.isChina && this.settings().currency?.kgem) || 'K GEM');
   protected readonly terms = withdrawalTerms();
   protected readonly showsTerms = signal(false);
   protected readonly packages = loading(() => this.desk.packages('withdraw'), inject(Guest).uid);
@@ -76,6 +79,11 @@ export class Payouts {
     await this.dialogs.message({ icon: 'success', title: 'swal.Success', text: this.whenPaid() });
     await this.sheets.open(receipt, { payout: reply.data ?? {} });
   });
+
+  protected convert(): void {
+    if (this.isChina) void this.places.open('convertkgem');
+    else void this.places.open('withdraw', { type: 'convert' });
+  }
 
   private whenPaid(): string {
     if (!this.isChina)

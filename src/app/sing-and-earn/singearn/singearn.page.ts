@@ -19,12 +19,13 @@ import { LiveValues } from '../../core/realtime/live-values';
 import { Guest } from '../../core/user/guest';
 import { BagButton } from '../../shared/market/bag-button';
 import { PointsHelp } from '../../shared/market/points-help';
+import { pointsHelp } from '../../shared/market/points-help-lines';
+import { Points } from '../../shared/market/product';
 import { worthOf } from '../../shared/points/exchange';
 import { Balance } from '../../ui/balance';
 import { Applications } from '../applications';
 import { ApplicationCard } from './application-card';
 import { Payouts } from './payouts';
-import { PointKind, pointsHelp } from './points-help-lines';
 import { RewardShelf } from './reward-shelf';
 
 /** What singing has earned, and how it is spent or paid out. */
@@ -69,7 +70,7 @@ export class SingearnPage {
   protected readonly honor = computed(() => this.short(this.store.hpointBalance.signal()));
   protected readonly worth = computed(() => worthOf(this.store.kpointBalance.signal(), this.country()));
 
-  protected readonly explained = signal<PointKind | undefined>(this.isChina ? 'kpoint' : undefined);
+  protected readonly explained = signal<Points | undefined>(this.isChina ? 'kpoint' : undefined);
   protected readonly help = pointsHelp(this.explained);
 
   protected readonly earns = computed(() =>
@@ -105,7 +106,7 @@ export class SingearnPage {
     toObservable(this.edition.user.signal).subscribe(() => this.applications.refresh('tab'));
   }
 
-  protected explain(kind: PointKind): void {
+  protected explain(kind: Points): void {
     this.explained.update((shown) => (shown === kind ? undefined : kind));
   }
 

@@ -50,30 +50,32 @@ export class QrscanPage {
   protected readonly hasCamera = this.isChina || isNative();
   protected readonly isReading = signal(false);
   private readonly view = viewChild.required<ElementRef<HTMLElement>>('view');
-  private visit = new AbortController();
+  private visit?: AbortController;
 
   constructor() {
     addIcons({ imageOutline, scanOutline });
   }
 
+  /** A code that has led away may still lie before the camera: whoever comes back from there begins by a tap. */
   ionViewDidEnter(): void {
+    const isBack = !!this.visit;
     this.visit = new AbortController();
-    void this.scanBarcode();
+    if (!isBack) void this.scanBarcode();
   }
 
   ionViewWillLeave(): void {
-    this.visit.abort();
+    this.visit?.abort();
   }
 
   /** Reads code after code, until one leads elsewhere. */
   protected readonly scanBarcode = oneAtATime(async () => {
-    const { signal } = this.visit;
+    const signal = this.visit?.signal;
     let readsOn = this.hasCamera;
-    while (readsOn && !signal.aborted) {
+    while (readsOn && !signal?.aborted) {
       this.isReading.set(true);
       const text = await this.scanner.scan({ within: this.view().nativeElement, signal });
       this.isReading.set(false);
-      if (!text || signal.aborted) return;
+      if (!text || signal?.aborted) return;
       readsOn = await this.deeds.act(text, 'camera');
     }
   });
@@ -87,7 +89,7 @@ export class QrscanPage {
   });
 
   protected async stopScan(): Promise<void> {
-    this.visit.abort();
+    this.visit?.abort();
     if (this.isChina) await this.nav.navigateRoot(this.edition.tab('home'), { animationDirection: 'back' });
     else await goBack(this.nav, this.edition.tab('profile'));
   }

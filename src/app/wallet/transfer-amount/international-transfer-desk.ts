@@ -45,8 +45,8 @@ export class InternationalTransferDesk extends TransferDesk {
   readonly receiver = computed(() => {
     const found = this.lookup.value();
     if (!found || !sameId(found.uid, this.uid())) return undefined;
-    const { phone_country, phone_number } = found;
-    return { ...found, phone: maskString((phone_country ?? '') + (phone_number ?? '')) };
+    const { phone_country = '', phone_number } = found;
+    return { ...found, phone: phone_number && maskString(phone_country + phone_number) };
   });
 
   readonly packages = loading(() =>

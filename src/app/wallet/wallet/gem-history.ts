@@ -1,8 +1,7 @@
 import { formatDate } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
-import { forkJoin, map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
-import { loading } from '../../core/http/loading';
+import { Loading, loading } from '../../core/http/loading';
 import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
@@ -19,13 +18,10 @@ import { GemRecord, merged } from './gem-records';
   selector: 'app-gem-history',
   imports: [DayList, Placeholder],
   template: `
-    <ui-day-list [days]="days()">
-      <ui-placeholder
-        nothing="marketplacehistory.nothing"
-        [state]="history.state()"
-        (again)="history.again()"
-      />
-    </ui-day-list>
+    @if (!days().length || state() === 'failed') {
+      <ui-placeholder nothing="marketplacehistory.nothing" [state]="state()" (again)="again()" />
+    }
+    <ui-day-list [days]="days()" />
   `,
 })
 export class GemHistory {
@@ -35,23 +31,34 @@ export class GemHistory {
   private readonly languages = inject(Languages);
   private readonly outlets = this.data.franchisesInfo.signal;
 
-  protected readonly history = loading(
-    (userid: string) => {
-      const topUps = this.country === 'malaysia' ? '/api/getTopUp' : '/api/getTopUpSingapore';
-      const about = { userid, country: this.country };
-      return forkJoin([
-        this.backend.read<unknown>(topUps, about),
-        this.backend.read<unknown>('/api/getSpending2', { ...about, offset: 1 }),
-      ]).pipe(map(([came, went]) => merged(soundRecords<GemRecord>(came), soundRecords<GemRecord>(went))));
-    },
-    computed(() => this.data.userInfo.signal().uid),
+  private readonly topUps = this.records(
+    this.country === 'malaysia' ? '/api/getTopUp' : '/api/getTopUpSingapore',
   );
-  protected readonly days = computed(() =>
-    blocksOf(this.history.value(), this.languages.current(), (record) => this.row(record)),
+  private readonly spending = this.records('/api/getSpending2', { offset: 1 });
+  /** Of both: one that fails leaves the other in the list. */
+  protected readonly state = computed(
+    () =>
+      (['failed', 'loading'] as const).find((state) =>
+        [this.topUps, this.spending].some((list) => list.state() === state),
+      ) ?? 'there',
   );
+  protected readonly days = computed(() => {
+    const all = merged(soundRecords(this.topUps.value()), soundRecords(this.spending.value()));
+    return blocksOf(all, this.languages.current(), (record) => this.row(record));
+  });
 
-  constructor() {
-    againWith(this.data.userInfo.signal, this.history);
+  protected again(): void {
+    this.topUps.again();
+    this.spending.again();
+  }
+
+  private records(path: string, more: object = {}): Loading<unknown> {
+    const list = loading(
+      (userid: string) => this.backend.read<unknown>(path, { userid, country: this.country, ...more }),
+      computed(() => this.data.userInfo.signal().uid),
+    );
+    againWith(this.data.userInfo.signal, list);
+    return list;
   }
 
   private row({ description = '', location, kcredit, date }: GemRecord & { date: number }): DayRow {

@@ -4,8 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
-
-export type PointKind = 'kpoint' | 'hpoint';
+import { Points } from './product';
 
 const usual = { kgem: 'K GEM', kpoint: 'K POINT', hpoint: 'HONOR POINT' };
 const keys = {
@@ -14,7 +13,7 @@ const keys = {
 };
 
 /** How many there are and until when, how one gets more, and how they last longer. */
-export function pointsHelp(kind: Signal<PointKind | undefined>): Signal<string[]> {
+export function pointsHelp(kind: Signal<Points | undefined>): Signal<string[]> {
   const edition = inject(Edition);
   const languages = inject(Languages);
   const translate = inject(TranslateService);
