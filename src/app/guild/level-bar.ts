@@ -18,13 +18,13 @@ import { Component, computed, input } from '@angular/core';
     :host {
       position: relative;
       display: block;
-      height: 24px;
+      height: 1.85em;
       overflow: hidden;
       border-radius: 999px;
       background: var(--line);
       font-size: 0.8125rem;
       font-weight: 700;
-      line-height: 24px;
+      line-height: 1.85em;
       text-align: center;
     }
     i {

@@ -48,7 +48,7 @@ export const levelText = (word: string, level?: number) => (level ? `${word} ${l
     }
     .ways {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 8rem), 1fr));
       gap: 10px;
       max-width: 560px;
       margin-inline: auto;

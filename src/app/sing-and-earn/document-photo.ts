@@ -22,11 +22,11 @@ const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer)
       <button
         type="button"
         class="box"
-        [attr.aria-label]="label()"
         [attr.aria-busy]="isBusy()"
         [disabled]="isBusy() || disabled()"
         (click)="take()"
       >
+        <span class="unseen">{{ label() }}</span>
         @if (value()) {
           <img [src]="value()" alt="" />
           <b>{{ 'apply-form2.Change' | translate }}</b>

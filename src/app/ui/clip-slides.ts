@@ -17,7 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     @if (clips().length) {
-      <div #row class="row" (scroll)="follow()">
+      <div #row class="row" tabindex="0" (scroll)="follow()">
         @for (clip of clips(); track $index) {
           <figure>
             <video #film playsinline [muted]="true">

@@ -94,7 +94,7 @@ import { Gem } from './gem';
       gap: 3px;
       padding: 1px 8px;
       border-radius: 999px;
-      font-size: 0.6875rem;
+      font-size: min(0.6875rem, 3.4vw);
       white-space: nowrap;
       color: #2a1703;
       background: linear-gradient(96deg, #ffe7a0, #ffb33b);

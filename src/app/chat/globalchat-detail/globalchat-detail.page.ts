@@ -31,7 +31,7 @@ const palette = [
   '#70FFCF',
   '#40D1FF',
   '#FF88DB',
-  '#9707FF',
+  '#B55CFF',
   '#F39D42',
   '#27D2E9',
   '#B4B4B4',

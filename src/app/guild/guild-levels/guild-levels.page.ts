@@ -95,7 +95,7 @@ interface GuildScoreTier {
       color: var(--text-2);
     }
     .reached > div {
-      opacity: 0.55;
+      opacity: 0.75;
     }
   `,
 })

@@ -16,13 +16,9 @@ import { membershipOf } from '../../../shared/subscriptions/membership';
   selector: 'app-guest-doors',
   imports: [DayPipe, IonIcon, TranslatePipe],
   template: `
-    <button
-      type="button"
-      class="rank"
-      [attr.aria-label]="'home2.SVIP ranking' | translate"
-      (click)="places.open('topup-leaderboard')"
-    >
+    <button type="button" class="rank" (click)="places.open('topup-leaderboard')">
       <ion-icon name="trophy" aria-hidden="true" />
+      <span class="unseen">{{ 'home2.SVIP ranking' | translate }}</span>
       @if (user().svip_ranking?.overall; as place) {
         <span class="figures">{{ place }}</span>
       }
