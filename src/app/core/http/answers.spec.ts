@@ -6,6 +6,7 @@ it.each([
     { data: [null, { uid: 'mei', guild: null }], message: null },
     { data: [{ uid: 'mei' }] },
   ],
+  ['rows of which nothing is left', [{}, { guild: null }, [], { uid: 'mei' }], [[], { uid: 'mei' }]],
   [
     'what means something',
     { membershipid: null, json_agg: [null, 'Mei'] },

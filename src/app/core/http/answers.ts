@@ -28,11 +28,11 @@ const rowsBefore = new WeakMap<object, number>();
 
 /**
  * An answer as the app reads it. What a backend calls null is absent: such a field is not in its record, such a row not
- * in its list. A number that comes as text is a number.
+ * in its list, nor one of which nothing is left. A number that comes as text is a number.
  */
 export function soundAnswer(answer: unknown, name = ''): unknown {
   if (Array.isArray(answer)) {
-    const rows = answer.filter((row) => row !== null || byPlace.has(name)).map((row) => soundAnswer(row));
+    const rows = answer.map((row) => soundAnswer(row)).filter((row) => byPlace.has(name) || !isNothing(row));
     rowsBefore.set(rows, answer.length);
     return rows;
   }
@@ -41,6 +41,10 @@ export function soundAnswer(answer: unknown, name = ''): unknown {
   const fields = Object.entries(answer).filter(([field, value]) => value !== null || nullable.has(field));
   return Object.fromEntries(fields.map(([field, value]) => [field, soundAnswer(value, field)]));
 }
+
+/** An empty list within a list is something. */
+const isNothing = (row: unknown) =>
+  row === null || (isRecord(row) && !Array.isArray(row) && !Object.keys(row).length);
 
 const isNumber = /^-?\d+(\.\d+)?$/;
 
