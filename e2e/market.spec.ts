@@ -113,7 +113,7 @@ test('honor points buy a prize, which waits in the bag', async ({ page }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   await page.goto('/honormarket');
   await page.getByRole('button', { name: 'A jug for the table' }).last().tap();
-  await answer(page, 'Get this prize?', 'Yes');
+  await answer(page, 'Get this prize?', 'Get it');
   await tap(page, 'Go to my bag');
   await expect(page.getByRole('button', { name: 'A jug for the table' })).toContainText('Ready to use');
 });
