@@ -50,7 +50,7 @@ import { momentOf, nextSlot, slotsOf } from './session-time';
         <strong class="figures">{{
           (coaching.draft().price ?? 0) * coaching.share() | number: '1.0-0'
         }}</strong>
-        <ui-gem />
+        &ngsp;<ui-gem />
       </p>
       <button uiSubmit class="spot">{{ 'angel.Send' | translate }}</button>
     </form>
@@ -58,7 +58,7 @@ import { momentOf, nextSlot, slotsOf } from './session-time';
   styles: `
     .when {
       display: grid;
-      grid-template-columns: 3fr 2fr;
+      grid-template-columns: minmax(0, 3fr) minmax(0, 2fr);
       gap: 12px;
     }
   `,
