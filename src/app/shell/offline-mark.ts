@@ -2,7 +2,7 @@ import { Component, effect } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
-import { connection$ } from '../device/network';
+import { connection$, isConnected } from '../device/network';
 
 /** Stays at the foot of the screen while there is no connection. Nothing moves for it: that room is free. */
 @Component({
@@ -32,7 +32,7 @@ import { connection$ } from '../device/network';
 })
 export class OfflineMark {
   protected readonly isOffline = toSignal(connection$.pipe(map((isConnected) => !isConnected)), {
-    initialValue: !navigator.onLine,
+    initialValue: !isConnected(),
   });
 
   constructor() {

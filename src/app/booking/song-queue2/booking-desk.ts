@@ -12,6 +12,7 @@ import { closeSheets } from '../../core/overlays/overlay';
 import { Sheets } from '../../core/overlays/sheets';
 import { UserInfo } from '../../core/records/user';
 import { OnlineUserEntry } from '../../core/records/people';
+import { isConnected } from '../../device/network';
 import { HeldPasses } from '../../shared/outlet/held-passes';
 import { gemName } from '../../shared/payments/gems';
 import { Booking, BookingReply, BookingOrder, Song } from './booking';
@@ -121,7 +122,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     if (isThere) return this.succeed(order);
     // The queue has been looked at: the song is not there.
     if (outcome.is === 'lost')
-      return this.tell(navigator.onLine ? 'swal.Something Went Wrong' : reasonOf(outcome));
+      return this.tell(isConnected() ? 'swal.Something Went Wrong' : reasonOf(outcome));
     this.queue.end();
     await this.receive(order, outcome.reply);
   }

@@ -14,7 +14,7 @@ const written = ['text', 'bigtext'];
   template: `
     <button type="button">
       <ui-picture [src]="picture()" [name]="name()" />
-      <span class="what">
+      <span class="what public">
         <span class="head">
           <strong class="one-line">{{ name() }}<ng-content /></strong>
           <time>{{ date() }}</time>

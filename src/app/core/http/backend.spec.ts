@@ -81,8 +81,16 @@ describe('what has become of a wish', () => {
     const sent = backend.send('/user/sing', {}, { cover: true, patience: 5_000 });
     await vi.waitFor(() => http.expectOne(`${apiBaseUrl}/user/sing`));
     await vi.advanceTimersByTimeAsync(5_000);
-    expect(await sent).toEqual({ is: 'lost' });
+    expect(reasonOf(await sent)).toBe('swal.It may be done already');
     expect([load, uncover].map((spy) => spy.mock.calls.length)).toEqual([1, 1]);
+  });
+
+  it('when the phone had no network to send it', async () => {
+    reach(false);
+    const sent = backend.send('/user/sing');
+    http.expectOne(`${apiBaseUrl}/user/sing`).error(new ProgressEvent('error'), lost);
+    reach(true);
+    expect(reasonOf(await sent)).toBe('swal.Nothing was sent');
   });
 });
 

@@ -2,10 +2,12 @@ import { HttpClient, HttpErrorResponse, HttpEventType, HttpResponse } from '@ang
 import { Injectable, inject } from '@angular/core';
 import {
   EMPTY,
+  MonoTypeOperatorFunction,
   Observable,
   catchError,
   defer,
   filter,
+  finalize,
   firstValueFrom,
   map,
   of,
@@ -15,7 +17,7 @@ import {
   timeout,
   timer,
 } from 'rxjs';
-import { connection$ } from '../../device/network';
+import { connection$, doubtNetwork, isConnected } from '../../device/network';
 import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { Here } from '../session/here';
@@ -24,8 +26,11 @@ import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } 
 
 /** How long the guest waits for an answer. */
 const patienceMs = 30_000;
+/** From then on it may be the network that does not answer. */
+const doubtMs = 4_000;
 
 const tooLate = 'No answer in time';
+const unsent = 'No network to send it';
 
 export interface Asking {
   /** Names the country and the outlet where the guest is, as most requests do. */
@@ -63,9 +68,14 @@ export interface Refusal {
   limitTime?: number;
 }
 
-/** What has become of a guest's wish. When the answer is lost, nobody knows: it may have been done. */
+/**
+ * What has become of a guest's wish. When the answer is lost, nobody knows: it may have been done, unless the phone had
+ * no network to send it.
+ */
 export type Outcome<T> =
-  { is: 'accepted'; reply: T } | { is: 'refused'; reply: Partial<T> & Refusal } | { is: 'lost' };
+  | { is: 'accepted'; reply: T }
+  | { is: 'refused'; reply: Partial<T> & Refusal }
+  | { is: 'lost'; unsent?: boolean };
 
 /**
  * The one way to ask a backend. It knows the time limit, when to ask again, and what counts as accepted, refused
@@ -155,7 +165,7 @@ export class Backend {
     const next = (error: unknown, tries: number) =>
       isLate(error) && tries <= 3 ? timer(3_000) : throwError(() => error);
     return this.readReply<T>(path, body, reading).pipe(
-      retry({ delay: (error, tries) => (navigator.onLine ? next(error, tries) : reconnected$) }),
+      retry({ delay: (error, tries) => (isConnected() ? next(error, tries) : reconnected$) }),
       catchError(() => EMPTY),
     );
   }
@@ -174,6 +184,7 @@ export class Backend {
     const responseType = (text ? 'text' : 'json') as 'json';
     const options = { body, observe: 'events', reportProgress: true, responseType } as const;
     return this.http.request<T>(method, url, options).pipe(
+      followed(),
       filter(({ type }) => type !== HttpEventType.DownloadProgress),
       // Begins anew with every part of an upload that gets out.
       timeout({
@@ -191,6 +202,22 @@ export class Backend {
 
 const isLate = (error: unknown) => (error as HttpErrorResponse).statusText === tooLate;
 
+/** A request that stays unanswered, or gets nowhere, makes the phone look at its network. */
+function followed<T>(): MonoTypeOperatorFunction<T> {
+  return (answer) =>
+    defer(() => {
+      const isSent = navigator.onLine;
+      const doubt = setTimeout(doubtNetwork, doubtMs);
+      return answer.pipe(
+        catchError((error: HttpErrorResponse) => {
+          if (error.status === 0) doubtNetwork();
+          throw isSent ? error : new HttpErrorResponse({ statusText: unsent });
+        }),
+        finalize(() => clearTimeout(doubt)),
+      );
+    });
+}
+
 const reconnected$ = connection$.pipe(filter(Boolean));
 
 /**
@@ -198,7 +225,7 @@ const reconnected$ = connection$.pipe(filter(Boolean));
  * answer in vain may choose what to do.
  */
 export function askAgain<T>() {
-  const mayHelp = (error: unknown) => isUndecided(error) && !isLate(error) && navigator.onLine;
+  const mayHelp = (error: unknown) => isUndecided(error) && !isLate(error) && isConnected();
   return retry<T>({ count: 3, delay: (error) => (mayHelp(error) ? timer(3_000) : throwError(() => error)) });
 }
 
@@ -211,19 +238,19 @@ export function noneIfRefused<T>() {
 
 /** The same for a request that rejects. */
 export function outcomeOf<T>(error: unknown): Outcome<T> {
-  return isLost(error) ? { is: 'lost' } : refusedWith((error as HttpErrorResponse).error);
+  const { statusText, error: body } = error as HttpErrorResponse;
+  return isLost(error) ? { is: 'lost', unsent: statusText === unsent } : refusedWith(body);
 }
 
 /** Sends once more what the connection has lost. Whoever has waited for an answer in vain does not wait again. */
 export function sendAgain<T>() {
-  const mayHelp = (error: unknown) => isUndecided(error) && !isLate(error) && navigator.onLine;
+  const mayHelp = (error: unknown) => isUndecided(error) && !isLate(error) && isConnected();
   return retry<T>({ count: 1, delay: (error) => (mayHelp(error) ? timer(1_000) : throwError(() => error)) });
 }
 
 /** Why something was not done, or may not have been, as text or translation key for the guest. */
 export function reasonOf(outcome: Outcome<object>): string {
-  if (outcome.is === 'lost' && !navigator.onLine) return 'swal.Internet connection error';
-  if (outcome.is === 'lost') return 'swal.It may be done already';
+  if (outcome.is === 'lost') return outcome.unsent ? 'swal.Nothing was sent' : 'swal.It may be done already';
   const message = outcome.is === 'refused' && (outcome.reply as Refusal).message;
   return message || 'swal.Something Went Wrong';
 }

@@ -1,6 +1,7 @@
 import { Observable, finalize, ignoreElements, skip, tap } from 'rxjs';
 import { realtimeSocketUrl } from '../../../environments/environment';
 import { paused$, resumed$ } from '../../device/app-state';
+import { doubtNetwork } from '../../device/network';
 import { held, publish } from '../session/held';
 import { SessionStore } from '../session/session-store';
 import { RoomClient } from './room-client';
@@ -86,6 +87,8 @@ export abstract class RawSocket extends RoomClient {
     clearInterval(this.heartbeat);
     this.heartbeat = setInterval(() => {
       if (this.isMinized) return;
+      // Nobody answers a ping, and a dead connection stays open for minutes.
+      doubtNetwork();
       if (this.isOpen) this.send({ action: 'ping' });
       else this.connectSocket();
     }, pingMs);

@@ -1,4 +1,5 @@
 import { Observable, filter, firstValueFrom, takeUntil, timer } from 'rxjs';
+import { isConnected } from '../../device/network';
 
 /** How long a change whose answer was lost gets to show. */
 const patienceMs = 2500;
@@ -8,6 +9,6 @@ const patienceMs = 2500;
  * new comes, and the guest hears so at once.
  */
 export function showsSoon(isShown: Observable<boolean>): Promise<boolean> {
-  const isOver = timer(navigator.onLine ? patienceMs : 0);
+  const isOver = timer(isConnected() ? patienceMs : 0);
   return firstValueFrom(isShown.pipe(filter(Boolean), takeUntil(isOver)), { defaultValue: false });
 }

@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Observable, OperatorFunction, catchError, of } from 'rxjs';
 import { ApiReply, isUndecided, loggable } from '../../core/http/api-reply';
 import { ChinaUserInfo } from '../../core/records/user';
+import { isConnected } from '../../device/network';
 import { LaunchEvent } from './launch-state';
 
 /** Has the backend complete a stored session, and puts its user into the store. */
@@ -27,6 +28,6 @@ export function orTrouble(): OperatorFunction<LaunchEvent, LaunchEvent> {
   return catchError((error: unknown) => {
     console.warn('The launch is held up.', loggable(error));
     if (error instanceof HttpErrorResponse && !isUndecided(error)) return of(sessionOver);
-    return of<LaunchEvent>({ name: 'failed', trouble: navigator.onLine ? 'unanswered' : 'offline' });
+    return of<LaunchEvent>({ name: 'failed', trouble: isConnected() ? 'unanswered' : 'offline' });
   });
 }

@@ -3,7 +3,7 @@ import { filter, startWith } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { keepPageUnderKeyboard } from '../../device/keyboard';
-import { connection$ } from '../../device/network';
+import { connection$, isConnected } from '../../device/network';
 import { darkStatusBar, limitTextZoom, lockPortrait } from '../../device/screen';
 import { WayBack } from '../way-back';
 import { FirstPage } from './first-page';
@@ -27,7 +27,7 @@ export class PhoneSetUp {
     this.wayBack.follow();
     connection$
       .pipe(
-        startWith(navigator.onLine),
+        startWith(isConnected()),
         filter((isConnected) => !isConnected),
       )
       .subscribe(() => this.tellOffline());
