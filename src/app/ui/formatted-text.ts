@@ -93,7 +93,8 @@ import { openUrl } from '../device/browser';
       }
     }
   `,
-  host: { '(click)': 'follow($event)' },
+  // A page of nothing but text scrolls by keyboard as well.
+  host: { tabindex: '0', '(click)': 'follow($event)' },
 })
 export class FormattedText {
   readonly html = input<string>('');

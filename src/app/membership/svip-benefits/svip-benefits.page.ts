@@ -21,7 +21,7 @@ const steps = [
     <ui-page-header (back)="back()" />
     <ion-content>
       <ui-stage-light slot="fixed" />
-      <div class="column">
+      <div class="column" tabindex="0">
         <h1>{{ 'svip.benefit' | translate }}</h1>
         <div class="badges">
           @for (level of levels(); track level.number) {

@@ -29,7 +29,7 @@ import { CountKind, Counts } from './person';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: repeat(4, minmax(0, 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(max(25%, 4.3rem), 1fr));
     }
     button {
       display: grid;
