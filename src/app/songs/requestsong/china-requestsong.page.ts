@@ -12,6 +12,7 @@ import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { soundRecords } from '../../core/records/sound-records';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
@@ -106,7 +107,14 @@ export class ChinaRequestsongPage {
   private read() {
     return this.backend
       .read<SongDemand[]>('/api/getSongDemand', { location: this.here.location }, { verdict: 'needed' })
-      .pipe(map((demands) => (demands ?? []).filter(isReadable)));
+      .pipe(
+        map((demands) =>
+          soundRecords<SongDemand>(demands, 'id', 'song').map((demand) => ({
+            ...demand,
+            likes: demand.likes ?? [],
+          })),
+        ),
+      );
   }
 
   protected pickSong({ song, type }: SongDemand): void {
@@ -122,8 +130,4 @@ export class ChinaRequestsongPage {
     this.board.again();
     setTimeout(() => void (target as HTMLIonRefresherElement).complete(), 800);
   }
-}
-
-function isReadable(demand: SongDemand): boolean {
-  return typeof demand?.song === 'string' && Array.isArray(demand.likes);
 }
