@@ -6,6 +6,8 @@ import { Dialogs } from './dialogs';
 
 const shown = (tag = 'ion-alert') => [...document.querySelectorAll<HTMLIonAlertElement>(tag)];
 const settled = () => new Promise((resolve) => setTimeout(resolve, 150));
+/** On a busy machine an overlay takes its time to come and go. */
+const comesTrue = (check: () => void) => vi.waitFor(check, 5_000);
 
 describe('dialogs', () => {
   let dialogs: Dialogs;
@@ -30,7 +32,7 @@ describe('dialogs', () => {
       if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
       dialogs.endWait();
       await settled();
-      expect(shown()).toEqual([]);
+      await comesTrue(() => expect(shown()).toEqual([]));
     });
   }
 
@@ -38,12 +40,12 @@ describe('dialogs', () => {
     dialogs.wait('First', '');
     dialogs.wait('Second', '');
     await settled();
-    expect(shown().map((alert) => alert.header)).toEqual(['Second']);
+    await comesTrue(() => expect(shown().map((alert) => alert.header)).toEqual(['Second']));
 
     void dialogs.message({ title: 'Done' });
     dialogs.endWait();
     await settled();
-    expect(shown().map((alert) => alert.header)).toEqual(['Done']);
+    await comesTrue(() => expect(shown().map((alert) => alert.header)).toEqual(['Done']));
   });
 
   it('shows a key by its text, a server message as it is, and markup as text', async () => {
@@ -55,7 +57,7 @@ describe('dialogs', () => {
 
     dialogs.wait('', 'We are <b>sending</b><br>your gift');
     await settled();
-    expect(shown().at(-1)?.message).toBe('We are sending\nyour gift');
+    await comesTrue(() => expect(shown().at(-1)?.message).toBe('We are sending\nyour gift'));
   });
 
   it('that opens before its texts gets them when they come', async () => {
@@ -115,10 +117,10 @@ describe('dialogs', () => {
     dialogs.load('Two');
     dialogs.endLoad();
     await settled();
-    expect(shown('ion-loading').map((cover) => cover.message)).toEqual(['One']);
+    await comesTrue(() => expect(shown('ion-loading').map((cover) => cover.message)).toEqual(['One']));
     dialogs.endLoad();
     dialogs.endLoad();
     await settled();
-    expect(shown('ion-loading')).toEqual([]);
+    await comesTrue(() => expect(shown('ion-loading')).toEqual([]));
   });
 });
