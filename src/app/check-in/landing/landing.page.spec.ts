@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { fakeRouter } from '../../../testing/fake-router';
 import { Edition } from '../../core/edition';
 import { FirstTimes } from '../../core/session/first-times';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -49,7 +50,7 @@ const nowhereNear = [3.3, 101.5];
 describe('the check-in page', () => {
   const nav = { navigateRoot: vi.fn(async () => true), navigateForward: vi.fn(async () => true) };
   const dialogs = { load: () => () => undefined, ask: vi.fn(), message: vi.fn(async () => undefined) };
-  const router = { url: '' };
+  const router = fakeRouter();
   let database: FakeDatabase;
   let fixture: ComponentFixture<CheckInPage> | undefined;
   /** The sheets opened so far, and how to close the last. */
