@@ -80,7 +80,8 @@ for (const { edition, outlet, me, friend } of editions)
   }) => {
     await openChats(page, me[0], outlet);
     const row = page.locator('app-chat-row').filter({ hasText: friend[1] });
-    await expect(row.locator('b')).toBeVisible();
+    const unread = row.locator('b:not([aria-hidden])');
+    await expect(unread).toBeVisible();
     await row.tap();
     await say(page, 'See you at nine?');
     await page.getByRole('button', { name: 'Chat settings' }).tap();
@@ -89,7 +90,7 @@ for (const { edition, outlet, me, friend } of editions)
     await page.locator('app-room').getByRole('button', { name: 'Back' }).tap();
     await expect(row).toContainText('See you at nine?');
     await expect(row.getByRole('img', { name: 'Mute' })).toBeVisible();
-    await expect(row.locator('b')).toHaveCount(0);
+    await expect(unread).toHaveCount(0);
   });
 
 test('from one conversation to another, each shows its own, and gets what is written there', async ({

@@ -31,7 +31,7 @@ test('a guest writes line after line for the screen, and keeps the one that was 
   await page.getByRole('textbox', { name: 'Your wish' }).fill('One more song');
   await page.locator('app-wish-sheet').getByRole('button', { name: 'Make a wish' }).tap();
   await page
-    .getByRole('alertdialog', { name: /too few K GEM/ })
+    .getByRole('alertdialog', { name: /enough K GEM/ })
     .getByRole('button')
     .tap();
   await page.getByRole('button', { name: 'Make a wish' }).tap();

@@ -17,7 +17,7 @@ import {
   takeWhile,
   tap,
 } from 'rxjs';
-import { realtimeBaseUrl } from '../../environments/environment';
+import { apiBaseUrl, realtimeBaseUrl } from '../../environments/environment';
 import { isNative } from './platform';
 import { pluginEvents } from './plugin-events';
 
@@ -64,11 +64,13 @@ export const isConnected = (): boolean => navigator.onLine && !isDead;
 /** For whoever waits in vain: looks whether the network still carries anything. */
 export const doubtNetwork = (): void => doubts.next();
 
-/** Whatever the host says, it has been reached. */
+/** Whatever a host says, it has been reached. One that is down alone says nothing about the network. */
 async function isAnswered(): Promise<boolean> {
   const signal = AbortSignal.timeout(patienceMs);
   try {
-    await fetch(realtimeBaseUrl, { method: 'HEAD', mode: 'no-cors', cache: 'no-store', signal });
+    const look = (host: string) =>
+      fetch(host, { method: 'HEAD', mode: 'no-cors', cache: 'no-store', signal });
+    await Promise.any([realtimeBaseUrl, apiBaseUrl].map(look));
     return true;
   } catch {
     return false;
