@@ -2,12 +2,18 @@ import { TestBed } from '@angular/core/testing';
 import { SsoService } from '../../core/account/sso.service';
 import { DataService } from '../../core/session/data.service';
 import { DeviceRegistration } from './device-registration';
+import { FirstPage } from './first-page';
 
 describe('registering the phone', () => {
   const sso = { deviceRegister: vi.fn(), accountVerify: vi.fn() };
 
   async function register(): Promise<void> {
-    TestBed.configureTestingModule({ providers: [{ provide: SsoService, useValue: sso }] });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: FirstPage, useValue: { isUp: Promise.resolve() } },
+        { provide: SsoService, useValue: sso },
+      ],
+    });
     await TestBed.inject(DeviceRegistration).known;
   }
 
@@ -17,8 +23,6 @@ describe('registering the phone', () => {
   });
 
   it('gives it an id that lasts', async () => {
-    vi.useFakeTimers();
-    onTestFinished(() => void vi.useRealTimers());
     await register();
     const id = localStorage.getItem('KR_DEVICE_ID');
     expect(id).toMatch(/^[\w-]{8,}$/);
