@@ -85,7 +85,7 @@ test('a chest opens once, also after a try that failed, and pays its bonus', asy
 
 test('a notice is published and deleted, and a theme is bought only with enough gems', async ({ page }) => {
   await enter(page, 'cn-01');
-  await tab(page, 'Notifications');
+  await tab(page, 'Notices');
   await page.getByRole('button', { name: '欢迎新成员' }).tap();
   await page.locator('app-guild-announcement-details').getByRole('button', { name: 'More about' }).tap();
   await page.locator('ion-popover').getByRole('button', { name: 'Delete' }).tap();

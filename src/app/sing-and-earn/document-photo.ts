@@ -1,3 +1,4 @@
+import { PercentPipe } from '@angular/common';
 import { Component, inject, input, model, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -15,7 +16,7 @@ const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer)
 /** A photo of a document. It is stored at once; the value is its address. */
 @Component({
   selector: 'app-document-photo',
-  imports: [Fault, IonIcon, TranslatePipe],
+  imports: [Fault, IonIcon, PercentPipe, TranslatePipe],
   template: `
     <p class="label">{{ label() }}</p>
     <div class="row">
@@ -27,16 +28,20 @@ const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer)
         (click)="take()"
       >
         <span class="unseen">{{ label() }}</span>
-        @if (value()) {
-          <img [src]="value()" alt="" />
-          <b>{{ 'apply-form2.Change' | translate }}</b>
+        @if (taken() || value(); as picture) {
+          <img [src]="picture" alt="" />
+          @if (isBusy()) {
+            <b class="figures">{{ share() | percent }}</b>
+          } @else {
+            <b>{{ (taken() ? 'ui.Try again' : 'apply-form2.Change') | translate }}</b>
+          }
         } @else {
           @if (sample(); as sample) {
             <img class="sample" [src]="'assets/papers/' + sample + '.svg'" alt="" />
           } @else {
             <ion-icon name="camera-outline" aria-hidden="true" />
           }
-          {{ (isBusy() ? 'swal.Please wait' : 'apply-form2.Upload Photo') | translate }}
+          {{ 'apply-form2.Upload Photo' | translate }}
         }
       </button>
       @if (example(); as example) {
@@ -47,6 +52,11 @@ const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer)
         </button>
       }
     </div>
+    @if (taken() && !isBusy()) {
+      <button type="button" class="link" (click)="takeAnother()">
+        {{ 'apply-form2.Change' | translate }}
+      </button>
+    }
     <p class="small-text second">{{ 'apply-form2.Max upload file size: 10 MB' | translate }}</p>
     <ui-fault [label]="label()" />
   `,
@@ -59,7 +69,10 @@ const viewer = () => import('../ui/picture-viewer').then((m) => m.PictureViewer)
       display: flex;
       gap: 10px;
     }
-    button {
+    .link {
+      justify-self: start;
+    }
+    .row button {
       position: relative;
       display: grid;
       place-content: center;
@@ -130,6 +143,9 @@ export class DocumentPhoto {
   /** A photo to go by, beside the box. */
   readonly example = input<string>();
   readonly isBusy = signal(false);
+  /** The new photo, until it is stored, and how much of it has got out. */
+  protected readonly taken = signal('');
+  protected readonly share = signal(0);
 
   constructor() {
     addIcons({ cameraOutline, expandOutline });
@@ -137,17 +153,25 @@ export class DocumentPhoto {
 
   protected readonly take = oneAtATime(async () => {
     // The guest has changed their mind, or was told that the photo is too large.
-    const photo = await this.photos.take({ longest: 2400 }).catch(() => undefined);
+    const photo = this.taken() || (await this.photos.take({ longest: 2400 }).catch(() => ''));
     if (!photo) return;
+    this.taken.set(photo);
+    this.share.set(0);
     this.isBusy.set(true);
     try {
-      this.value.set((await this.photos.store(photo, this.uid())).link);
+      this.value.set((await this.photos.store(photo, this.uid(), this.share.set)).link);
+      this.taken.set('');
     } catch {
       this.dialogs.toast({ message: 'swal.Something Went Wrong' });
     } finally {
       this.isBusy.set(false);
     }
   });
+
+  protected takeAnother(): void {
+    this.taken.set('');
+    void this.take();
+  }
 
   protected zoom(src: string): void {
     void this.sheets.open(viewer, { src }, { size: 'page' });
