@@ -46,7 +46,7 @@ for (const { uid, cast, name, outlet, book, cancel } of outlets)
     await services.hold(`POST ${cancel}`);
     await give.tap();
     const question = page.getByRole('alertdialog', { name: 'Cancel song' });
-    await expect(question).toContainText('Your K GEM will be refunded');
+    await expect(question).toContainText('You will get your K GEM back');
     await question.getByRole('button', { name: 'Cancel song' }).tap();
     await expect(question).toBeHidden();
     await give.tap();

@@ -73,7 +73,8 @@ test('the queue keeps its place whoever sings, and leads a guest to their own so
 
   await page.getByRole('button', { name: '6 ahead of you' }).tap();
   const row = page.locator('app-queue-row.own');
-  await expect(row).toBeInViewport({ ratio: 1 });
+  // Lines of text have heights with fractions, and screens have whole pixels.
+  await expect(row).toBeInViewport({ ratio: 0.99 });
   await row.getByRole('button', { name: 'Options' }).tap();
   await expect(row.getByRole('button', { name: 'Cancel song' })).toBeInViewport({ ratio: 1 });
 });

@@ -22,6 +22,8 @@ export interface ChatDoor {
   text?: string;
   /** The room opens its gifts. */
   gift?: boolean;
+  /** The reading of the room names the guest. */
+  named?: boolean;
 }
 
 interface FoundRoom {
@@ -59,9 +61,8 @@ export class ChestChat {
       return undefined;
     }
     if (isChina) openedRoom.write(room.reply.data);
-    const open = ({ instead = false, ...query }: ChatDoor = {}) => {
-      // Whoever brings words with them is named.
-      const read = { chatid: id, userid: query.text && this.guest.uid() };
+    const open = ({ instead = false, named = false, ...query }: ChatDoor = {}) => {
+      const read = { chatid: id, userid: named ? this.guest.uid() : undefined };
       if (!isChina) void this.backend.send('/api/updateread', read);
       const page = isChina
         ? routeUrl(`china-chat-detail2/${encodeURIComponent(id)}`, query)

@@ -53,7 +53,8 @@ export class GiftNotice {
     addIcons({ close });
   }
 
-  protected readonly saythankyou = (gift: Child<ReceivedGift>) => this.answer(gift, { text: 'THANK YOU!' });
+  protected readonly saythankyou = (gift: Child<ReceivedGift>) =>
+    this.answer(gift, { text: 'THANK YOU!', named: true });
   protected readonly sendbackgift = (gift: Child<ReceivedGift>) => this.answer(gift, { gift: true });
 
   /** The next one shows by itself. */
