@@ -9,7 +9,7 @@ import { openAtOutlet } from './support/signed-in.ts';
 async function scanPhoto(page: Page, code: string): Promise<void> {
   await tap(page, 'Choose from photos');
   const chooser = page.waitForEvent('filechooser');
-  await tap(page, 'Choose from photos');
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Choose from photos' }).tap();
   const buffer = Buffer.from(encodeQr(code, 'gif', { border: 3, scale: 8 }));
   await (await chooser).setFiles({ name: 'code.gif', mimeType: 'image/gif', buffer });
 }
