@@ -47,3 +47,13 @@ export function sidesOf(details: Details, uid: string) {
   const [own, partner] = sameId(one.uid, uid) ? [one, two] : [two, one];
   return { partner, own: { pin: isOn(own.pin), mute: isOn(own.mute), block: isOn(own.block) } };
 }
+
+/** An address can hold the partner's record, as text from whoever wrote it. */
+export function partnerOf(receiver = ''): string | undefined {
+  try {
+    const { uid } = JSON.parse(receiver) as { uid?: unknown };
+    return uid == null ? undefined : String(uid);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,6 +1,7 @@
-import { Injectable, Signal, computed, inject, signal } from '@angular/core';
+import { Injectable, InjectionToken, Signal, computed, inject } from '@angular/core';
 import { defer, map } from 'rxjs';
 import { Loading, loading } from '../core/http/loading';
+import { injectLater } from '../core/inject-later';
 import { isOn } from '../core/is-on';
 import { Dialogs } from '../core/overlays/dialogs';
 import { RealtimeDatabase } from '../core/realtime/database';
@@ -19,6 +20,14 @@ interface WhitelistEntry {
   date_added: number;
 }
 
+/** Where the songs are sung: here, unless the page was opened for an entry elsewhere. */
+export const songPlace = new InjectionToken<{ location: () => string }>('songPlace', {
+  factory: () => {
+    const here = inject(Here);
+    return { location: () => here.location };
+  },
+});
+
 /** Some outlets offer only the songs of a list of their own. */
 @Injectable()
 export class OutletSongs {
@@ -27,8 +36,8 @@ export class OutletSongs {
   private readonly here = inject(Here);
   private readonly settings = inject(DataService).outletSettings.signal;
 
-  /** Where the songs are sung. */
-  readonly location = signal(this.here.location);
+  private readonly place = injectLater(songPlace);
+  readonly location = computed(() => this.place().location());
   readonly isLimited = computed(() => isOn(this.settings().read_whitelist));
   readonly own = loading(
     (location) => this.read(location),

@@ -1,4 +1,4 @@
-import { Directive, OnInit, Signal, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Directive, Signal, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { addCircle } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
@@ -27,7 +27,7 @@ export interface PartnerChoice {
 
 /** Where a confirmed song gets into the queue: what the guest chooses there, and what it costs. */
 @Directive()
-export abstract class BookingPage implements OnInit {
+export abstract class BookingPage {
   protected readonly desk = inject(BookingDesk);
   protected readonly edition = inject(Edition);
   protected readonly places = inject(Places);
@@ -90,10 +90,6 @@ export abstract class BookingPage implements OnInit {
 
   constructor() {
     addIcons({ addCircle });
-  }
-
-  ngOnInit(): void {
-    this.themes.type.set(this.type());
   }
 
   protected chooseTab(tab: string): void {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, forwardRef, inject, input, signal } from '@angular/core';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Sheets } from '../../core/overlays/sheets';
@@ -14,7 +14,7 @@ import { BookingPage, PartnerChoice } from './booking-page';
 import { bookingParts } from './booking-parts';
 import { BookingQuestion } from './booking-question';
 import { ChinaBookingDesk } from './china-booking-desk';
-import { ChinaThemes } from './china-themes';
+import { BookingAddress, ChinaThemes } from './china-themes';
 import { QueueWatch } from './queue-watch';
 import { Themes } from './themes';
 
@@ -29,6 +29,7 @@ import { Themes } from './themes';
     QueueWatch,
     Sheets,
     SongPreview,
+    { provide: BookingAddress, useExisting: forwardRef(() => ChinaSongQueue2Page) },
     { provide: BookingDesk, useClass: ChinaBookingDesk },
     { provide: gemName, useValue: 'K金币' },
     { provide: Themes, useClass: ChinaThemes },

@@ -1,5 +1,6 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable, Signal, signal } from '@angular/core';
 import { Observable, map } from 'rxjs';
+import { injectLater } from '../../core/inject-later';
 import { soundRecords } from '../../core/records/sound-records';
 import { Theme } from './theme';
 import { Themes } from './themes';
@@ -15,13 +16,19 @@ interface ChinaBookingTheme {
   owned: number;
 }
 
+/** What kind of place the page was opened for. */
+export abstract class BookingAddress {
+  abstract readonly type: Signal<string>;
+}
+
 @Injectable()
 export class ChinaThemes extends Themes {
+  private readonly address = injectLater(BookingAddress);
   protected readonly offersRandom = signal(false);
 
-  protected fetch(type: string): Observable<Theme[]> {
+  protected fetch(): Observable<Theme[]> {
     return this.backend
-      .read('/user/getTheme', { type }, { here: true, verdict: 'needed' })
+      .read('/user/getTheme', { type: this.address().type() }, { here: true, verdict: 'needed' })
       .pipe(map((themes) => soundRecords<ChinaBookingTheme>(themes, 'no').map(themeOf)));
   }
 

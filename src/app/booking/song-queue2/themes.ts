@@ -22,9 +22,7 @@ export abstract class Themes {
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
 
-  /** The kind of place that is booked; nothing loads before it is known. */
-  readonly type = signal<string | undefined>(undefined);
-  readonly loaded = loading((type) => this.fetch(type), this.type);
+  readonly loaded = loading(() => this.fetch());
   /** Bought since they were loaded, by number. */
   private readonly bought = signal<number[]>([]);
   private readonly ofOutlet = computed(() =>
@@ -42,7 +40,7 @@ export abstract class Themes {
   /** The number of one whose purchase got no answer: the guest may own it. */
   private doubtful?: number;
 
-  protected abstract fetch(type: string): Observable<Theme[]>;
+  protected abstract fetch(): Observable<Theme[]>;
   /** The body that buys a theme for good. */
   protected abstract order(theme: Theme): object;
   protected readonly purchasePath: string = '/user/buyTheme';
@@ -107,7 +105,7 @@ export abstract class Themes {
   private async isOwned({ no }: Theme): Promise<boolean | undefined> {
     const uncover = this.dialogs.load('swal.Please wait');
     try {
-      const themes = await firstValueFrom(this.fetch(this.type() ?? ''));
+      const themes = await firstValueFrom(this.fetch());
       this.doubtful = undefined;
       return themes.some((theme) => theme.no === no && theme.owned > 0);
     } catch {

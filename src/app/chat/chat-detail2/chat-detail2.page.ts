@@ -1,5 +1,5 @@
 import { Component, computed, forwardRef, input, signal } from '@angular/core';
-import { ChatAddress } from './chat-address';
+import { ChatAddress } from './conversation';
 import { Room } from './room';
 
 /**

@@ -10,9 +10,8 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { UserLoader } from '../../core/user/user-loader';
 import { openedRoom } from '../../shared/chat/opened-room';
-import { ChatAddress } from './chat-address';
 import { ChinaConversation } from './china-conversation';
-import { Conversation } from './conversation';
+import { ChatAddress, Conversation } from './conversation';
 import { InternationalConversation } from './international-conversation';
 
 const live = new Subject<object>();

@@ -6,7 +6,11 @@ import { sameId } from '../../core/session/session-store';
 import { ChatNews } from '../../shared/chat/chat-news';
 import { Timeline } from '../../shared/chat/timeline';
 import { ChatMessage, Partner, lastLineOf } from '../chat-message';
-import { ChatAddress } from './chat-address';
+
+/** Which conversation the page was opened for. */
+export abstract class ChatAddress {
+  abstract readonly id: Signal<string | undefined>;
+}
 
 /** What the guest puts into a message; the conversation knows the rest. */
 export type MessageDraft = Pick<ChatMessage, 'type' | 'msg' | 'picture'>;

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, forwardRef, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToggle } from '@ionic/angular/ion-toggle';
@@ -12,15 +12,21 @@ import { Places } from '../../core/navigation/places';
 import { routeUrl } from '../../core/navigation/route-url';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
+import { partnerOf } from '../details';
 import { ChinaSettings } from './china-settings';
 import { InternationalSettings } from './international-settings';
-import { RoomSettings, roomSwitches } from './room-settings';
+import { RoomAddress, RoomSettings, roomSwitches } from './room-settings';
+
+const isTrue = (flag?: string) => flag === 'true';
 
 /** What the guest has set for one conversation, and the way to report the other one. */
 @Component({
   selector: 'app-chatinfo',
   imports: [IonContent, IonIcon, IonToggle, PageHeader, Placeholder, TranslatePipe],
-  providers: [byEdition(RoomSettings, { international: InternationalSettings, china: ChinaSettings })],
+  providers: [
+    { provide: RoomAddress, useExisting: forwardRef(() => ChatinfoPage) },
+    byEdition(RoomSettings, { international: InternationalSettings, china: ChinaSettings }),
+  ],
   template: `
     <ui-page-header [heading]="'chatinfo.info' | translate" (back)="back()" />
     <ion-content>
@@ -79,14 +85,20 @@ import { RoomSettings, roomSwitches } from './room-settings';
     }
   `,
 })
-export class ChatinfoPage {
+export class ChatinfoPage implements RoomAddress {
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
   private readonly places = inject(Places);
   protected readonly settings = inject(RoomSettings);
   protected readonly names = roomSwitches;
 
-  readonly chatid = input<string>();
+  readonly chatid = input('', { transform: (id?: string) => id ?? '' });
+  /** The partner's record; in China the uid alone. */
+  readonly receiver = input<string>();
+  readonly frienduid = input<string>();
+  readonly mute = input(false, { transform: isTrue });
+  readonly pin = input(false, { transform: isTrue });
+  readonly block = input(false, { transform: isTrue });
 
   constructor() {
     addIcons({ chevronForward });
@@ -97,11 +109,11 @@ export class ChatinfoPage {
   }
 
   protected report(): void {
-    void this.places.open('chatreport', { uid: this.settings.partner });
+    void this.places.open('chatreport', { uid: this.frienduid() ?? partnerOf(this.receiver()) });
   }
 
   protected back(): Promise<void> {
-    const id = this.chatid() ?? '';
+    const id = this.chatid();
     const room = this.edition.is('china')
       ? `china-chat-detail2/${encodeURIComponent(id)}`
       : routeUrl('chat-detail2', { id });

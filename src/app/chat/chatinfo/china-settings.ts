@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, linkedSignal, signal } from '@angular/core';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { sameId } from '../../core/session/session-store';
 import { openedRoom } from '../../shared/chat/opened-room';
@@ -8,21 +8,18 @@ import { RoomSettings, RoomSwitch } from './room-settings';
 @Injectable()
 export class ChinaSettings extends RoomSettings {
   private readonly data = inject(ChinaDataService);
-  readonly partner = this.query.get('frienduid') ?? undefined;
-
-  constructor() {
-    super();
-    const flag = (name: RoomSwitch) => this.query.get(name) === 'true';
-    this.value.set({ mute: flag('mute'), pin: flag('pin'), block: flag('block') });
-    this.isLoaded.set(true);
-  }
+  override readonly value = linkedSignal(() => {
+    const { mute, pin, block } = this.address();
+    return { mute: mute(), pin: pin(), block: block() };
+  });
+  override readonly isLoaded = signal(true);
 
   async load(): Promise<void> {
     // All is there from the start.
   }
 
   protected async store(type: RoomSwitch): Promise<boolean> {
-    const wish = { status: this.value()[type], id: this.chatId, type };
+    const wish = { status: this.value()[type], id: this.chatId(), type };
     const outcome = await this.backend.send('/user/updateChatroomSettings', wish, {
       verdict: 'optional',
       repeats: true,
@@ -33,7 +30,7 @@ export class ChinaSettings extends RoomSettings {
   protected publish(name: RoomSwitch): void {
     const isOn = this.value()[name];
     const room = openedRoom.read();
-    if (room && sameId(room.chat_id, this.chatId)) openedRoom.write({ ...room, [name]: isOn });
-    this.data.updateChatroomSetting(this.chatId, name, isOn);
+    if (room && sameId(room.chat_id, this.chatId())) openedRoom.write({ ...room, [name]: isOn });
+    this.data.updateChatroomSetting(this.chatId(), name, isOn);
   }
 }

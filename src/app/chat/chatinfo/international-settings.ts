@@ -11,12 +11,11 @@ import { RoomSettings } from './room-settings';
 export class InternationalSettings extends RoomSettings {
   private readonly guest = inject(Guest);
   private readonly news = inject(ChatNews);
-  readonly partner = partnerOf(this.query.get('receiver'));
 
   /** The switches rest until the backend has told how they stand. */
   async load(): Promise<void> {
     this.hasFailed.set(false);
-    const about = { chat_id: this.chatId };
+    const about = { chat_id: this.chatId() };
     const { uid } = await firstValueFrom(this.guest.known$);
     try {
       await this.backend.ask('/api/getChatUser', about);
@@ -34,7 +33,7 @@ export class InternationalSettings extends RoomSettings {
   }
 
   protected async store(): Promise<boolean> {
-    const wish = { ...this.value(), chatid: this.chatId };
+    const wish = { ...this.value(), chatid: this.chatId() };
     return (
       (await this.backend.send('/api/updatechatpin', wish, { verdict: 'optional', repeats: true })).is ===
       'accepted'
@@ -42,16 +41,6 @@ export class InternationalSettings extends RoomSettings {
   }
 
   protected publish(): void {
-    this.news.tell(this.chatId, this.value());
-  }
-}
-
-/** The address holds the partner's record, as text from whoever wrote it. */
-function partnerOf(receiver: string | null): string | undefined {
-  try {
-    const { uid } = JSON.parse(receiver ?? '') as { uid?: unknown };
-    return uid == null ? undefined : String(uid);
-  } catch {
-    return undefined;
+    this.news.tell(this.chatId(), this.value());
   }
 }

@@ -1,24 +1,25 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { appProviders } from '../../../testing/app-providers';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { openedRoom } from '../../shared/chat/opened-room';
 import { ChatNews } from '../../shared/chat/chat-news';
+import { partnerOf } from '../details';
 import { ChinaSettings } from './china-settings';
 import { InternationalSettings } from './international-settings';
-import { RoomSettings } from './room-settings';
+import { RoomAddress, RoomSettings } from './room-settings';
 
+const address = { chatid: () => '5', mute: () => true, pin: () => false, block: () => false };
 const refused = [{ success: 0 }, { status: 200, statusText: 'OK' }] as const;
 let http: HttpTestingController;
 
-function open<T extends RoomSettings>(type: new () => T, query: Record<string, string>): T {
+function open<T extends RoomSettings>(type: new () => T): T {
   TestBed.configureTestingModule({
     providers: [
       appProviders,
-      { provide: ActivatedRoute, useValue: { snapshot: { queryParamMap: convertToParamMap(query) } } },
+      { provide: RoomAddress, useValue: address },
       { provide: Dialogs, useValue: { toast: vi.fn() } },
     ],
   });
@@ -33,18 +34,14 @@ const answer = async (path: string, ...reply: [object, object?]) => {
 };
 
 it('in the international edition all three go out together, once they are known', async () => {
-  const settings = open(InternationalSettings, { chatid: '5', receiver: '{"uid":"arif"}' });
+  const settings = open(InternationalSettings);
   TestBed.inject(DataService).updateUser({ uid: 'mei' });
   const loaded = settings.load();
   expect(settings.isLoaded()).toBe(false);
   await answer('/api/getChatUser', {});
   await answer('/api/selectuserchat', { data: [[{ user1: 'arif', user2: 'mei', mute2: 1, block: 1 }]] });
   await loaded;
-  expect([settings.isLoaded(), settings.partner, settings.value()]).toEqual([
-    true,
-    'arif',
-    { mute: true, pin: false, block: false },
-  ]);
+  expect([settings.isLoaded(), settings.value()]).toEqual([true, { mute: true, pin: false, block: false }]);
 
   const changed = settings.change('block', true);
   const shared = TestBed.inject(ChatNews);
@@ -68,7 +65,7 @@ it('in China a refused change is taken back in the room and in the list, and onl
     type: null,
     pin: false,
   };
-  const settings = open(ChinaSettings, { chatid: '5', frienduid: 'arif', mute: 'true', pin: '1' });
+  const settings = open(ChinaSettings);
   const store = TestBed.inject(ChinaDataService);
   store.updatechatroomInfo([row]);
   openedRoom.write(row);
@@ -88,4 +85,9 @@ it('in China a refused change is taken back in the room and in the list, and onl
   openedRoom.write({ ...row, chat_id: 6 });
   void settings.change('block', true);
   expect(openedRoom.read()?.block).toBeUndefined();
+});
+
+it('reads who is meant out of an address that anybody may have written', () => {
+  const uids = ['{"uid":"arif"}', '{"uid":7}', '{}', 'null', 'arif', undefined].map(partnerOf);
+  expect(uids).toEqual(['arif', '7', undefined, undefined, undefined, undefined]);
 });

@@ -1,23 +1,34 @@
-import { inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Signal, WritableSignal, computed, inject, signal } from '@angular/core';
 import { Backend } from '../../core/http/backend';
+import { injectLater } from '../../core/inject-later';
 import { Dialogs } from '../../core/overlays/dialogs';
 
 export const roomSwitches = ['mute', 'pin', 'block'] as const;
 export type RoomSwitch = (typeof roomSwitches)[number];
 
+/** Which conversation the page was opened for, and in China how its switches stand. */
+export abstract class RoomAddress {
+  abstract readonly chatid: Signal<string>;
+  abstract readonly mute: Signal<boolean>;
+  abstract readonly pin: Signal<boolean>;
+  abstract readonly block: Signal<boolean>;
+}
+
 /** The guest's own settings of one conversation. */
 export abstract class RoomSettings {
   protected readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
-  protected readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
-  protected readonly chatId = this.query.get('chatid') ?? '';
+  protected readonly address = injectLater(RoomAddress);
+  protected readonly chatId = computed(() => this.address().chatid());
 
-  readonly value = signal<Record<RoomSwitch, boolean>>({ mute: false, pin: false, block: false });
+  readonly value: WritableSignal<Record<RoomSwitch, boolean>> = signal({
+    mute: false,
+    pin: false,
+    block: false,
+  });
   /** Before that, a switch would set the two others back. */
-  readonly isLoaded = signal(false);
+  readonly isLoaded: WritableSignal<boolean> = signal(false);
   readonly hasFailed = signal(false);
-  abstract readonly partner: string | undefined;
 
   abstract load(): Promise<void>;
   protected abstract store(name: RoomSwitch): Promise<boolean>;

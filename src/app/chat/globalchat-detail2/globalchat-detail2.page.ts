@@ -1,6 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -32,7 +31,8 @@ import { NewsNotices } from '../news-notices';
   templateUrl: './globalchat-detail2.page.html',
   styleUrl: './globalchat-detail2.page.css',
 })
-export class GlobalchatDetail2Page {
+export class GlobalchatDetail2Page implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
@@ -42,10 +42,16 @@ export class GlobalchatDetail2Page {
   private readonly places = inject(Places);
   protected readonly isChina = this.edition.is('china');
 
-  private readonly place = placeOf(this.edition, inject(ActivatedRoute));
+  /** Of a guild's chat. China. */
+  readonly type = input<string>();
+  readonly guildid = input<string>();
+  private readonly place = computed((): PublicPlace => {
+    const place = { country: this.edition.country(), location: 'global' };
+    return this.isChina ? { ...place, chattype: this.type(), guildId: this.guildid() } : place;
+  });
   protected readonly timeline = new Timeline<PublicMessage>({
     id: 'id',
-    load: (offset, page) => this.line.page(this.place, offset, page),
+    load: (offset, page) => this.line.page(this.place(), offset, page),
   });
   protected readonly colours = new SenderColours();
   protected readonly text = signal('');
@@ -60,9 +66,12 @@ export class GlobalchatDetail2Page {
 
   constructor() {
     addIcons({ earth, ellipsisVertical });
+  }
+
+  ngOnInit(): void {
     this.line
-      .live(this.place)
-      .pipe(takeUntilDestroyed())
+      .live(this.place())
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((said) => {
         // The guest's own words are listed from the moment of sending.
         if (sameId(said.sendby, this.guest.uid())) this.timeline.recognise(said);
@@ -73,24 +82,16 @@ export class GlobalchatDetail2Page {
 
   protected send(msg: string): void {
     const { uid = '', name } = this.guest.user();
-    const message = { sendby: uid, sender_name: name, date: Date.now(), msg, type: 'text', ...this.place };
+    const message = { sendby: uid, sender_name: name, date: Date.now(), msg, type: 'text', ...this.place() };
     void this.timeline.send(message, () => this.line.send(message));
   }
 
   protected openSettings(): void {
-    const type = this.isChina ? this.place.chattype : undefined;
+    const type = this.place().chattype;
     void this.places.open('globalchatinfo', { mute: this.notices.isMuted(), type });
   }
 
   protected back(): Promise<void> {
     return goBack(this.nav, `${this.edition.path('tabs')}/${this.edition.path('chat')}`);
   }
-}
-
-/** The address may name a guild. */
-function placeOf(edition: Edition, { snapshot }: ActivatedRoute): PublicPlace {
-  const place = { country: edition.country(), location: 'global' };
-  if (!edition.is('china')) return place;
-  const guildId = snapshot.queryParamMap.get('guildid') ?? undefined;
-  return { ...place, chattype: snapshot.queryParamMap.get('type') ?? undefined, guildId };
 }

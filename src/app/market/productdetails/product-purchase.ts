@@ -1,7 +1,8 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, Signal, computed, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend, Outcome } from '../../core/http/backend';
+import { injectLater } from '../../core/inject-later';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { DeliveryAddress } from '../../core/records/market';
 import { Redemption, Voucher } from '../../core/records/user';
@@ -13,6 +14,12 @@ import { ShelfProduct } from '../../shared/market/product';
 /** China's reply brings what was made of the purchase. */
 type PurchaseReply = ApiReply<Voucher & Redemption> & { type?: string };
 
+/** What the page offers, and where it would be sent. */
+export abstract class ProductOffer {
+  abstract readonly product: Signal<ShelfProduct | undefined>;
+  abstract readonly address: Signal<DeliveryAddress | undefined>;
+}
+
 /** One product on its way into the guest's bag. The product's page provides it. */
 @Injectable()
 export class ProductPurchase {
@@ -23,8 +30,8 @@ export class ProductPurchase {
   private readonly here = inject(Here);
   private readonly loader = inject(UserLoader);
 
-  readonly product = signal<ShelfProduct | undefined>(undefined);
-  readonly address = signal<DeliveryAddress | undefined>(undefined);
+  private readonly offer = injectLater(ProductOffer);
+  readonly product = computed(() => this.offer().product());
 
   readonly isDelivered = computed(() => this.product()?.record.delivery_method === 'Delivery');
   private readonly kpoints = this.edition.store.kpointBalance.signal;
@@ -36,13 +43,14 @@ export class ProductPurchase {
   async confirm(): Promise<'bought' | 'open' | 'lost'> {
     const product = this.product();
     if (!product) return 'open';
-    if (this.isDelivered() && !this.address()) {
+    const address = this.offer().address();
+    if (this.isDelivered() && !address) {
       this.dialogs.toast({ message: 'productdetails.Missing delivery address' });
       return 'open';
     }
     const path = product.points === 'kpoint' ? '/user/getKPVoucher' : '/user/getHPVoucher';
     const order = {
-      delivery_address: this.isDelivered() ? addressLine(this.address()!) : '',
+      delivery_address: this.isDelivered() ? addressLine(address!) : '',
       location: this.here.location || null,
       id: product.key,
     };

@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, effect, inject, input } from '@angular/core';
+import { Component, computed, forwardRef, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -21,7 +21,7 @@ import { ChinaProducts } from '../../shared/market/shelves';
 import { FormattedText } from '../../ui/formatted-text';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
-import { ProductPurchase, addressLine } from './product-purchase';
+import { ProductOffer, ProductPurchase, addressLine } from './product-purchase';
 
 const sheet = () => import('./purchase-sheet').then((m) => m.PurchaseSheet);
 
@@ -31,9 +31,13 @@ const sheet = () => import('./purchase-sheet').then((m) => m.PurchaseSheet);
   imports: [DecimalPipe, FormattedText, IonIcon, PicturePage, Placeholder, PointsPrice, TranslatePipe],
   templateUrl: './productdetails.page.html',
   styleUrl: './productdetails.page.css',
-  providers: [ProductPurchase, Sheets],
+  providers: [
+    { provide: ProductOffer, useExisting: forwardRef(() => ProductdetailsPage) },
+    ProductPurchase,
+    Sheets,
+  ],
 })
-export class ProductdetailsPage {
+export class ProductdetailsPage implements ProductOffer {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
@@ -73,19 +77,20 @@ export class ProductdetailsPage {
     computed(() => (this.known() ? undefined : this.product_id())),
   );
   private readonly record = computed(() => this.known() ?? this.details.value());
+  readonly product = computed(() => {
+    const record = this.record();
+    const product = record && shelfProduct(record, this.points(), this.edition.name);
+    return product && { ...product, key: this.product_id() };
+  });
+  readonly address = computed(() =>
+    this.addresses.value()?.find(({ default_address }) => isOn(default_address)),
+  );
 
   protected readonly addressLine = addressLine;
   protected readonly isReduced = computed(() => isOn(this.record()?.havediscount));
 
   constructor() {
     addIcons({ add, chevronForward, location });
-    effect(() => {
-      const record = this.record();
-      const key = this.product_id();
-      const product = record && shelfProduct(record, this.points(), this.edition.name);
-      this.purchase.product.set(product && { ...product, key });
-      this.purchase.address.set(this.addresses.value()?.find(({ default_address }) => isOn(default_address)));
-    });
   }
 
   /** Another address may be the default by now. */
@@ -95,7 +100,7 @@ export class ProductdetailsPage {
   }
 
   protected readonly redeem = oneAtATime(async () => {
-    const product = this.purchase.product();
+    const product = this.product();
     if (!product) return;
     const isBilled = this.isChina || product.record.type === 'Voucher';
     if (isBilled && !this.purchase.isAffordable()) {

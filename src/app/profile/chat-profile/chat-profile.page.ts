@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, forwardRef, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -27,7 +27,7 @@ import { PersonHead } from '../person/person-head';
 import { PersonLists } from '../person/person-lists';
 import { ChinaOthers } from './china-others';
 import { InternationalOthers } from './international-others';
-import { OthersProfile } from './others-profile';
+import { OthersProfile, ProfileAddress } from './others-profile';
 
 /** Somebody else's profile, and what the guest can do about them. */
 @Component({
@@ -46,12 +46,13 @@ import { OthersProfile } from './others-profile';
   providers: [
     P2pGiving,
     Sheets,
+    { provide: ProfileAddress, useExisting: forwardRef(() => ChatProfilePage) },
     byEdition(OthersProfile, { international: InternationalOthers, china: ChinaOthers }),
   ],
   templateUrl: './chat-profile.page.html',
   styleUrl: './chat-profile.page.css',
 })
-export class ChatProfilePage {
+export class ChatProfilePage implements ProfileAddress {
   private readonly backend = inject(Backend);
   private readonly blocks = inject(Blocks);
   private readonly chats = inject(ChestChat);
@@ -84,7 +85,6 @@ export class ChatProfilePage {
 
   constructor() {
     addIcons({ chatbubbleEllipses, gift, people, personOutline });
-    effect(() => this.profile.uid.set(this.uid()));
     inject(Visit).begin();
   }
 

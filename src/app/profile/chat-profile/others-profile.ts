@@ -2,6 +2,7 @@ import { Signal, computed, inject, signal } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Loading } from '../../core/http/loading';
+import { injectLater } from '../../core/inject-later';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
@@ -20,6 +21,11 @@ export interface GuildBanner {
   lineLook?: string;
 }
 
+/** Whose profile the page was opened for. */
+export abstract class ProfileAddress {
+  abstract readonly uid: Signal<string | undefined>;
+}
+
 /** Somebody else's profile, as the edition knows it. The page provides it. */
 export abstract class OthersProfile {
   protected readonly backend = inject(Backend);
@@ -30,8 +36,8 @@ export abstract class OthersProfile {
   protected readonly badges = inject(Edition).store.countryBadges.signal;
   protected readonly svipLevels = inject(Standing).svipLevels;
 
-  /** Whose; the page says so. */
-  readonly uid = signal<string | undefined>(undefined);
+  private readonly address = injectLater(ProfileAddress);
+  protected readonly uid = computed(() => this.address().uid());
 
   /** There is nobody by this uid, or not any more. */
   abstract readonly isGone: Signal<boolean>;

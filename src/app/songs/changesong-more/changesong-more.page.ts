@@ -1,9 +1,9 @@
-import { Component, computed, effect, inject, input } from '@angular/core';
+import { Component, computed, forwardRef, inject, input } from '@angular/core';
 import { stillHere } from '../../core/navigation/still-here';
 import { Here } from '../../core/session/here';
 import { actionOf } from '../../shared/outlet/slot-kinds';
 import { changePrices } from '../change-prices';
-import { OutletSongs } from '../outlet-songs';
+import { OutletSongs, songPlace } from '../outlet-songs';
 import { SongChange } from '../song-change';
 import { SongItem } from '../song-item';
 import { MorePage, songMoreParts } from '../song-more/more-page';
@@ -14,7 +14,7 @@ import { songScript } from '../song-script';
 @Component({
   selector: 'app-changesong-more',
   imports: songMoreParts,
-  providers: [OutletSongs],
+  providers: [{ provide: songPlace, useExisting: forwardRef(() => ChangesongMorePage) }, OutletSongs],
   templateUrl: '../song-more/song-more.page.html',
   styleUrl: '../song-more/song-more.page.css',
 })
@@ -41,11 +41,6 @@ export class ChangesongMorePage extends MorePage {
   protected readonly title = this.category.title;
   protected readonly songs = this.outlet.among(this.category.songs);
   protected readonly action = computed(() => actionOf(this.kind()));
-
-  constructor() {
-    super();
-    effect(() => this.outlet.location.set(this.location()));
-  }
 
   protected async take(song: SongItem): Promise<void> {
     const entry = { songid: this.key(), location: this.location() };

@@ -1,11 +1,11 @@
-import { Component, computed, effect, inject, input } from '@angular/core';
+import { Component, computed, forwardRef, inject, input } from '@angular/core';
 import { map } from 'rxjs';
 import { loading } from '../../core/http/loading';
 import { Here } from '../../core/session/here';
 import { actionOf } from '../../shared/outlet/slot-kinds';
 import { SongPreview } from '../../shared/songs/song-preview';
 import { changePrices } from '../change-prices';
-import { OutletSongs } from '../outlet-songs';
+import { OutletSongs, songPlace } from '../outlet-songs';
 import { SongChange } from '../song-change';
 import { songOfFile } from '../song-files';
 import { SongItem, SongShelf } from '../song-item';
@@ -16,7 +16,11 @@ import { songListParts } from '../song-list/song-list-parts';
 @Component({
   selector: 'app-changesong',
   imports: songListParts,
-  providers: [OutletSongs, SongPreview],
+  providers: [
+    { provide: songPlace, useExisting: forwardRef(() => ChangesongPage) },
+    OutletSongs,
+    SongPreview,
+  ],
   templateUrl: '../song-list/song-list.page.html',
   styleUrl: '../song-list/song-list.page.css',
 })
@@ -49,11 +53,6 @@ export class ChangesongPage extends LibrarySearchPage {
     return kind === 'change' || kind === 'party' ? this.prices()[kind] : this.slotPrice();
   });
   protected readonly action = computed(() => actionOf(this.kind()));
-
-  constructor() {
-    super();
-    effect(() => this.outlet.location.set(this.location()));
-  }
 
   protected async take(song: SongItem): Promise<void> {
     const purpose = { kind: this.kind(), songid: this.songid(), location: this.location() };

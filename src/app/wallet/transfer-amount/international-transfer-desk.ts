@@ -1,9 +1,8 @@
-import { Injectable, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { Injectable, Signal, computed, inject } from '@angular/core';
 import { from, map } from 'rxjs';
 import { Backend, noneIfRefused } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
+import { injectLater } from '../../core/inject-later';
 import { Places } from '../../core/navigation/places';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { soundRecords } from '../../core/records/sound-records';
@@ -18,6 +17,11 @@ interface StoredPackage {
   processing_fee?: number;
 }
 
+/** Who gets the gems. */
+export abstract class TransferAddress {
+  abstract readonly useruid: Signal<string>;
+}
+
 /** The address says who gets the gems, and the backend whose id that is. */
 @Injectable()
 export class InternationalTransferDesk extends TransferDesk {
@@ -26,10 +30,8 @@ export class InternationalTransferDesk extends TransferDesk {
   private readonly here = inject(Here);
   private readonly places = inject(Places);
 
-  private readonly uid = toSignal(
-    inject(ActivatedRoute).queryParamMap.pipe(map((query) => query.get('useruid') ?? '')),
-    { initialValue: '' },
-  );
+  private readonly address = injectLater(TransferAddress);
+  private readonly uid = computed(() => this.address().useruid());
   override readonly lookup = loading(
     (userid: string) =>
       this.backend

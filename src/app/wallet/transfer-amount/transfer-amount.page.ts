@@ -1,5 +1,5 @@
 import { DecimalPipe, formatNumber } from '@angular/common';
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, forwardRef, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -22,7 +22,7 @@ import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { SummaryRow } from '../../shared/points/summary-sheet';
 import { ChinaTransferDesk } from './china-transfer-desk';
-import { InternationalTransferDesk } from './international-transfer-desk';
+import { InternationalTransferDesk, TransferAddress } from './international-transfer-desk';
 import { TransferDesk, TransferPackage, feeOf } from './transfer-desk';
 
 const tooFew = "swal.Opps! You don't have enought K GEM to transfer!";
@@ -35,12 +35,13 @@ const inFigures = (kgem: number) => formatNumber(kgem, 'en-US', '1.0-3');
   imports: [DecimalPipe, Field, Gem, IonContent, IonFooter, PageHeader, Picture, Placeholder, TranslatePipe],
   providers: [
     Sheets,
+    { provide: TransferAddress, useExisting: forwardRef(() => TransferAmountPage) },
     byEdition(TransferDesk, { international: InternationalTransferDesk, china: ChinaTransferDesk }),
   ],
   templateUrl: './transfer-amount.page.html',
   styleUrl: './transfer-amount.page.css',
 })
-export class TransferAmountPage {
+export class TransferAmountPage implements TransferAddress {
   protected readonly desk = inject(TransferDesk);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
@@ -49,6 +50,9 @@ export class TransferAmountPage {
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
   private readonly way = inject(TransferWay);
+
+  /** Who gets the gems; in China the page before has stored it. */
+  readonly useruid = input('', { transform: (uid?: string) => uid ?? '' });
 
   protected readonly isChina = this.edition.is('china');
   protected readonly isNobody = computed(() => !this.desk.receiver() && this.desk.lookup.state() === 'there');
