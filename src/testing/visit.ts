@@ -12,6 +12,7 @@ import { SessionScope } from '../app/core/session/session-scope';
 import { UserLoader } from '../app/core/user/user-loader';
 import { apiBaseUrl } from '../environments/environment';
 import { FakeDatabase } from './fake-database';
+import { settled } from './settled';
 
 @Component({ template: '' })
 class AnyPage {}
@@ -58,9 +59,6 @@ export async function goTo(path: string): Promise<void> {
   await TestBed.inject(Router).navigateByUrl(path);
   await settled();
 }
-
-/** Long enough for the page queue and the lazy steps before it. */
-export const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 export function answer(path: string, reply: object): void {
   TestBed.inject(HttpTestingController)

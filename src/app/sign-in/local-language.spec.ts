@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../testing/app-providers';
+import { settled } from '../../testing/settled';
 import { realtimeBaseUrl } from '../../environments/environment';
 import { Country } from '../core/records/settings';
 import { ChinaDataService } from '../core/session/china-data.service';
@@ -54,7 +55,7 @@ describe('the calling code of a sign-in page', () => {
     const { callingCode, found } = open('international');
     callingCode.pick('+65');
     found('TH');
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    await settled();
     expect(callingCode.code()).toBe('+65');
   });
 });

@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { fakeRouter } from '../../../testing/fake-router';
+import { settled } from '../../../testing/settled';
 import { Edition } from '../../core/edition';
 import { FirstTimes } from '../../core/session/first-times';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -92,11 +93,6 @@ describe('the check-in page', () => {
     });
   });
   afterEach(() => vi.unstubAllGlobals());
-
-  async function settled() {
-    await new Promise((resolve) => setTimeout(resolve, 10));
-    await fixture?.whenStable();
-  }
 
   const showOutlets = async () => {
     fixture!.nativeElement.querySelector('.card .spot').click();

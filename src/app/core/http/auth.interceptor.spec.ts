@@ -3,6 +3,7 @@ import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@a
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { settled } from '../../../testing/settled';
 import { appVersion } from '../../../environments/constants';
 import { apiBaseUrl, chinaApiBaseUrl, environment, songFileBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../account/token.service';
@@ -53,7 +54,6 @@ async function next(url: string): Promise<TestRequest> {
   return sentTo(url);
 }
 
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 const bearerOf = ({ request }: TestRequest) => request.headers.get('Authorization');
 const refuse = (request: TestRequest, status = 401, body: object | null = null) =>
   request.flush(body, { status, statusText: 'Refused' });

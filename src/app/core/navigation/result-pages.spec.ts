@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { beginVisit, goTo, settled } from '../../../testing/visit';
+import { settled } from '../../../testing/settled';
+import { beginVisit, goTo } from '../../../testing/visit';
 import { Sheets } from '../overlays/sheets';
 import { Singing } from '../session/singing';
 import { ResultPages } from './result-pages';

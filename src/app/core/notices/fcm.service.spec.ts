@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { first } from 'rxjs';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { settled } from '../../../testing/settled';
 import { TokenService } from '../account/token.service';
 import { Dialogs, Toast } from '../overlays/dialogs';
 import { Modals } from '../overlays/modals';
@@ -17,7 +18,6 @@ import { FcmService } from './fcm.service';
 @Component({ template: '' })
 class AnyPage {}
 
-const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 const url = () => TestBed.inject(Router).url;
 
 let phone: ReturnType<typeof fakePhone>;

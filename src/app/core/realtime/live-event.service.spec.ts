@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { createCipheriv, randomBytes } from 'node:crypto';
 import { assetBaseUrl, environment } from '../../../environments/environment';
+import { settled } from '../../../testing/settled';
 import { storedTokens } from '../account/stored-tokens';
 import { TokenService } from '../account/token.service';
 import { LiveEventEnvelope } from './live-event-frame';
@@ -64,8 +65,6 @@ beforeEach(() => {
   live = TestBed.inject(LiveEventService);
   http = TestBed.inject(HttpTestingController);
 });
-
-const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 it('passes on what it can decrypt and what the backend reports as done', async () => {
   const events: LiveEventEnvelope[] = [];

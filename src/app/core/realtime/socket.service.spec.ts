@@ -55,13 +55,11 @@ beforeEach(() => {
   TestBed.inject(SessionScope).begin();
 });
 
-const libraryArrives = () => new Promise((resolve) => setTimeout(resolve, 5));
-
 it('joins the rooms that were asked for before the library arrived, and again after a reconnect', async () => {
   client.joinSocketRoom('7');
   client.joinSocketRoom('chat1');
   client.leaveRoom('chat1');
-  await libraryArrives();
+  await vi.dynamicImportSettled();
   connect();
   connect();
   expect(server.emitted).toEqual(['joinRoom 7', 'joinRoom 7']);
@@ -71,7 +69,7 @@ it('gives every page the messages that come while it listens', async () => {
   const heard: string[] = [];
   const first = client.socketChat<{ text: string }>().subscribe(({ text }) => heard.push(`first ${text}`));
   client.socketChat<{ text: string }>().subscribe(({ text }) => heard.push(`second ${text}`));
-  await libraryArrives();
+  await vi.dynamicImportSettled();
   server.push('newmessage');
   server.push('newmessage', { msg: { text: 'a' } });
   first.unsubscribe();
@@ -82,7 +80,7 @@ it('gives every page the messages that come while it listens', async () => {
 
 describe('the record that the backend pushes', () => {
   beforeEach(async () => {
-    await libraryArrives();
+    await vi.dynamicImportSettled();
     client.socketUser();
     client.socketUser();
   });

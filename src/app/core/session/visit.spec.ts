@@ -47,8 +47,10 @@ function arrive(region: string, location: string): Visit {
 
 /** The page that is left stays in view for a moment. */
 async function checkOut(): Promise<void> {
+  vi.useFakeTimers({ toFake: ['setInterval'] });
   await TestBed.inject(Router).navigateByUrl('/landing');
-  await new Promise((resolve) => setTimeout(resolve, 1_050));
+  vi.advanceTimersByTime(1000);
+  vi.useRealTimers();
 }
 
 describe('the China outlet in the store', () => {

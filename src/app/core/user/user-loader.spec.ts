@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeDatabase } from '../../../testing/fake-database';
-import { answer, beginVisit, settled, signIn } from '../../../testing/visit';
+import { settled } from '../../../testing/settled';
+import { answer, beginVisit, signIn } from '../../../testing/visit';
 import { DataService } from '../session/data.service';
 import { UserLoader } from './user-loader';
 

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { settled } from '../../../testing/settled';
 import { Country } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
@@ -30,6 +31,6 @@ it('has a phone in China hear of the country chosen last, however slowly the oth
   notices.follow('china');
   await vi.waitFor(() => expect(topics).toContain('globalchina'), 4000);
   answer();
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await settled();
   expect([...topics].sort()).toEqual(['china', 'globalchina']);
 });

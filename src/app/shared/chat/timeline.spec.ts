@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Observable, Subject, firstValueFrom, of, throwError } from 'rxjs';
+import { settled } from '../../../testing/settled';
 import { Refused } from '../../core/http/api-reply';
 import { Outcome } from '../../core/http/backend';
 import { ChatRecord, Page, Source, Timeline } from './timeline';
@@ -22,7 +23,6 @@ function timeline(source: Partial<Source<Text>> = {}): Timeline<Text> {
 }
 const ids = (line: Timeline<Text>) => line.entries().map(({ message }) => message.id);
 const deliveries = (line: Timeline<Text>) => line.entries().map(({ delivery }) => delivery);
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 it('does without what is no message, and dates what has no readable date', async () => {
   const odd = [null, 'x', { ...text(2), date: 'soon' }] as unknown as Text[];

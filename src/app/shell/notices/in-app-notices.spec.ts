@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
+import { settled } from '../../../testing/settled';
 import { Edition, EditionName } from '../../core/edition';
 import { Sheets } from '../../core/overlays/sheets';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
@@ -51,7 +52,6 @@ async function goTo(path: string): Promise<void> {
   await settled();
 }
 
-const settled = () => new Promise((resolve) => setTimeout(resolve, 10));
 const query = () => TestBed.inject(Router).parseUrl(TestBed.inject(Router).url).queryParams;
 
 async function notify(type: string, data?: unknown): Promise<void> {

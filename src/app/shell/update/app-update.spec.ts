@@ -4,10 +4,9 @@ import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { settled } from '../../../testing/settled';
 import { Modals } from '../../core/overlays/modals';
 import { AppUpdate } from './app-update';
-
-const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
 describe('the app update', () => {
   let phone: ReturnType<typeof fakePhone>;

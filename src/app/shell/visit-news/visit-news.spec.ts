@@ -5,6 +5,7 @@ import { Router, provideRouter } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { settled } from '../../../testing/settled';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Sheets } from '../../core/overlays/sheets';
 import { DataService } from '../../core/session/data.service';
@@ -57,7 +58,7 @@ describe('the news of a visit', () => {
     await vi.waitFor(() => expect(opened).toEqual(['notice']));
     await go('song-list');
     close();
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await settled();
     expect(opened).toEqual(['notice']);
     await go('tabs/home');
     await vi.waitFor(() => expect(opened).toEqual(['notice', 'gift']));
@@ -111,7 +112,7 @@ describe('the news of a visit', () => {
     // The page marks the level as seen, and is left.
     await database.set('users/7/new_userleveltrigger/seen', true);
     await go('tabs/home');
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await settled();
     expect(shown().filter((url) => url === 'sing-level')).toHaveLength(1);
     following.unsubscribe();
   });

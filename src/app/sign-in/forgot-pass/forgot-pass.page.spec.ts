@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
+import { settled } from '../../../testing/settled';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { CaptchaProof } from '../phone-proof/captcha-proof';
@@ -40,8 +41,7 @@ it('sets the password for the proven number, and only then leads back to signing
       input.dispatchEvent(new Event('input'));
     });
     page.querySelector<HTMLButtonElement>('.spot')!.click();
-    await new Promise((done) => setTimeout(done, 600));
-    await fixture.whenStable();
+    await settled();
   };
   await confirm('sing-along', 'sing-alone');
   expect(page.textContent).toContain("swal.Password doesn't match");

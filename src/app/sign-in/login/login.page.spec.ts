@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { accountPair, appPair, failed } from '../../../testing/account-service';
 import { faults, fill } from '../../../testing/forms';
 import { appProviders } from '../../../testing/app-providers';
+import { settled } from '../../../testing/settled';
 import { SsoService } from '../../core/account/sso.service';
 import { storedTokens } from '../../core/account/stored-tokens';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -47,8 +48,7 @@ describe('the sign-in page', () => {
     const { fixture, proof } = await open();
     await fill(fixture, email, password);
     fixture.nativeElement.querySelector('[uiSubmit]').click();
-    await new Promise((done) => setTimeout(done, 50));
-    await fixture.whenStable();
+    await settled();
     notes = faults(fixture).filter(Boolean);
     return proof;
   }

@@ -6,6 +6,7 @@ import { appProviders } from '../../../testing/app-providers';
 import { songPicture } from '../../../environments/environment';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { fakeRouter } from '../../../testing/fake-router';
+import { settled } from '../../../testing/settled';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Franchise, VipMembershipTier } from '../../core/records/settings';
@@ -53,11 +54,6 @@ describe('the song search of the international edition', () => {
     data.updateFranchises([{ id: 'MA101', songlimit: 1 }] as Franchise[]);
     http = TestBed.inject(HttpTestingController);
   });
-
-  async function settled() {
-    await new Promise((resolve) => setTimeout(resolve, 5));
-    await fixture.whenStable();
-  }
 
   /** Answers the next request to a path, once it has been sent. */
   async function answer(path: string, reply: object | 'fails') {

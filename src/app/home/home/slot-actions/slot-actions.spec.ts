@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { defer, of } from 'rxjs';
 import { appProviders } from '../../../../testing/app-providers';
+import { settled } from '../../../../testing/settled';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { Sheets } from '../../../core/overlays/sheets';
 import { OutletQueue } from '../../../shared/outlet/outlet-queue';
@@ -34,7 +35,6 @@ function start(international = true): { actions: SlotActions; http: HttpTestingC
 }
 
 /** Lets everything happen that waits for nothing from outside. */
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 beforeEach(() => {
   vi.clearAllMocks();
