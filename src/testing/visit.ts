@@ -68,6 +68,6 @@ export function answer(path: string, reply: object): void {
 }
 
 export function signIn(user: UserInfo): void {
-  TestBed.inject(UserLoader).getUserInfo('malaysia');
+  TestBed.inject(UserLoader).loadUser('malaysia');
   answer('/api/getUserInfo2', { success: 1, data: user });
 }

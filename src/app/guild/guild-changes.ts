@@ -42,13 +42,13 @@ export class GuildChanges {
 
     if (outcome.is === 'lost') {
       // The pages load with the guest's record, and show what has become of it.
-      this.loader.getNewUserInfo('china');
+      this.loader.loadUser('china');
       void this.dialogs.message({ icon: 'error', text: reasonOf(outcome) });
       return undefined;
     }
     const { success } = outcome.reply;
     if (outcome.is === 'accepted' && (isYes(success) || (success == null && !needsYes))) {
-      this.loader.getNewUserInfo('china');
+      this.loader.loadUser('china');
       return outcome.reply;
     }
     void this.dialogs.message({ icon: 'error', text: reasonOf({ is: 'refused', reply: outcome.reply }) });

@@ -98,9 +98,8 @@ export class SongBooking {
   }
 
   refuseMore(queueLimit: number): Promise<void> {
-    const [title, text] = ['swal.You have reach the limit for song queue', 'swal.Queue limit'].map(
-      (key): string => this.translate.instant(key, { queueLimit }),
-    );
+    const title = 'swal.You have reach the limit for song queue';
+    const text = this.translate.instant('swal.Queue limit', { queueLimit });
     return this.dialogs.message({ icon: 'error', title, text });
   }
 }

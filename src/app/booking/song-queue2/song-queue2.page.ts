@@ -49,7 +49,6 @@ export class SongQueue2Page extends BookingPage {
   readonly applyPass = input(false, { transform: (passes?: string) => parseInt(passes ?? '', 10) > 0 });
 
   private readonly user = this.data.userInfo.signal;
-  private readonly outlets = this.data.franchisesInfo.signal;
   private readonly happyHour = toSignal(
     defer(() => this.database.value<unknown>(this.here.ofOutlet('happyhour'))).pipe(
       catchError(() => of(null)),
@@ -94,7 +93,7 @@ export class SongQueue2Page extends BookingPage {
   protected partnerChoice(): PartnerChoice {
     return {
       selected_uid: this.uid() ?? '',
-      outletSetting: this.outlets().find(({ id }) => id === this.location) ?? {},
+      outletSetting: this.here.outlet() ?? {},
       type: this.kind(),
     };
   }

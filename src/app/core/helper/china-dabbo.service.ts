@@ -20,7 +20,7 @@ export class ChinaDabboService extends SharedHelper {
   }
 
   getNewUserInfo(country: string): void {
-    this.user.getNewUserInfo(country);
+    this.user.loadUser(country);
   }
 
   getMemberShipPackage(country: string): void {

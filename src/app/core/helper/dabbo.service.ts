@@ -26,7 +26,7 @@ export class DabboService extends SharedHelper {
   }
 
   getUserInfo(country: string): void {
-    this.user.getUserInfo(country);
+    this.user.loadUser(country);
   }
 
   getCountryBadges(country: string): void {

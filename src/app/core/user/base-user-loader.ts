@@ -21,6 +21,11 @@ export abstract class BaseUserLoader {
   protected readonly backend = inject(Backend);
   private readonly scope = inject(SessionScope);
 
+  /** Loads the guest's record, and what hangs on it, in place of what the last call loaded. */
+  abstract loadUser(country: string): void;
+  /** Loads how often the guest may sing for nothing, or out of turn. */
+  abstract loadPasses(country: string): void;
+
   /** Loads the membership packages on sale and those that the user bought. */
   getMemberShipPackage(country: string): void {
     this.whileSignedIn(this.memberships(country));

@@ -25,7 +25,7 @@ it('a record loaded again leaves the same counts and one guild room, until sign-
   const store = TestBed.inject(ChinaDataService);
   const rooms = () => TestBed.inject(ChinaSocketService).joinedRooms;
   const load = (reply: object) => {
-    loader.getNewUserInfo('china');
+    loader.loadUser('china');
     TestBed.inject(HttpTestingController).expectOne(`${chinaApiBaseUrl}/user/getUserInfo`).flush(reply);
   };
 
@@ -47,7 +47,7 @@ it('a record whose answer was lost, or never came, is asked for again; a refused
   const loader = TestBed.inject(ChinaUserLoader);
   const http = TestBed.inject(HttpTestingController);
   const request = () => http.expectOne(`${chinaApiBaseUrl}/user/getUserInfo`);
-  loader.getNewUserInfo('china');
+  loader.loadUser('china');
   request().error(new ProgressEvent('error'));
   vi.advanceTimersByTime(3_000);
   request();
@@ -55,7 +55,7 @@ it('a record whose answer was lost, or never came, is asked for again; a refused
   request().flush({ success: 1, data: { uid: '7' } });
   expect(TestBed.inject(ChinaDataService).newUserInfo.value.uid).toBe('7');
 
-  loader.getNewUserInfo('china');
+  loader.loadUser('china');
   request().flush(null, { status: 403, statusText: 'Forbidden' });
   vi.advanceTimersByTime(3_000);
   http.expectNone(`${chinaApiBaseUrl}/user/getUserInfo`);

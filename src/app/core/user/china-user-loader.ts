@@ -26,7 +26,7 @@ export class ChinaUserLoader extends BaseUserLoader {
   private guildRoom = Subscription.EMPTY;
   private guild = '';
 
-  getNewUserInfo(country: string): void {
+  loadUser(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
       this.backend.refreshReply<ChinaUserReply>(`${this.api}/user/getUserInfo`, { country }).pipe(
@@ -39,6 +39,11 @@ export class ChinaUserLoader extends BaseUserLoader {
         }),
       ),
     );
+  }
+
+  /** They stand beside the record. */
+  loadPasses(country: string): void {
+    this.loadUser(country);
   }
 
   private publish(user: ChinaUserInfo): void {

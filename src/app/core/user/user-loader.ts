@@ -30,8 +30,7 @@ export class UserLoader extends BaseUserLoader {
   /** Where the last record is from. */
   private country?: string;
 
-  /** Loads the record and what hangs on it, in place of what the last call loaded. */
-  getUserInfo(country: string): void {
+  loadUser(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
       this.ask<UserInfo>('/api/getUserInfo2', { country }, anyAnswer).pipe(
@@ -50,8 +49,7 @@ export class UserLoader extends BaseUserLoader {
     this.whileSignedIn(this.badges(country));
   }
 
-  /** Loads how often the user may sing for nothing, or out of turn. */
-  getPasses(country: string): void {
+  loadPasses(country: string): void {
     this.whileSignedIn(this.passes(country));
   }
 

@@ -77,7 +77,7 @@ export class ChinaTabs2Page {
   /** Nothing tells a guest that they were accepted, declined or expelled meanwhile. */
   ionViewWillEnter(): void {
     this.isShown.set(true);
-    this.loader.getNewUserInfo('china');
+    this.loader.loadUser('china');
   }
 
   ionViewWillLeave(): void {

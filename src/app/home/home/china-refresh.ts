@@ -41,7 +41,7 @@ export class ChinaRefresh {
   }
 
   private outlet() {
-    this.user.getNewUserInfo(this.here.country);
+    this.user.loadUser(this.here.country);
     return this.visit.settings();
   }
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { last } from 'rxjs';
-import { Edition, byEdition } from '../../core/edition';
+import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
@@ -12,9 +12,7 @@ import { TextByLanguage } from '../../core/records/settings';
 import { DayPipe } from '../../core/texts/day';
 import { wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
-import { BaseUserLoader } from '../../core/user/base-user-loader';
-import { ChinaUserLoader } from '../../core/user/china-user-loader';
-import { UserLoader } from '../../core/user/user-loader';
+import { guestLoader } from '../../core/user/guest-loader';
 import { translatedChoices } from '../../core/texts/translated-choices';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
@@ -25,7 +23,6 @@ import { packageText } from '../package-text';
 @Component({
   selector: 'app-my-subscribe',
   imports: [DayPipe, IonContent, PageHeader, Placeholder, Segment, TranslatePipe],
-  providers: [byEdition(BaseUserLoader, { international: UserLoader, china: ChinaUserLoader })],
   template: `
     <ui-page-header [heading]="'my-subscribe.Subscription' | translate" (back)="back()" />
     <ion-content>
@@ -129,7 +126,7 @@ import { packageText } from '../package-text';
 export class MySubscribePage {
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);
-  private readonly loader = inject(BaseUserLoader);
+  private readonly loader = inject(guestLoader);
   private readonly store = this.edition.store;
   protected readonly places = inject(Places);
   readonly back = injectClose(this.edition.tab('profile'));

@@ -11,15 +11,13 @@ import { chevronForward, settingsOutline } from 'ionicons/icons';
 import { EMPTY, defer, of } from 'rxjs';
 import { appVersion } from '../../../environments/constants';
 import { Edition, byEdition } from '../../core/edition';
-import { ChinaDabboService } from '../../core/helper/china-dabbo.service';
 import { Rounds } from '../../core/http/rounds';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
-import { Here } from '../../core/session/here';
 import { translatedChoices } from '../../core/texts/translated-choices';
 import { Guest } from '../../core/user/guest';
-import { UserLoader } from '../../core/user/user-loader';
+import { guestLoader } from '../../core/user/guest-loader';
 import { Standing } from '../../shared/people/standing';
 import { GuestReward } from '../../shared/rewards/guest-reward';
 import { Subscriptions } from '../../shared/subscriptions/subscriptions';
@@ -105,12 +103,10 @@ export class Profile2Page {
 
   constructor() {
     addIcons({ chevronForward, settingsOutline });
-    const { country } = inject(Here);
-    const loader = inject(UserLoader);
-    const china = inject(ChinaDabboService);
+    const loader = inject(guestLoader);
     // The stores bring what is new here.
-    const reload = () => (this.isChina ? china.getNewUserInfo(country) : loader.getUserInfo(country));
-    this.rounds.each((round) => (round ? defer(() => of(reload())) : EMPTY)).subscribe();
+    const reload = defer(() => of(loader.loadUser(this.edition.country())));
+    this.rounds.each((round) => (round ? reload : EMPTY)).subscribe();
   }
 
   ionViewWillEnter(): void {

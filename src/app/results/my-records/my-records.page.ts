@@ -11,7 +11,6 @@ import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { soundRecords } from '../../core/records/sound-records';
-import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { DayPipe } from '../../core/texts/day';
 import { SongNames } from '../../core/texts/song-names';
@@ -54,7 +53,6 @@ export class MyRecordsPage {
   private readonly here = inject(Here);
   private readonly names = inject(SongNames);
   private readonly places = inject(Places);
-  private readonly outlets = inject(DataService).franchisesInfo.signal;
   protected readonly user = this.guest.user;
   protected readonly back = injectClose('tabs/home');
 
@@ -98,7 +96,7 @@ export class MyRecordsPage {
   }
 
   protected outletOf({ location }: Recording): string {
-    return this.outlets().find(({ id }) => id === location)?.name ?? '';
+    return this.here.outlet(location)?.name ?? '';
   }
 
   private show(record: Recording): void {

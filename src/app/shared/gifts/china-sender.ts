@@ -44,6 +44,6 @@ export class ChinaSender extends GiftSender {
   protected override failed({ kc }: GiftItem, { is }: Outcome<GiftReply>): void {
     if (is === 'refused') this.data.updateKGEMBalance(kc);
     // It may have been taken after all.
-    else this.user.getNewUserInfo(this.here.country);
+    else this.user.loadUser(this.here.country);
   }
 }

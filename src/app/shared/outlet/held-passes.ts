@@ -2,8 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
-import { ChinaUserLoader } from '../../core/user/china-user-loader';
-import { UserLoader } from '../../core/user/user-loader';
+import { guestLoader } from '../../core/user/guest-loader';
 import { PassKind } from './slot-kinds';
 
 /** The passes that the guest holds, of which the stores of the editions keep count in ways of their own. */
@@ -13,8 +12,7 @@ export class HeldPasses {
   private readonly isChina = this.edition.is('china');
   private readonly china = inject(ChinaDataService);
   private readonly international = inject(DataService);
-  private readonly chinaLoader = inject(ChinaUserLoader);
-  private readonly loader = inject(UserLoader);
+  private readonly loader = inject(guestLoader);
 
   readonly singing = this.edition.store.singingPass.signal;
   readonly express = (this.isChina ? this.china.expressPass : this.international.ticketNumber).signal;
@@ -38,8 +36,6 @@ export class HeldPasses {
   }
 
   reload(): void {
-    const country = this.edition.country();
-    if (this.isChina) this.chinaLoader.getNewUserInfo(country);
-    else this.loader.getPasses(country);
+    this.loader.loadPasses(this.edition.country());
   }
 }

@@ -6,7 +6,8 @@ import { Emblem } from '../../ui/emblems';
 import { QueueLook, SlotKind, StageCard, kindFlagged, kindNamed, slotKinds } from './slot-kinds';
 
 /** More of them are no evening's, but would hold up every phone of the outlet. */
-const [mostSingers, mostTitles] = [30, 10];
+const mostSingers = 30;
+const mostTitles = 10;
 
 export interface Performer {
   uid: string;

@@ -130,11 +130,13 @@ export class CardSheet {
   });
 
   private async show(): Promise<void> {
-    const [number, expiry, code] = [this.number(), this.expiry(), this.code()].map(
-      (host) => host.nativeElement,
-    );
+    const fields = {
+      number: this.number().nativeElement,
+      expiry: this.expiry().nativeElement,
+      code: this.code().nativeElement,
+    };
     try {
-      const card = await this.vendors[this.vendor()].type({ number, expiry, code });
+      const card = await this.vendors[this.vendor()].type(fields);
       if (this.destroyRef.destroyed) card.remove();
       else this.card.set(card);
     } catch (error) {

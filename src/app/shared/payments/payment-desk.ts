@@ -200,9 +200,8 @@ export class PaymentDesk {
   private checkAmount(key: PaymentKey, purchase: Purchase): void {
     if (isOrderedThere(this.edition, purchase)) return;
     if (purchase.amount >= (gatewayFor(key, purchase).least ?? 0)) return;
-    const [least, unit] = ['swal.Minimum topup value will be 20', 'swal.lo'].map((key) =>
-      this.translate.instant(key),
-    );
+    const least = this.translate.instant('swal.Minimum topup value will be 20');
+    const unit = this.translate.instant('swal.lo');
     const currency = this.here.country === 'malaysia' ? 'MYR' : 'SGD';
     throw new Ended({ icon: 'error', title: least + currency + unit });
   }

@@ -37,8 +37,8 @@ export class PhoneWallet {
     const there =
       name === 'Apple Pay' ? this.stripe.getApplePayAvailable() : this.stripe.getGooglePayAvailable();
     if (!there && !this.isOnPage) {
-      const words = (key: string) => this.translate.instant(key, { method: name }) as string;
-      const [title, text] = [words('swal.StripeErr1'), words('swal.StripeErr2')];
+      const title = this.translate.instant('swal.StripeErr1', { method: name });
+      const text = this.translate.instant('swal.StripeErr2', { method: name });
       void this.dialogs.message({ icon: 'error', title, text });
     }
     return there || this.isOnPage;

@@ -14,7 +14,7 @@ import { InAppNotices } from '../notices/in-app-notices';
 import { ChinaSession } from './china-session';
 
 it('loads what changed again after a lost connection and a paid package, not when the first one opens', () => {
-  const getNewUserInfo = vi.fn();
+  const loadUser = vi.fn();
   const getMemberShipPackage = vi.fn();
   const newFrames = new Subject<SocketFrame>();
   const never = () => NEVER;
@@ -23,7 +23,7 @@ it('loads what changed again after a lost connection and a paid package, not whe
       provideHttpClient(),
       { provide: NavController, useValue: {} },
       { provide: ChinaSocketService, useValue: { connectSocket: vi.fn(), inRoom: never, newFrames } },
-      { provide: ChinaUserLoader, useValue: { getNewUserInfo, getMemberShipPackage } },
+      { provide: ChinaUserLoader, useValue: { loadUser, getMemberShipPackage } },
       { provide: CountrySettingsLoader, useValue: { loadChina: never } },
       { provide: ChinaPush, useValue: { follow: never } },
       { provide: FcmService, useValue: { fcmSubscribe: vi.fn() } },
@@ -35,9 +35,9 @@ it('loads what changed again after a lost connection and a paid package, not whe
   TestBed.inject(SessionScope).begin();
   TestBed.inject(ChinaSession).attach('cn-01');
   store.updateWebsocket();
-  expect(getNewUserInfo).toHaveBeenCalledTimes(1);
+  expect(loadUser).toHaveBeenCalledTimes(1);
   store.updateWebsocket();
-  expect(getNewUserInfo).toHaveBeenCalledTimes(2);
+  expect(loadUser).toHaveBeenCalledTimes(2);
 
   const bought = { type: 'membershipsubscribe', data: { no: 7 } };
   newFrames.next({ action: 'inappnotification', data: { ...bought, type: 'topup' } });

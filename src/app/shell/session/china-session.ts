@@ -40,7 +40,7 @@ export class ChinaSession {
         this.boughtPackages(),
         current$.pipe(
           switchMap((current) => {
-            this.user.getNewUserInfo(current);
+            this.user.loadUser(current);
             void this.fcm.fcmSubscribe('userId', uid);
             void this.fcm.fcmSubscribe('countryLang', current + this.data.language.value);
             return this.settings.loadChina();
@@ -71,7 +71,7 @@ export class ChinaSession {
 
   private reload(): void {
     const country = this.data.countryInfo.value;
-    this.user.getNewUserInfo(country);
+    this.user.loadUser(country);
     this.user.getMemberShipPackage(country);
   }
 }

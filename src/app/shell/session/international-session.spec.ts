@@ -24,7 +24,7 @@ describe('the session of a user', () => {
   let database: FakeDatabase;
   let data: DataService;
   const open = vi.fn();
-  const getUserInfo = vi.fn();
+  const loadUser = vi.fn();
   const liveEvents = { isConnected$: held(false), connect: vi.fn(), disconnect: vi.fn(), subscribe: vi.fn() };
 
   beforeEach(() => {
@@ -52,7 +52,7 @@ describe('the session of a user', () => {
         { provide: WebsocketService, useValue: { connectSocket: vi.fn(), inRoom } },
         { provide: SocketService, useValue: socket },
         { provide: LiveEventService, useValue: liveEvents },
-        { provide: UserLoader, useValue: { getUserInfo } },
+        { provide: UserLoader, useValue: { loadUser } },
         { provide: Receipts, useValue: { follow: () => NEVER } },
         { provide: ResultPages, useValue: { open } },
         { provide: FcmService, useValue: { initFCM: vi.fn(), fcmSubscribe: vi.fn() } },
@@ -94,7 +94,7 @@ describe('the session of a user', () => {
     attach('7');
     data.updateCountry('malaysia');
     data.updateCountry('singapore');
-    expect(getUserInfo.mock.calls).toEqual([['malaysia'], ['singapore']]);
+    expect(loadUser.mock.calls).toEqual([['malaysia'], ['singapore']]);
     database.set('countries/singapore/membershipPackage/a', { id: 'a', name: 'Gold' });
     expect(data.membershipInfo.value).toEqual([{ id: 'a', name: 'Gold' }]);
   });

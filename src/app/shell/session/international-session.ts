@@ -93,7 +93,7 @@ export class InternationalSession {
 
   /** The user has come to a country: what depends on it is loaded and followed anew. */
   private enter(uid: string, country: string): Observable<unknown> {
-    this.user.getUserInfo(country);
+    this.user.loadUser(country);
     void this.push.fcmSubscribe('userId', uid);
     void this.push.fcmSubscribe('countryLang', country + this.data.language.value);
     return sideBySide(

@@ -24,7 +24,7 @@ export class Receipts {
         this.topups.follow(uid).pipe(
           tap(() => {
             this.user.getCountryBadges(country);
-            this.user.getPasses(country);
+            this.user.loadPasses(country);
           }),
         ),
         this.memberships.follow(uid).pipe(tap((receipt) => this.user.getMemberShipPackage(receipt.country))),

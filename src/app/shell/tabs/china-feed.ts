@@ -63,7 +63,7 @@ export class ChinaFeed {
   private comingBack(): Observable<unknown> {
     return resumed$.pipe(
       tap(() => {
-        this.user.getNewUserInfo(this.country);
+        this.user.loadUser(this.country);
         this.socket.connectSocket();
       }),
     );

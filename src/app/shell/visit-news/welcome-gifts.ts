@@ -31,7 +31,7 @@ export class WelcomeGifts {
           if (gems === null) return;
           await this.sheets.open(sheet, { gems, claim });
           // They were granted while the phone was still on its way into its room, where changes are told.
-          this.user.getUserInfo(this.here.country);
+          this.user.loadUser(this.here.country);
         }, sheet),
       ),
     );

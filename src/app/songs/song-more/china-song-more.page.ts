@@ -35,7 +35,9 @@ export class ChinaSongMorePage extends MorePage {
   protected readonly action = computed(() => actionOf(this.kind()));
 
   protected async take(song: SongItem): Promise<void> {
-    const [type, key, uid] = [this.type(), this.key(), this.uid()];
+    const type = this.type();
+    const key = this.key();
+    const uid = this.uid();
     const isHere = stillHere(this.router);
     const isThere = await this.files.has(song);
     if (!isHere()) return;

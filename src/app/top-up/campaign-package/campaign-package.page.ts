@@ -13,9 +13,8 @@ import { MembershipPackage } from '../../core/records/market';
 import { inLanguage } from '../../core/texts/by-language';
 import { moneyText, wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
-import { ChinaUserLoader } from '../../core/user/china-user-loader';
+import { guestLoader } from '../../core/user/guest-loader';
 import { Guest } from '../../core/user/guest';
-import { UserLoader } from '../../core/user/user-loader';
 import { Countdown } from '../../ui/countdown';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
@@ -126,7 +125,7 @@ export class CampaignPackagePage {
   });
 
   /** Home has loaded them already for whoever comes from there. */
-  private readonly loader = this.edition.is('china') ? inject(ChinaUserLoader) : inject(UserLoader);
+  private readonly loader = inject(guestLoader);
   protected readonly loaded = loading(
     () => this.loader.memberships(this.edition.country()).pipe(last()),
     signal(this.packs().length ? undefined : true),

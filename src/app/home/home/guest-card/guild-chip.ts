@@ -61,7 +61,7 @@ export class GuildChip {
         filter((path) => path === '/china-tabs/china-home' && isAsking()),
         takeUntilDestroyed(),
       )
-      .subscribe(() => loader.getNewUserInfo('china'));
+      .subscribe(() => loader.loadUser('china'));
   }
 
   protected enter(): void {
