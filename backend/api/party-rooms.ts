@@ -13,7 +13,7 @@ import {
 import type { Person } from '../world/people/people.ts';
 import { type Draft, chats, otherSide } from '../world/chat/conversations.ts';
 import { deliver } from '../world/chat/delivery.ts';
-import { wordsOf } from '../world/chat/words.ts';
+import { phrasesOf } from '../world/chat/words.ts';
 
 /** Parties at an outlet, which guests of the China edition open, join and talk in. */
 export default function ({ app }: Services) {
@@ -132,7 +132,7 @@ function answer(backend: Backend, room: PartyRoom, speaker: Person): void {
   const next = others.length ? world.chance.pick(others) : undefined;
   if (!next) return;
   answers.ask(next, (agrees) => {
-    const { replies, brief } = wordsOf(next);
+    const { replies, brief } = phrasesOf(next);
     say(backend, room, next, world.chance.pick(agrees ? replies : brief));
   });
 }

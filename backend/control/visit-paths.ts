@@ -1,6 +1,6 @@
 import type { Present } from '../backend.ts';
 import { Refusal } from '../http/answer.ts';
-import type { Answer } from '../world/people/answers.ts';
+import type { Decision } from '../world/people/answers.ts';
 import type { Outlet } from '../world/house/outlets.ts';
 import type { Person } from '../world/people/people.ts';
 import type { SlotKind } from '../world/stage/slot-kinds.ts';
@@ -36,7 +36,7 @@ export function addVisitPaths(on: On, present: Present): void {
     return { keys };
   });
 
-  on<{ answer?: Answer; after?: number }>('POST', '/answers', (order) => {
+  on<{ answer?: Decision; after?: number }>('POST', '/answers', (order) => {
     present.backend.answers.order = order;
   });
 

@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { host } from '../settings.ts';
 import { fromFrames, toFrames } from './frames.ts';
-import { type Answer, type Body, Session } from './session.ts';
+import { type Result, type Body, Session } from './session.ts';
 import type { Tree } from './tree.ts';
 
 /** Serves the tree to the realtime database's client library. Everyone may read and write everything. */
@@ -50,7 +50,7 @@ function serve(socket: WebSocket, host: string | undefined, tree: Tree): void {
   send('c', { t: 'h', d: { ts: Date.now(), v: '5', h: host, s: randomUUID() } });
 }
 
-function answer(session: Session, action: string, body: Body): Answer {
+function answer(session: Session, action: string, body: Body): Result {
   try {
     return session.answer(action, body);
   } catch (error) {

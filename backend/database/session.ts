@@ -14,12 +14,12 @@ export interface Body {
   h?: string;
 }
 
-export interface Answer {
+export interface Result {
   s: string;
   d: unknown;
 }
 
-const done: Answer = { s: 'ok', d: {} };
+const done: Result = { s: 'ok', d: {} };
 
 /** The requests of one connected client, and what must end with the connection. */
 export class Session {
@@ -33,7 +33,7 @@ export class Session {
     this.send = send;
   }
 
-  answer(action: string, body: Body): Answer {
+  answer(action: string, body: Body): Result {
     switch (action) {
       case 'q':
         this.listen(body);

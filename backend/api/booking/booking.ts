@@ -1,6 +1,6 @@
 import { Refusal } from '../../http/answer.ts';
 import { type Call, type Services, international } from '../../http/paths.ts';
-import type { Order } from '../../world/stage/bookings.ts';
+import type { SongOrder } from '../../world/stage/bookings.ts';
 import { type SlotKind, slotKinds } from '../../world/stage/slot-kinds.ts';
 import { bookingAnswer } from './booking-answer.ts';
 
@@ -46,7 +46,7 @@ export default function ({ app }: Services) {
   );
 }
 
-function orderOf(details: SongDetails, kind: SlotKind, { world, user, bookings }: Call<unknown>): Order {
+function orderOf(details: SongDetails, kind: SlotKind, { world, user, bookings }: Call<unknown>): SongOrder {
   const outlet = world.outlet(details.location);
   const singer = kind === 'gift' && details.gslotuid ? world.people.whoever(details.gslotuid) : user;
   const partner = world.people.whoever(details.singeruid2);

@@ -1,12 +1,12 @@
 import type { Services } from '../../http/paths.ts';
-import { priceOf } from '../../world/gifts/gifts-catalogue.ts';
+import { giftOf } from '../../world/gifts/gifts-catalogue.ts';
 import { giftRecord } from '../../world/gifts/gifts-between-people.ts';
 import { type Draft, chats } from '../../world/chat/conversations.ts';
 import { tellOfGift } from '../../world/chat/gifts.ts';
 import { chatRecords } from '../../world/chat/records.ts';
 import { chatRooms } from '../../world/chat/rooms.ts';
 import { hints, openers, starters } from './starters.ts';
-import { wordsOf } from '../../world/chat/words.ts';
+import { phrasesOf } from '../../world/chat/words.ts';
 import { coaches, writeInvitation } from './sessions.ts';
 import type { Person } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
@@ -23,7 +23,7 @@ export default function ({ fill, share }: Services) {
     world.tree.set('chatMessages2', hints);
     fillChats(world);
     const [giver, me] = ['my-12', 'my-01'].map((uid) => world.people.whoever(uid)!);
-    const gift = giftRecord(priceOf('crown')!, world);
+    const gift = giftRecord(giftOf('crown')!, world);
     tellOfGift(backend, giver, me, { no: 0, qty: 3, message: 'For that last chorus!', gift });
   });
   share('countrySettings', ({ key }) => (key === 'china' ? { chatMessages: starters } : {}));
@@ -50,7 +50,7 @@ function fillChats(world: World): void {
 
   for (const cast of ['my', 'cn']) {
     const me = person(`${cast}-01`);
-    const { talk, replies } = wordsOf(me);
+    const { talk, replies } = phrasesOf(me);
     for (let place = 9; place < 33; place++) {
       const friend = person(`${cast}-${String(place).padStart(2, '0')}`);
       const last = now - (place - 8) * 7 * hour;
@@ -109,7 +109,7 @@ function fillChats(world: World): void {
     for (const location of here.length ? places : []) {
       for (let line = 45; line > 0; line--) {
         const speaker = chance.pick(here);
-        const { aloud } = wordsOf(speaker);
+        const { aloud } = phrasesOf(speaker);
         // So that nobody repeats what has just been said.
         const msg = aloud[(line * 3) % aloud.length];
         rooms.say(

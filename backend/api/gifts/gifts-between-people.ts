@@ -1,7 +1,7 @@
 import { giftEffect } from '../../files/gift-effects.ts';
 import { Reply } from '../../http/answer.ts';
 import { type Services, international } from '../../http/paths.ts';
-import { priceOf } from '../../world/gifts/gifts-catalogue.ts';
+import { giftOf } from '../../world/gifts/gifts-catalogue.ts';
 import { givenGifts } from '../../world/gifts/gifts.ts';
 import { type Person, wornBy } from '../../world/people/people.ts';
 import { giftRecord, giftsBetweenPeople, unseenBy } from '../../world/gifts/gifts-between-people.ts';
@@ -25,7 +25,7 @@ const offered = [
 export default function ({ app, files }: Services) {
   app.post('/api/getP2PGiftList', international, ({ world }) => ({
     success: 1,
-    data: offered.map((key) => giftRecord(priceOf(key)!, world)),
+    data: offered.map((key) => giftRecord(giftOf(key)!, world)),
   }));
 
   app.post<{ no: string; messages?: string; qty: number; receiveruid: string; location: string }>(
@@ -33,7 +33,7 @@ export default function ({ app, files }: Services) {
     international,
     (call) => {
       const { body, user, world } = call;
-      const gift = priceOf(body.no);
+      const gift = giftOf(body.no);
       const to = world.people.whoever(body.receiveruid);
       const qty = Math.max(1, Math.floor(Number(body.qty)) || 1);
       if (!gift || !to || to === user) return { success: 0, message: 'There is no such gift.' };

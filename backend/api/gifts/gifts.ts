@@ -8,7 +8,7 @@ import {
   giftTable,
   luckyGifts,
   personalGifts,
-  priceOf,
+  giftOf,
 } from '../../world/gifts/gifts-catalogue.ts';
 import { givenGifts, milestones } from '../../world/gifts/gifts.ts';
 import type { Outlet } from '../../world/house/outlets.ts';
@@ -70,7 +70,7 @@ export default function ({ app, account, fill }: Services) {
   for (const path of ['/api/newGift4', '/api/newGiftToMultiple3', '/api/newGift', '/api/newGiftToMultiple']) {
     app.post<InternationalGift>(path, international, (call) => {
       const { no, key = '', kcredit = 0, saveto, uids, location, firebasekey } = call.body;
-      const gift = no ? priceOf(no) : formOf(key, kcredit);
+      const gift = no ? giftOf(no) : formOf(key, kcredit);
       const mark = `countries/${call.user.country}/freeTrigger/${location}/${call.user.uid}`;
       const free = !no && gift?.freeAt === location && !call.world.tree.get(mark);
       const receivers = uids?.length ? uids : [saveto];
@@ -81,7 +81,7 @@ export default function ({ app, account, fill }: Services) {
 
   app.post<ChinaGift>('/user/sendGift', china, (call) => {
     const { key, receiveruids, location, song_key } = call.body;
-    const sent = send(call, { gift: priceOf(key), location, song: song_key, receivers: receiveruids });
+    const sent = send(call, { gift: giftOf(key), location, song: song_key, receivers: receiveruids });
     return 'newKey' in sent ? { success: 0, newsong: 1, ...sent } : sent;
   });
 
@@ -97,7 +97,7 @@ export default function ({ app, account, fill }: Services) {
   account.get('/core/v2/gift', ({ world }) => luckyGifts(world.picture));
   account.post<LuckyGift>('/core/v2/gift/transaction', (call) => {
     const { body, query, world, user } = call;
-    const gift = priceOf(body.gift_id) ?? refuse(30003, 'There is no such gift.');
+    const gift = giftOf(body.gift_id) ?? refuse(30003, 'There is no such gift.');
     if (!world.part(givenGifts).charge(user, gift.gems)) refuse(20123, 'Not enough K GEM.');
     const outlet = world.outlet(query.outletCode);
     const slot = outlet && call.queues.of(outlet)[0];

@@ -1,6 +1,6 @@
 import { type Call, type Services, china } from '../../http/paths.ts';
 import { type Role, readAuthority, roles } from '../../world/guilds/guild-roles.ts';
-import { type Guild, guilds, isMaster, may, seatOf } from '../../world/guilds/guilds.ts';
+import { type Guild, guilds, isMaster, may, membershipOf } from '../../world/guilds/guilds.ts';
 import { wornBy } from '../../world/people/people.ts';
 import { presence } from '../../world/people/presence.ts';
 import { svipOf } from './guild-record.ts';
@@ -40,10 +40,10 @@ export default function ({ app }: Services) {
   app.post('/user/GuildUpdateRole', china, ({ body, user, world }) => {
     const [role, person] = [body.role as Role, world.people.whoever(body.userid)];
     if (!isMaster(user) || !roles.includes(role)) return refused;
-    const member = person?.guild === user.guild && person && seatOf(person);
+    const member = person?.guild === user.guild && person && membershipOf(person);
     if (!member) return gone;
     if (person === user) return role === 'Guild Master' ? { success: 1 } : refused;
-    if (role === 'Guild Master') seatOf(user)!.role = 'Member';
+    if (role === 'Guild Master') membershipOf(user)!.role = 'Member';
     member.role = role;
     return { success: 1 };
   });

@@ -1,6 +1,14 @@
 import { type Services, china } from '../../http/paths.ts';
 import { aDay } from '../../world/days.ts';
-import { type Rise, guildLevels, guilds, scoreOf, seatOf, tierOf, tiers } from '../../world/guilds/guilds.ts';
+import {
+  type Rise,
+  guildLevels,
+  guilds,
+  scoreOf,
+  membershipOf,
+  tierOf,
+  tiers,
+} from '../../world/guilds/guilds.ts';
 import { type Person, wornBy } from '../../world/people/people.ts';
 import type { World } from '../../world/world.ts';
 
@@ -43,7 +51,9 @@ export default function ({ app, fill }: Services) {
       if (tier !== undefined) {
         const { bonus } = tiers[tier];
         world.part(rewards).grant(person, bonus);
-        const behind = guild.members.filter((other) => scoreOf(other) < scoreOf(seatOf(person)!)).length;
+        const behind = guild.members.filter(
+          (other) => scoreOf(other) < scoreOf(membershipOf(person)!),
+        ).length;
         const percentage = Math.round((behind / Math.max(guild.members.length - 1, 1)) * 100);
         const data = { badge: badgeOf(tier, world), new_level: tier, bonus: bonus * 100, percentage };
         push.frame(person.uid, 'inappnotification', { type: 'newguiduserlevel', data });
@@ -75,7 +85,7 @@ export default function ({ app, fill }: Services) {
 
   app.post('/user/guildUserDetail', china, ({ body, user, world }) => {
     const person = world.people.get(body.userid, 'china') ?? user;
-    const member = seatOf(person);
+    const member = membershipOf(person);
     if (!member) return { success: 0, message: '这位歌友不在公会里。' };
     const [tier, score] = [tierOf(member), scoreOf(member)];
     const next = tiers[tier + 1];

@@ -11,7 +11,7 @@ import {
 } from './conversations.ts';
 import { type PublicMessage, chatRooms } from './rooms.ts';
 import { chatRecords } from './records.ts';
-import { wordsOf } from './words.ts';
+import { phrasesOf } from './words.ts';
 import type { Person } from '../people/people.ts';
 
 /** Stands for whatever may not be said. */
@@ -40,7 +40,7 @@ export function deliver(backend: Backend, chat: Conversation, sender: Person, dr
   if (spoken.includes(message.type) && world.guests.isOfHouse(receiver) && !world.guests.isOfHouse(sender)) {
     readAll(chat, receiver);
     answers.ask(receiver, (agrees) => {
-      const { replies, brief } = wordsOf(receiver);
+      const { replies, brief } = phrasesOf(receiver);
       deliver(backend, chat, receiver, { msg: world.chance.pick(agrees ? replies : brief) });
     });
   }
@@ -104,7 +104,7 @@ export function announce(
     const next = world.chance.pick(others);
     if (next)
       answers.ask(next, () => {
-        const { aloud } = wordsOf(next);
+        const { aloud } = phrasesOf(next);
         announce(backend, next, place, { type: 'text', msg: world.chance.pick(aloud) });
       });
   }

@@ -91,5 +91,5 @@ const chinese: Words = {
   ],
 };
 
-export const wordsOf = ({ country }: Pick<Person, 'country'>): Words =>
+export const phrasesOf = ({ country }: Pick<Person, 'country'>): Words =>
   country === 'china' ? chinese : english;

@@ -1,6 +1,6 @@
 import type { Person } from '../people/people.ts';
 import type { World } from '../world.ts';
-import { type Gift, priceOf } from './gifts-catalogue.ts';
+import { type Gift, giftOf } from './gifts-catalogue.ts';
 
 interface GivenGift {
   no: number;
@@ -23,7 +23,7 @@ export const giftsBetweenPeople = ({ people, outlets }: World): GivenGift[] =>
     no: index + 1,
     from: people.whoever(String(from))!,
     to: people.whoever('my-01')!,
-    gift: priceOf(String(gift))!,
+    gift: giftOf(String(gift))!,
     qty: Number(qty),
     message: '',
     location: outlets[0].id,

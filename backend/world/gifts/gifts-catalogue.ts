@@ -124,7 +124,7 @@ const gifts = new Map<string, Sketch>(
   ),
 );
 
-export function priceOf(key: string): Gift | undefined {
+export function giftOf(key: string): Gift | undefined {
   const gift = gifts.get(key);
   return gift && { ...gift, name: gift.name[0], points: pointsOf(gift.gems) };
 }
@@ -137,7 +137,7 @@ export function formOf(key: string, gems: number): Gift | undefined {
     ...(gift?.options ?? []).map(({ times }) => ({ gems: gift!.gems * times })),
   ];
   const form = prices.find((one) => one.gems === gems);
-  const plain = priceOf(key);
+  const plain = giftOf(key);
   return form && plain ? { ...plain, gems: form.gems, points: pointsOf(form.gems) } : plain;
 }
 

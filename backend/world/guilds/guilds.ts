@@ -133,7 +133,7 @@ class Guilds {
 
   /** What a gift brings whoever gave or got it counts for them and for their guild. */
   credit(person: Person, by: 'given' | 'received', points: number): void {
-    const [guild, member] = [person.guild, seatOf(person)];
+    const [guild, member] = [person.guild, membershipOf(person)];
     if (!guild || !member) return;
     const before = { level: levelAt(guild.experience), tier: tierOf(member) };
     member[by] += points;
@@ -197,7 +197,7 @@ class Guilds {
       enter(guild, 14 + index * 2, 'Member', 120 - index * 10);
     });
     // The next gift lifts the first of the cast and the guild.
-    Object.assign(seatOf(someone(1))!, { given: 1999, received: 1000 });
+    Object.assign(membershipOf(someone(1))!, { given: 1999, received: 1000 });
     this.ask(home, someone(31), Date.now() - 2 * 3600_000);
     this.ask(home, someone(32), Date.now() - 3 * aDay);
     this.invite(someone(2), someone(3), Date.now() - 5 * 3600_000);
@@ -207,17 +207,17 @@ class Guilds {
 /** Part of a world. Guilds are the China edition's. */
 export const guilds = (world: World) => new Guilds(world);
 
-export const seatOf = (person: Person): Member | undefined =>
+export const membershipOf = (person: Person): Member | undefined =>
   person.guild?.members.find((member) => member.person === person);
 
 export function authorityOf(person: Person): Authority | undefined {
-  const role = seatOf(person)?.role;
+  const role = membershipOf(person)?.role;
   return person.guild?.authority.find(({ name }) => name === role);
 }
 
 export const may = (person: Person, right: Right) => !!authorityOf(person)?.[right];
 
-export const isMaster = (person: Person) => seatOf(person)?.role === 'Guild Master';
+export const isMaster = (person: Person) => membershipOf(person)?.role === 'Guild Master';
 
 /** As the user's record names it. */
 export const guildOf = ({ guild }: Person) =>

@@ -3,7 +3,7 @@ import { songsOf } from '../songs/shelves.ts';
 import type { Transfers } from '../stage/transfers.ts';
 import type { World } from '../world.ts';
 
-export type Answer = 'yes' | 'no' | 'none';
+export type Decision = 'yes' | 'no' | 'none';
 
 /** They never sing with others. */
 const shy = ['my-07', 'cn-07'];
@@ -23,7 +23,7 @@ interface Records {
 /** The people of the house answer invitations to duets and offers of slots, after thinking for a moment. */
 export class Answers {
   /** A test can decide for all of them. */
-  order: { answer?: Answer; after?: number } = {};
+  order: { answer?: Decision; after?: number } = {};
   private readonly world: World;
   private readonly transfers: Transfers;
   private readonly seen = new Set<string>();

@@ -7,7 +7,7 @@ import { specialPrices } from '../house/settings.ts';
 import { playerRoot } from '../songs/songs.ts';
 import type { World } from '../world.ts';
 
-export interface Order {
+export interface SongOrder {
   outlet: Outlet;
   payer: Person;
   kind: SlotKind;
@@ -49,7 +49,7 @@ export class Bookings {
     this.queues = queues;
   }
 
-  book(order: Order): Outcome {
+  book(order: SongOrder): Outcome {
     const { outlet, payer, kind, singers, song, key, pass, theme } = order;
     const text = [outlet.id, kind, song.path_display, key, ...singers.map(({ uid }) => uid)].join('\n');
     const latest = this.latest.get(payer);
@@ -111,7 +111,7 @@ export class Bookings {
   }
 
   /** What the payer has left; nothing when a pass or gift slot is missing. */
-  private spend({ payer, kind, pass }: Order, cost: number): Partial<Person> | undefined {
+  private spend({ payer, kind, pass }: SongOrder, cost: number): Partial<Person> | undefined {
     const wallet = { ...payer.wallet };
     if (kind === 'gift') wallet.gift_slots--;
     if (pass) wallet[kind === 'express' ? 'express_pass' : 'singing_pass']--;

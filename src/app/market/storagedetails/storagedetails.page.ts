@@ -27,7 +27,7 @@ import { bagLoading } from '../bag-loading';
 import { WaysToStage } from '../ways-to-stage';
 import { Freeflow } from './freeflow';
 import { StaffRedemption } from './redemption';
-import { useOf, wordOf } from './voucher-use';
+import { useOf, buttonOf } from './voucher-use';
 
 const deliveryLabels: Record<string, string> = {
   Delivery: 'productdetails.Delivery Item',
@@ -77,7 +77,7 @@ export class StoragedetailsPage {
     const voucher = this.voucher();
     return voucher && useOf(voucher, this.edition.name);
   });
-  protected readonly word = computed(() => wordOf(this.voucher()));
+  protected readonly word = computed(() => buttonOf(this.voucher()));
 
   constructor() {
     addIcons({ copyOutline, ticketOutline });

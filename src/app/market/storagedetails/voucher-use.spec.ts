@@ -1,6 +1,6 @@
 import { Franchise } from '../../core/records/settings';
 import { Voucher } from '../../core/records/user';
-import { outletsFor, useOf, wordOf } from './voucher-use';
+import { outletsFor, useOf, buttonOf } from './voucher-use';
 
 const voucher = (fields: Partial<Voucher>): Voucher => ({ id: 1, type: 'voucher', expiry: 0, ...fields });
 
@@ -22,7 +22,7 @@ it.each([
   [{ delivery_status: 'At the customs' }, 'At the customs'],
   [{}, 'Redeem'],
 ])('the button of %o says %s', (fields, word) => {
-  expect(wordOf(fields)).toBe(word);
+  expect(buttonOf(fields)).toBe(word);
 });
 
 it('a voucher is redeemed where it says, else wherever the country redeems', () => {

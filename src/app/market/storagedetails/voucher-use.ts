@@ -17,7 +17,7 @@ export function useOf(voucher: Voucher, edition: EditionName): VoucherUse {
 }
 
 /** What the button says: how far the delivery is. There is nothing to follow without a number. */
-export function wordOf({ delivery_status: status, tracking_number }: Partial<Voucher> = {}): string {
+export function buttonOf({ delivery_status: status, tracking_number }: Partial<Voucher> = {}): string {
   return !status || (status === 'Shipping' && !tracking_number) ? 'Redeem' : status;
 }
 
