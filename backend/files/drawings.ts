@@ -11,6 +11,8 @@ export const drawings = {
   person,
   outlet,
   room,
+  poster,
+  glow,
   badge,
   benefit,
   song,
@@ -59,6 +61,20 @@ function outlet(name: string): string {
 
 function room(name: string): string {
   return svg(390, 844, stage(name, 390, 844));
+}
+
+/** A room that says what goes on there. */
+function poster(name: string): string {
+  return svg(
+    390,
+    844,
+    `${stage(name, 390, 844)}<text x="195" y="300" text-anchor="middle" font-size="${sized(name, 44)}" fill="#FFE9F0">${escaped(name)}</text>`,
+  );
+}
+
+/** The ground of a button. */
+function glow(): string {
+  return svg(350, 56, fill(['#E92B63', '#E8552A']));
 }
 
 function banner(name: string): string {

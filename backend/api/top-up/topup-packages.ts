@@ -29,7 +29,7 @@ export default function ({ app, fill, share }: Services) {
         date_end: Date.now() + 2 * aDay + 3600_000,
         flashdeal_list: dealPackages(body.country, world.picture),
         tnc: '<p>While the countdown runs, every K GEM counts. The first ten sing at the final.</p>',
-        picture: world.picture('room', 'Warm-up'),
+        picture: world.picture('outlet', 'Weekend warm-up'),
       },
     ],
   }));
@@ -88,7 +88,7 @@ export default function ({ app, fill, share }: Services) {
       id: 'encore',
       status: true,
       showup_page: '/package2',
-      url: world.picture('room', 'Encore week'),
+      url: world.picture('poster', 'Encore week'),
     });
   });
 }

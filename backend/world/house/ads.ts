@@ -30,9 +30,9 @@ export function duetNight(edition: keyof typeof texts, picture: Picture) {
   return {
     id: 'duet-night',
     status: edition === 'china' ? 1 : true,
-    url: picture('room', heading),
+    url: picture('poster', heading),
     url_hor: picture('banner', heading),
-    button: picture('banner', ' '),
+    button: picture('glow', 'button'),
     path: 'news-inner-html?id=duet-night',
     innerhtml,
   };

@@ -77,7 +77,9 @@ export class Performances {
           .map((person) => ({ person, total: chance.whole(1, 90) * 10 }))
           .sort((a, b) => b.total - a.total);
         const song = { path_display: folder + path_display, title, singer };
-        return { ...about, singers, song, gifts, points: chance.whole(60, 900), type: typeOf(singers) };
+        const applause = chance.whole(60, 900);
+        const points = gifts.reduce((sum, { total }) => sum + total, 0) || applause;
+        return { ...about, singers, song, gifts, points, type: typeOf(singers) };
       };
 
       const byDay = house.flatMap((singer) => {

@@ -130,6 +130,8 @@ export interface CardContent {
     }
     .badge {
       width: 190px;
+      max-height: 96px;
+      object-fit: contain;
     }
     .figure {
       font: 700 2rem var(--heading);

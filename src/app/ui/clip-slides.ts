@@ -67,9 +67,9 @@ import { TranslatePipe } from '@ngx-translate/core';
       scroll-snap-stop: always;
     }
     video {
-      flex: 1;
       width: 100%;
       min-height: 0;
+      aspect-ratio: auto 9 / 14;
       border: 1px solid var(--line);
       border-radius: var(--corner-l);
       background: var(--card);

@@ -83,6 +83,9 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
       color: var(--text);
       appearance: none;
     }
+    :placeholder-shown {
+      text-overflow: ellipsis;
+    }
     input::-webkit-search-cancel-button {
       display: none;
     }

@@ -81,7 +81,11 @@ interface GuildScoreTier {
     }
     ion-icon {
       position: absolute;
-      font-size: 1.25rem;
+      right: -6px;
+      bottom: -6px;
+      padding: 6px;
+      border-radius: 50%;
+      background: var(--raised);
     }
     div:not(.column) {
       display: grid;

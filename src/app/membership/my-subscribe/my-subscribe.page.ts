@@ -66,7 +66,7 @@ import { packageText } from '../package-text';
             </button>
           } @empty {
             <ui-placeholder
-              nothing="my-subscribe.nothing"
+              nothing="my-subscribe.You have no packages yet"
               [state]="packages.state()"
               (again)="packages.again()"
             />

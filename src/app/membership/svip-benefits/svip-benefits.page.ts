@@ -82,7 +82,7 @@ const steps = [
     }
     li {
       display: grid;
-      grid-template-columns: auto 1fr;
+      grid-template-columns: 1rem 1fr;
       gap: 2px 14px;
       padding: 14px 16px;
       border-radius: var(--corner-m);

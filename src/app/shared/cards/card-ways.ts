@@ -20,7 +20,10 @@ const drawing = { runs: 5 };
     </button>
   `,
   styles: `
+    /* In reach, however tall the card is. */
     :host {
+      position: sticky;
+      bottom: calc(16px + var(--ion-safe-area-bottom));
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: 10px;

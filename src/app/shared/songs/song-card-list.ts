@@ -119,6 +119,9 @@ const facesShown = 4;
       flex: 1;
       justify-content: flex-end;
     }
+    .supporters ui-picture + ui-picture {
+      margin-left: -11px;
+    }
   `,
 })
 export class SongCardList {

@@ -92,7 +92,7 @@ import { chinaContacts, contacts } from './contacts';
     }
     .links {
       display: flex;
-      gap: 10px;
+      gap: 6px;
       margin-top: 4px;
     }
     .round {
