@@ -8,11 +8,15 @@ const storedKeys = () => Object.keys(localStorage);
 test('a first launch leads to the welcome page', async ({ page }) => {
   await page.goto('/');
   await expect(page).toHaveURL(/\/login-new$/);
-  expect(await page.evaluate(storedKeys)).toContain('KR_DEVICE_ID');
+  await expect.poll(() => page.evaluate(storedKeys)).toContain('KR_DEVICE_ID');
 });
 
-test('a phone with a guest account leads to the sign-in page', async ({ page }) => {
+test('a phone with a guest account offers no other, and remembers it', async ({ page }) => {
   await services.order('GET /account/v1/verify', { body: { status: 'SUCCESS', data: 1 } });
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'I am new' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'I am new' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'I have an account' })).toBeVisible();
   await page.goto('/');
   await expect(page).toHaveURL(/\/login-page\?type=old$/);
 });

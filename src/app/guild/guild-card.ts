@@ -1,9 +1,9 @@
-import { Component, ElementRef, input, resource, viewChild } from '@angular/core';
+import { Component, ElementRef, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectClose } from '../core/overlays/sheets';
 import { CardFrame } from '../shared/cards/card-frame';
 import { CardWays } from '../shared/cards/card-ways';
-import { freshPicture } from '../shared/cards/fresh-picture';
+import { drawnPicture } from '../shared/cards/fresh-picture';
 import { Picture } from '../ui/picture';
 import { SheetHead } from '../ui/sheet-head';
 import { AwardTitle } from './award-title';
@@ -43,13 +43,13 @@ export interface CardContent {
       <app-card-frame id="my-element" invites="guild.Scan the QR code to join me at KARVIO">
         @if (content().person; as person) {
           <p class="person">
-            <ui-picture [src]="pictures.value()?.person" [name]="person.name" />
+            <ui-picture [src]="pictures.person()" [name]="person.name" />
             <span>
               <strong>{{ person.name }}</strong> {{ person.deed }}
             </span>
           </p>
         }
-        @if (pictures.value()?.icon; as icon) {
+        @if (pictures.icon(); as icon) {
           <img class="icon" [src]="icon" alt="" />
         }
         @if (content().title; as title) {
@@ -59,13 +59,13 @@ export interface CardContent {
           <app-award-title [award]="award" [band]="award.class_banner" />
         }
         @if (content().emblem; as emblem) {
-          <app-guild-emblem [photo]="pictures.value()?.emblem" [name]="emblem.name" />
+          <app-guild-emblem [photo]="pictures.emblem()" [name]="emblem.name" />
           <strong>{{ emblem.name }}</strong>
         }
-        @if (pictures.value()?.plate; as plate) {
+        @if (pictures.plate(); as plate) {
           <app-reward-plate [frame]="plate" />
         }
-        @if (pictures.value()?.badge; as badge) {
+        @if (pictures.badge(); as badge) {
           <img class="badge" [src]="badge" alt="" />
         }
         @if (content().figure; as figure) {
@@ -77,7 +77,7 @@ export interface CardContent {
         @if (content().guild; as guild) {
           <h3>{{ 'guild.Guild' | translate }}</h3>
           <p class="guild">
-            <app-guild-emblem [photo]="pictures.value()?.guild" [name]="guild.name" />{{ guild.name }}
+            <app-guild-emblem [photo]="pictures.guild()" [name]="guild.name" />{{ guild.name }}
           </p>
         }
       </app-card-frame>
@@ -147,12 +147,12 @@ export class GuildCard {
     read: ElementRef,
   });
   /** Part of the drawing only when they lie in the page itself. */
-  protected readonly pictures = resource({
-    params: () => this.content(),
-    loader: async ({ params: { person, icon, emblem, plate, badge, guild } }) => {
-      const links = { person: person?.photo, icon, emblem: emblem?.photo, plate, badge, guild: guild?.photo };
-      const loaded = Object.entries(links).map(async ([name, link]) => [name, await freshPicture(link)]);
-      return Object.fromEntries(await Promise.all(loaded)) as Partial<Record<keyof typeof links, string>>;
-    },
-  });
+  protected readonly pictures = {
+    person: drawnPicture(() => this.content().person?.photo),
+    icon: drawnPicture(() => this.content().icon),
+    emblem: drawnPicture(() => this.content().emblem?.photo),
+    plate: drawnPicture(() => this.content().plate),
+    badge: drawnPicture(() => this.content().badge),
+    guild: drawnPicture(() => this.content().guild?.photo),
+  };
 }

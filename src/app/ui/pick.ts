@@ -1,16 +1,23 @@
 import { Component, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
 import { chevronDown } from './first-icons';
 
-/** A quiet choice from a list, by the phone's own picker. */
+/** A quiet choice from a list, by the phone's own picker. The first screen has it, so the code of icons comes later. */
 @Component({
   selector: 'ui-pick',
   imports: [IonIcon],
   template: `
-    <ion-icon [icon]="icon()" aria-hidden="true" />
+    <span class="icon" aria-hidden="true">
+      @defer {
+        <ion-icon [icon]="icon()" />
+      }
+    </span>
     <span aria-hidden="true">{{ labelOf(value()) }}</span>
-    <ion-icon class="down" name="chevron-down" aria-hidden="true" />
+    <span class="down icon" aria-hidden="true">
+      @defer {
+        <ion-icon [icon]="down" />
+      }
+    </span>
     <select [attr.aria-label]="label()" [value]="value()" (change)="value.set($any($event.target).value)">
       @for (choice of choices(); track choice.value) {
         <option [value]="choice.value" [selected]="choice.value === value()">{{ choice.label }}</option>
@@ -31,7 +38,10 @@ import { chevronDown } from './first-icons';
     :host:focus-within {
       outline: 2px solid var(--accent);
     }
-    ion-icon {
+    .icon {
+      display: inline-flex;
+      width: 1em;
+      height: 1em;
       font-size: 1.125rem;
     }
     .down {
@@ -56,10 +66,7 @@ export class Pick {
   readonly choices = input.required<readonly { value: string; label: string }[]>();
   readonly label = input('');
   readonly icon = input.required<string>();
-
-  constructor() {
-    addIcons({ chevronDown });
-  }
+  protected readonly down = chevronDown;
 
   /** The first choice stands for a value that is not among them. */
   protected labelOf(value: string): string {

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { OutletSettings, ScreenTiers } from '../records/outlet';
 import { OnlineUserEntry } from '../records/people';
 import { SSOCountry, SSOOutlet, VipMembershipTier } from '../records/settings';
+import { storedRecord } from '../../device/storage';
 import { regions, storedRegion } from '../region';
 import {
   BlockedUser,
@@ -16,6 +17,9 @@ import { held, listSetter, publish, setter } from './held';
 import { SessionStore, adder, sameId } from './session-store';
 
 export type GuestLoadingStep = '' | 'guest_loading_show' | 'guest_loading_hide' | 'guest_loading_dismiss';
+
+/** Whether the phone may still have a guest account of its own. */
+const storedGuestOption = storedRecord('guestOption', true);
 
 /** Counters of the pending gifts and friendship chests: `num_<type>` for each type, and their sum. */
 export interface RewardCounters {
@@ -40,8 +44,12 @@ export class DataService extends SessionStore {
   /** When the backend last completed a session; 0 before. */
   readonly responseInfo = held(0);
   readonly updateResponse = setter(this.responseInfo);
-  readonly guestOptInfo = held(true);
-  readonly updateGuestOpt = setter(this.guestOptInfo);
+  /** The phone remembers it: the next launch opens the right sign-in page without asking. */
+  readonly guestOptInfo = held(storedGuestOption.read());
+  readonly updateGuestOpt = (isOffered: boolean) => {
+    storedGuestOption.write(isOffered);
+    publish(this.guestOptInfo, isOffered);
+  };
   readonly guestLoading$ = held<GuestLoadingStep>('');
   readonly setGuestLoading = setter(this.guestLoading$);
 

@@ -13,6 +13,7 @@ import {
   concat,
   defer,
   ignoreElements,
+  map,
   race,
   retry,
   take,
@@ -36,7 +37,11 @@ export class TableLoader implements TranslateLoader {
   private readonly missing = new Subject<void>();
 
   getTranslation(language: string): Observable<TranslationObject> {
-    const read = (file: string) => this.backend.get<TranslationObject>(`assets/i18n/${file}.json`);
+    // As a text: the app's own table needs none of the care that an answer gets.
+    const read = (file: string) =>
+      this.backend
+        .respond<string>('GET', `assets/i18n/${file}.json`, null, { text: true })
+        .pipe(map(({ body }) => JSON.parse(body!) as TranslationObject));
     const pause = race(timer(pauseMs), this.missing).pipe(take(1), ignoreElements());
     return concat(
       concat(

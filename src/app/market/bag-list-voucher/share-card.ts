@@ -1,10 +1,10 @@
-import { Component, ElementRef, inject, input, resource, viewChild } from '@angular/core';
+import { Component, ElementRef, inject, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectClose } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
 import { CardFrame } from '../../shared/cards/card-frame';
 import { CardWays } from '../../shared/cards/card-ways';
-import { freshPicture } from '../../shared/cards/fresh-picture';
+import { drawnPicture } from '../../shared/cards/fresh-picture';
 import { Picture } from '../../ui/picture';
 import { SheetHead } from '../../ui/sheet-head';
 import { EntryPicture } from '../bag-list/entry-picture';
@@ -19,7 +19,7 @@ import { BagEntry } from '../bag-list/samples';
       <ui-sheet-head [heading]="'bag.Share' | translate" (closed)="close()" />
       <app-card-frame invites="guild.Scan the QR code to join me at KARVIO">
         <h2>{{ 'bag.Congratulations' | translate }}</h2>
-        <ui-picture [src]="picture.value()" [name]="user().name" />
+        <ui-picture [src]="picture()" [name]="user().name" />
         <strong>{{ user().name }}</strong>
         <span class="second">{{ 'bag.Received' | translate }}</span>
         <app-entry-picture [entry]="entry()" />
@@ -45,8 +45,5 @@ export class ShareCard {
   readonly close = injectClose();
 
   readonly entry = input.required<BagEntry>();
-  protected readonly picture = resource({
-    params: () => this.user().picture,
-    loader: ({ params }) => freshPicture(params),
-  });
+  protected readonly picture = drawnPicture(() => this.user().picture);
 }

@@ -1,11 +1,11 @@
-import { Component, computed, inject, input, resource } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { locate, send } from 'ionicons/icons';
-import { map } from 'rxjs';
+import { from, map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
@@ -64,10 +64,7 @@ export class FriendshipListDetailsPage {
     (uid) => this.live.at<string>('tableAssign', uid, 'tableName'),
     computed(() => (this.isChina ? undefined : this.toFind() || undefined)),
   ).value;
-  protected readonly code = resource({
-    params: () => this.guest.uid(),
-    loader: ({ params }) => qrPicture(params),
-  });
+  protected readonly code = loading((uid) => from(qrPicture(uid)), this.guest.uid).value;
 
   constructor() {
     addIcons({ locate, send });

@@ -1,4 +1,6 @@
-import { resource } from '@angular/core';
+import { Signal, computed } from '@angular/core';
+import { from } from 'rxjs';
+import { loading } from '../../core/http/loading';
 
 /** A browser may hold a copy of a picture that a page of ours may show but not draw: this address has none. */
 export function freshAddress(url: string): string {
@@ -25,5 +27,8 @@ export async function freshPicture(url: string | null | undefined): Promise<stri
 }
 
 /** The same for a card that shows at once: blank until it is there. */
-export const drawnPicture = (url: () => string | null | undefined) =>
-  resource({ params: () => url() ?? undefined, loader: ({ params }) => freshPicture(params) }).value;
+export const drawnPicture = (url: () => string | null | undefined): Signal<string | undefined> =>
+  loading(
+    (link) => from(freshPicture(link)),
+    computed(() => url() ?? undefined),
+  ).value;

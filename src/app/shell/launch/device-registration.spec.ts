@@ -2,19 +2,15 @@ import { TestBed } from '@angular/core/testing';
 import { SsoService } from '../../core/account/sso.service';
 import { DataService } from '../../core/session/data.service';
 import { DeviceRegistration } from './device-registration';
-import { FirstPage } from './first-page';
 
 describe('registering the phone', () => {
   const sso = { deviceRegister: vi.fn(), accountVerify: vi.fn() };
 
   async function register(): Promise<void> {
     TestBed.configureTestingModule({
-      providers: [
-        { provide: FirstPage, useValue: { isUp: Promise.resolve() } },
-        { provide: SsoService, useValue: sso },
-      ],
+      providers: [{ provide: SsoService, useValue: sso }],
     });
-    await TestBed.inject(DeviceRegistration).known;
+    await TestBed.inject(DeviceRegistration).register();
   }
 
   beforeEach(() => {

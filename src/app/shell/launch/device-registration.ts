@@ -4,23 +4,17 @@ import { SsoService } from '../../core/account/sso.service';
 import { thisDevice } from '../../core/account/this-device';
 import { loggable } from '../../core/http/api-reply';
 import { DataService } from '../../core/session/data.service';
-import { FirstPage } from './first-page';
 
 /** Makes the phone known to the services, and finds out whether it has a guest account already. */
 @Injectable({ providedIn: 'root' })
 export class DeviceRegistration {
   private readonly sso = inject(SsoService);
   private readonly data = inject(DataService);
-  private readonly firstPage = inject(FirstPage);
 
-  /** Resolves when it is known whether a guest account can be offered here, or that nobody tells. */
-  readonly known = this.register();
-
-  private async register(): Promise<void> {
+  async register(): Promise<void> {
     try {
       const id = await phoneId();
-      // The first page waits for the answer below, not for this.
-      void this.firstPage.isUp.then(() => this.introduce(id));
+      void this.introduce(id);
       const { status, data: accounts } = await this.sso.accountVerify(encodeURIComponent(id));
       if (status === 'SUCCESS') this.data.updateGuestOpt(Number(accounts) === 0);
     } catch (error) {

@@ -11,14 +11,12 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
 import { ChinaSession } from '../session/china-session';
 import { InternationalSession } from '../session/international-session';
-import { DeviceRegistration } from './device-registration';
 import { Launch } from './launch';
 
 const known = { success: 1, phoneRegistered: 1, userExists: 1, userInfo: { uid: '7', name: 'Mei' } };
 const token = (uid: string) => `x.${btoa(JSON.stringify({ uid }))}.x`;
 
 let url: string;
-let lookedUp: () => void;
 const nav = { navigateRoot: vi.fn(), navigateForward: vi.fn() };
 const session = { attach: vi.fn() };
 const dialogs = { message: vi.fn() };
@@ -29,7 +27,6 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue();
   url = '/login-landing';
   for (const navigate of Object.values(nav)) navigate.mockImplementation(async (page) => (url = `/${page}`));
-  const isKnown = new Promise<void>((resolve) => (lookedUp = resolve));
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -37,7 +34,6 @@ beforeEach(() => {
       { provide: Location, useValue: { path: () => url } },
       { provide: NavController, useValue: nav },
       { provide: Dialogs, useValue: dialogs },
-      { provide: DeviceRegistration, useValue: { known: isKnown } },
       { provide: InternationalSession, useValue: session },
       { provide: ChinaSession, useValue: session },
     ],
@@ -139,20 +135,12 @@ describe('a launch with a stored session', () => {
 });
 
 describe('a launch without a session', () => {
-  for (const [when, known] of [['is known', true] as const, ['stays unknown', false] as const]) {
-    it(`offers a guest account when the phone ${when}`, async () => {
-      launch();
-      await pass(1_000);
-      expect(nav.navigateRoot).not.toHaveBeenCalled();
-      if (known) {
-        TestBed.inject(DataService).updateGuestOpt(false);
-        lookedUp();
-      }
-      await pass(known ? 0 : 1_000);
-      const page = known ? 'login-page?type=old' : 'login-new';
-      expect(nav.navigateRoot).toHaveBeenCalledExactlyOnceWith(page, expect.anything());
-    });
-  }
+  it('offers a guest account, unless the phone remembers that it has one', () => {
+    launch();
+    expect(nav.navigateRoot).toHaveBeenCalledExactlyOnceWith('login-new', expect.anything());
+    TestBed.inject(DataService).updateGuestOpt(false);
+    expect(TestBed.runInInjectionContext(() => new DataService()).guestOptInfo.value).toBe(false);
+  });
 });
 
 describe('a guest who goes on without the launch', () => {
@@ -172,7 +160,6 @@ describe('a sign-in', () => {
   beforeEach(() => {
     url = '/login-page?type=old';
     data = TestBed.inject(DataService);
-    lookedUp();
   });
 
   async function cover(): Promise<Launch> {

@@ -27,14 +27,11 @@ import { RecentReceivers } from '../../shared/transfers/receivers';
 import { resumed$ } from '../../device/app-state';
 import { connection$ } from '../../device/network';
 import { orTrouble } from './completion';
-import { DeviceRegistration } from './device-registration';
 import { pageComesUpMs } from './first-page';
 import { LaunchEvent, LaunchState, Notice, mayBeCovered, next } from './launch-state';
 import { Place, isLedOn, placeOf } from './place';
 import { SessionStart } from './session-start';
 
-/** How long a guest waits to be offered the fitting sign-in page instead of the usual one. */
-const lookupLimit = 2_000;
 /** From each failure on the start page to the next try. After the last it takes a tap, or a connection. */
 const pauses = [2_000, 7_000, 12_000, 17_000];
 /** The guest overlay goes at the latest. By then every request of a sign-in has been answered, or given up. */
@@ -54,7 +51,6 @@ export class Launch {
   private readonly nav = inject(NavController);
   private readonly tokens = inject(TokenService);
   private readonly receivers = inject(RecentReceivers);
-  private readonly device = inject(DeviceRegistration);
   private readonly sessions = inject(SessionStart);
   private readonly data = inject(DataService);
   private readonly edition = inject(Edition);
@@ -79,7 +75,7 @@ export class Launch {
       if (overlay === 'guest_loading_hide') tell({ name: 'uncovered' });
     });
     merge(this.edition.store.loginInfo, this.tryAgain)
-      .pipe(switchMap(() => this.whoIsHere()))
+      .pipe(map(() => this.whoIsHere()))
       .subscribe(tell);
   }
 
@@ -117,13 +113,9 @@ export class Launch {
     }
   }
 
-  private whoIsHere(): Observable<LaunchEvent> {
+  private whoIsHere(): LaunchEvent {
     const place = placeOf(this.location.path());
-    if (this.tokens.hasSession) return of({ name: 'session', place });
-    const isKnown: Observable<unknown> = this.edition.is('international')
-      ? race(this.device.known, timer(lookupLimit))
-      : of(true);
-    return isKnown.pipe(map(() => ({ name: 'noSession', place })));
+    return { name: this.tokens.hasSession ? 'session' : 'noSession', place };
   }
 
   /** A phone that finds a network, or wakes up, tries at once. */
@@ -131,7 +123,7 @@ export class Launch {
     const reconnected$ = connection$.pipe(filter(Boolean));
     return merge(pause ? timer(pause) : EMPTY, reconnected$, resumed$).pipe(
       take(1),
-      switchMap(() => this.whoIsHere()),
+      map(() => this.whoIsHere()),
     );
   }
 

@@ -6,12 +6,14 @@ import { keepPageUnderKeyboard } from '../../device/keyboard';
 import { connection$, isConnected } from '../../device/network';
 import { darkStatusBar, limitTextZoom, lockPortrait } from '../../device/screen';
 import { WayBack } from '../way-back';
+import { DeviceRegistration } from './device-registration';
 import { FirstPage } from './first-page';
 
 /** What every launch asks of the phone. */
 @Injectable({ providedIn: 'root' })
 export class PhoneSetUp {
   private readonly edition = inject(Edition);
+  private readonly device = inject(DeviceRegistration);
   private readonly firstPage = inject(FirstPage);
   private readonly wayBack = inject(WayBack);
   private readonly dialogs = inject(Dialogs);
@@ -32,6 +34,7 @@ export class PhoneSetUp {
       )
       .subscribe(() => this.tellOffline());
     void this.firstPage.isUp.then(() => {
+      void this.device.register();
       // Without a network, there would be no code to say so.
       void import('../../core/overlays/dialog-parts');
       void this.followNews();

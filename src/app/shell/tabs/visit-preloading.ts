@@ -1,6 +1,18 @@
 import { Injectable, inject } from '@angular/core';
-import { PreloadingStrategy, Route, Router } from '@angular/router';
-import { EMPTY, Observable, catchError, concatMap, defer, first, lastValueFrom, timer } from 'rxjs';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, PreloadingStrategy, Route, Router } from '@angular/router';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  concatMap,
+  defer,
+  filter,
+  first,
+  lastValueFrom,
+  map,
+  timer,
+} from 'rxjs';
 import { Edition } from '../../core/edition';
 
 /** By page: the routes that come next, for which nobody should wait, or need the network. */
@@ -19,12 +31,18 @@ const breathMs = 150;
 /** Fetches Home while the guest chooses the outlet, there the way to a song, and then all other pages, one by one. */
 @Injectable({ providedIn: 'root' })
 export class VisitPreloading implements PreloadingStrategy {
-  private readonly router = inject(Router);
   private readonly edition = inject(Edition);
+  /** The router would write its address anew for each of the routes. */
+  private readonly page = toSignal(
+    inject(Router).events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map(({ urlAfterRedirects: url }) => url.split('?')[0]),
+    ),
+  );
   private others?: Promise<unknown>;
 
   preload({ path = '' }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    const page = this.page();
+    const page = this.page() ?? '';
     const later = (ms: number, isDue = () => true) =>
       timer(ms, pauseMs).pipe(
         first(isDue),
@@ -41,9 +59,5 @@ export class VisitPreloading implements PreloadingStrategy {
       const next = later(breathMs, () => this.page() === page);
       return (this.others = former.then(() => lastValueFrom(next, { defaultValue: null })));
     });
-  }
-
-  private page(): string {
-    return this.router.url.split('?')[0];
   }
 }

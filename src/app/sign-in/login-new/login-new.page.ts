@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
 import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
 import { chevronForward } from '../../ui/first-icons';
@@ -24,10 +23,7 @@ export class LoginNewPage {
 
   /** Whether this device may still have a guest account of its own. */
   protected readonly option_guest = inject(DataService).guestOptInfo.signal;
-
-  constructor() {
-    addIcons({ chevronForward });
-  }
+  protected readonly forward = chevronForward;
 
   protected toLogin(type: 'new' | 'old'): void {
     void this.nav.navigateForward(routeUrl('login-page', { type }));
