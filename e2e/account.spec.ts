@@ -20,7 +20,7 @@ async function pickBirthday(page: Page): Promise<void> {
 
 test('a returning guest signs in with a code', async ({ page }) => {
   await page.goto('/login-page?type=old');
-  await tap(page, 'Log in by phone');
+  await tap(page, 'Log in with phone');
   await proveNumber(page, '12 345 6001');
   await page.waitForURL('**/landing');
   expect(await signedIn(page)).toMatchObject({ uid: 'my-01' });

@@ -51,8 +51,8 @@ import { Picture } from '../ui/picture';
     div {
       display: flex;
       gap: 6px;
-      margin: 8px calc(-1 * var(--side)) 0;
-      padding-inline: calc(var(--side) - 6px);
+      margin: -8px calc(-1 * var(--side)) 0;
+      padding: 16px calc(var(--side) - 6px) 0;
       overflow-x: auto;
       scrollbar-width: none;
     }

@@ -100,7 +100,7 @@ import { Supporter } from './supporter';
     }
     .words img {
       display: block;
-      height: 18px;
+      height: 1.375rem;
       margin-bottom: 2px;
     }
     .marks {

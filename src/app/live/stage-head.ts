@@ -91,11 +91,11 @@ import { Picture } from '../ui/picture';
       display: flex;
       flex-wrap: wrap;
       gap: 4px;
-      max-height: 1rem;
+      max-height: 1.375rem;
       overflow: hidden;
     }
     img {
-      height: 1rem;
+      height: 1.375rem;
     }
     .marks {
       display: inline-flex;

@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
+import { DayPipe } from '../core/texts/day';
 
 export interface DayRow {
   title: string;
@@ -7,7 +8,8 @@ export interface DayRow {
   /** As it is written; its sign decides the colour. */
   amount?: string;
   sign?: number;
-  time?: string;
+  /** A moment, or what a backend has written for it. */
+  time?: number | string;
   /** How far it has come. */
   status?: { text: string; tone: string };
   /** Shows more of it. */
@@ -22,7 +24,7 @@ export interface DayBlock {
 /** What has come and gone, day by day. Without any, what is projected stands in its place. */
 @Component({
   selector: 'ui-day-list',
-  imports: [NgTemplateOutlet],
+  imports: [DayPipe, NgTemplateOutlet],
   template: `
     @for (day of days(); track $index) {
       <section>
@@ -56,7 +58,7 @@ export interface DayBlock {
           <strong [class.more]="(row.sign ?? 0) > 0" [class.less]="(row.sign ?? 0) < 0">
             {{ row.amount }}
           </strong>
-          <span class="second small-text">{{ row.time }}</span>
+          <span class="second small-text">{{ row.time | day: 'hour' }}</span>
           @if (row.status; as status) {
             <b [style.color]="'var(--' + status.tone + ')'">{{ status.text }}</b>
           }

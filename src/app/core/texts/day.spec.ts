@@ -8,6 +8,7 @@ describe('days', () => {
     ['English', 'short', '05 Jan 27'],
     ['English', 'time', '05 Jan 2027, 08:30 PM'],
     ['English', 'clock', '08:30 PM'],
+    ['English', 'hour', '8:30 PM'],
     ['Vietnamese', 'clock', '20:30'],
     ['Chinese', 'figures', '2027/01/05'],
     ['Chinese', 'day', '2027年1月5日'],

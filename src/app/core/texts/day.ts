@@ -13,6 +13,8 @@ const forms = {
   time: { month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' },
   /** 08:30 PM */
   clock: { hour: '2-digit', minute: '2-digit' },
+  /** 8:30 PM */
+  hour: { hour: 'numeric', minute: '2-digit' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
 type DayForm = keyof typeof forms;
@@ -36,7 +38,7 @@ export function dayText(moment: number | Date, form: DayForm, language: string):
 function writerOf(form: DayForm, language: string): Intl.DateTimeFormat {
   const locale = localeOf(language);
   const inFigures = form === 'figures' || !/^(zh|ja)/.test(locale);
-  const day = form === 'clock' ? undefined : inFigures ? '2-digit' : 'numeric';
+  const day = 'month' in forms[form] ? (inFigures ? '2-digit' : 'numeric') : undefined;
   const hour12 = language === 'English' || undefined;
   return new Intl.DateTimeFormat(`${locale}-u-ca-gregory`, { ...forms[form], day, hour12 });
 }

@@ -11,6 +11,8 @@ import { ChestChat } from '../../shared/chat/chest-chat';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { Performer } from '../../shared/outlet/stage-entry';
 import { Follows } from '../../shared/people/follows';
+import { Emblem } from '../../ui/emblems';
+import { NameLine } from '../../ui/name-line';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { SheetHead } from '../../ui/sheet-head';
@@ -18,7 +20,7 @@ import { SheetHead } from '../../ui/sheet-head';
 /** The singers of a group, to follow and to write to. Opened by its address, those who are on stage. */
 @Component({
   selector: 'app-singers',
-  imports: [IonIcon, Picture, Placeholder, SheetHead, TranslatePipe],
+  imports: [IonIcon, NameLine, Picture, Placeholder, SheetHead, TranslatePipe],
   template: `
     <div class="sheet">
       <ui-sheet-head [heading]="'singers.Performers' | translate" (closed)="close()" />
@@ -26,14 +28,7 @@ import { SheetHead } from '../../ui/sheet-head';
         @for (singer of singers(); track singer.uid) {
           <li>
             <ui-picture [src]="singer.picture" [name]="singer.name" />
-            <span class="who">
-              <strong class="one-line">{{ singer.name }}</strong>
-              <span class="titles">
-                @for (title of singer.titles; track title) {
-                  <img [src]="title" alt="" />
-                }
-              </span>
-            </span>
+            <ui-name-line [name]="singer.name" [emblems]="emblemsOf(singer)" />
             <button
               type="button"
               class="round"
@@ -76,21 +71,9 @@ import { SheetHead } from '../../ui/sheet-head';
     li + li {
       border-top: 1px solid var(--line);
     }
-    .who {
-      display: grid;
+    ui-name-line {
       flex: 1;
-      justify-items: start;
       min-width: 0;
-    }
-    strong {
-      max-width: 100%;
-    }
-    .titles {
-      display: flex;
-      gap: 4px;
-    }
-    img {
-      height: 16px;
     }
     .round {
       background: var(--raised);
@@ -118,6 +101,10 @@ export class SingersPage {
 
   constructor() {
     addIcons({ chatbubbleEllipses, checkmark, personAdd });
+  }
+
+  protected emblemsOf({ titles }: Performer): Emblem[] {
+    return titles.map((picture) => ({ picture }));
   }
 
   protected async chat({ uid }: Performer): Promise<void> {

@@ -35,7 +35,8 @@ export class TierCounters {
 
   /** On the tile of a gift that grows: how near it is to its next form. */
   mark(gift: GiftItem): string {
-    return isOn(gift.trigger) ? `Combo x${this.count(gift) % 4}` : '';
+    const steps = isOn(gift.trigger) ? this.count(gift) % 4 : 0;
+    return steps ? `Combo x${steps}` : '';
   }
 
   /** The gift as it goes next. */

@@ -1,4 +1,4 @@
-import { formatDate, formatNumber } from '@angular/common';
+import { formatNumber } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -66,7 +66,7 @@ export class PointHistory {
       note: kinds[type] && this.translate.instant(kinds[type]),
       amount: signedPoints(entry),
       sign: movedPoints(entry),
-      time: formatDate(date, 'h:mm a', 'en-US'),
+      time: date,
       status: type === 'withdraw' && status ? { text: status, tone: toneOf(status) } : undefined,
       open: () => void this.sheets.open(detail, { info: entry }),
     };

@@ -1,4 +1,3 @@
-import { formatDate } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -88,7 +87,7 @@ export class TransferHistoryPage {
       note: isReceived ? this.received() : this.sent(),
       amount: `${isReceived ? '+' : '-'}${amount} K GEM`,
       sign: isReceived ? 1 : -1,
-      time: formatDate(date, 'h:mm a', 'en-US'),
+      time: date,
     };
   }
 }

@@ -1,4 +1,3 @@
-import { formatDate } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { Backend } from '../../core/http/backend';
 import { Loading, loading } from '../../core/http/loading';
@@ -67,7 +66,7 @@ export class GemHistory {
       note: this.outletName(location),
       amount: kcredit == null ? undefined : `${kcredit} K GEM`,
       sign: kcredit,
-      time: formatDate(date, 'h:mm a', 'en-US'),
+      time: date,
     };
   }
 
