@@ -43,6 +43,9 @@ import { Gem } from '../../ui/gem';
     h1 {
       font-size: var(--size-heading);
     }
+    .figures {
+      flex: none;
+    }
     .choice {
       display: grid;
       grid-template-columns: 1fr 1fr;

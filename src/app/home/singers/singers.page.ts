@@ -67,6 +67,7 @@ import { SheetHead } from '../../ui/sheet-head';
       align-items: center;
       gap: 10px;
       min-height: 68px;
+      padding-block: 8px;
     }
     li + li {
       border-top: 1px solid var(--line);
