@@ -52,7 +52,7 @@ for (const { key, name, cast, singers } of outlets)
 
 test('the queue keeps its place whoever sings, and leads a guest to their own song', async ({ page }) => {
   await services.steer('/night', { still: true });
-  const waiting = ['my-12', 'my-13', 'my-14', 'my-15', 'my-16', 'my-17', 'my-01'].map((uid) => ({
+  const waiting = ['my-12', 'my-13', 'my-14', 'my-15', 'my-16', 'my-17'].map((uid) => ({
     singers: [uid],
   }));
   const stages = [
@@ -60,7 +60,8 @@ test('the queue keeps its place whoever sings, and leads a guest to their own so
     { singers: ['my-03', 'my-04'] },
     { kind: 'group', singers: ['my-02', 'my-03', 'my-04', 'my-05', 'my-18', 'my-19', 'my-20', 'my-21'] },
   ];
-  const fill = (stage: object) => services.steer('/queue', { outlet: 'MA101', slots: [stage, ...waiting] });
+  const fill = (stage: object, ...last: object[]) =>
+    services.steer('/queue', { outlet: 'MA101', slots: [stage, ...waiting, ...last] });
   await fill(stages[0]);
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   const heights = new Set<number>();
@@ -71,10 +72,10 @@ test('the queue keeps its place whoever sings, and leads a guest to their own so
   }
   expect(heights.size).toBe(1);
 
+  await fill(stages[0], { singers: ['my-01'] });
   await page.getByRole('button', { name: '6 ahead of you' }).tap();
   const row = page.locator('app-queue-row.own');
-  // Lines of text have heights with fractions, and screens have whole pixels.
-  await expect(row).toBeInViewport({ ratio: 0.99 });
+  await expect(row).toBeInViewport({ ratio: 1 });
   await row.getByRole('button', { name: 'Options' }).tap();
   await expect(row.getByRole('button', { name: 'Cancel song' })).toBeInViewport({ ratio: 1 });
 });

@@ -25,6 +25,7 @@ import { freePageAfterOverlays } from './core/overlays/page-lock';
 import { ignoreStrayTaps } from './core/overlays/stray-taps';
 import { storedLanguage } from './core/texts/stored-language';
 import { MissingText, TableLoader } from './core/texts/table-loader';
+import { followTaps } from './core/under-way';
 import { provideFramework } from './shell/framework';
 import { pageSlide } from './shell/page-slide';
 import { VisitPreloading } from './shell/tabs/visit-preloading';
@@ -34,6 +35,7 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     provideEnvironmentInitializer(freePageAfterOverlays),
     provideEnvironmentInitializer(ignoreStrayTaps),
+    provideEnvironmentInitializer(followTaps),
     { provide: ErrorHandler, useClass: ErrorLog },
     // Only this way tells how far an upload is.
     provideHttpClient(withXhr(), withInterceptors([authInterceptor])),

@@ -42,10 +42,15 @@ export function levelEmblem(name: 'SVIP' | 'LV.', level?: number | null, picture
       align-items: center;
       gap: 3px;
     }
+    /* Until a picture has come, it has the room that most of them take. */
     img {
       height: 25px;
       max-width: 96px;
+      aspect-ratio: auto 3.6;
       object-fit: contain;
+    }
+    img:has(+ b) {
+      aspect-ratio: auto 2;
     }
     b {
       font: 700 0.8125rem var(--body);

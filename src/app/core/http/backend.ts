@@ -21,6 +21,7 @@ import { connection$, doubtNetwork, isConnected } from '../../device/network';
 import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { Here } from '../session/here';
+import { showUnderWay } from '../under-way';
 import { soundAnswer } from './answers';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
@@ -97,7 +98,7 @@ export class Backend {
     const uncover = cover ? this.dialogs.load('swal.Please wait') : undefined;
     try {
       const answer = this.post<T | null>(path, body, asking);
-      const reply = await firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer);
+      const reply = await showUnderWay(firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer));
       if (accepted(reply as ApiReply | null, verdict)) return { is: 'accepted', reply: (reply ?? {}) as T };
       return refusedWith(reply ?? {});
     } catch (error) {
@@ -109,7 +110,7 @@ export class Backend {
 
   /** The answer, whatever it says. Rejects when none comes, and when the request is refused as a whole. */
   ask<T>(path: string, body: object | null = {}, asking: Asking = {}): Promise<T> {
-    return firstValueFrom(this.post<T>(path, body, asking));
+    return showUnderWay(firstValueFrom(this.post<T>(path, body, asking)));
   }
 
   /**

@@ -1,6 +1,11 @@
 import { inject, injectAsync } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
+import { Observable, combineLatest, first, map, merge, timer } from 'rxjs';
+import { Edition } from '../edition';
 import { storedOutlet } from '../session/here';
+
+/** So long a page waits for whoever begins the visit with it. */
+const patienceMs = 5_000;
 
 const checkedIn: CanActivateFn = (_, { url }) => {
   if (!storedOutlet.read())
@@ -10,10 +15,22 @@ const checkedIn: CanActivateFn = (_, { url }) => {
   return true;
 };
 
+/** A page that came up before it is known who is here, and where, would change its shape under the thumb. */
+export function whenKnown(): Observable<boolean> {
+  const { user, store } = inject(Edition);
+  const known = combineLatest([user, store.countrySettings]).pipe(
+    first((records) => records.every((record) => Object.keys(record).length > 0)),
+  );
+  return merge(known, timer(patienceMs)).pipe(
+    first(),
+    map(() => true),
+  );
+}
+
 /**
  * Pages of what goes on at an outlet, which have what the outlet says of itself. Who came by a link may be at none yet,
  * and checks in first.
  */
 export function atOutlet(...routes: Routes): Routes {
-  return routes.map((route) => ({ ...route, canActivate: [checkedIn] }));
+  return routes.map((route) => ({ ...route, canActivate: [checkedIn, whenKnown] }));
 }

@@ -62,6 +62,7 @@ describe('dialogs', () => {
 
   it('that opens before its texts gets them when they come', async () => {
     void dialogs.message({ title: 'swal.Done' });
+    dialogs.toast({ message: 'swal.Done' });
     await settled();
     TestBed.inject(TranslateService).setTranslation(
       'English',
@@ -72,6 +73,7 @@ describe('dialogs', () => {
     const [alert] = shown();
     expect(alert.querySelector('.alert-title')?.textContent).toBe('All done');
     expect(alert.querySelector('.alert-button')?.textContent).toBe('Fine');
+    expect(document.querySelector('ion-toast')?.message).toBe('All done');
   });
 
   it('takes only the confirm button for a yes', async () => {

@@ -1,7 +1,8 @@
 import { Injectable, injectAsync } from '@angular/core';
 import type { AlertInput, ToastOptions } from '@ionic/angular';
 import { Observable, take, takeUntil } from 'rxjs';
-import { Overlay, openOverlay } from './overlay';
+import type { DialogParts } from './dialog-parts';
+import { Overlay, OverlayElement, openOverlay } from './overlay';
 
 export type DialogIcon = 'success' | 'error' | 'warning' | 'info' | 'question';
 export type ToastPosition = 'top' | 'middle' | 'bottom';
@@ -150,19 +151,22 @@ export class Dialogs {
     icon = 'alert-circle',
     ...toast
   }: Toast): void {
-    const make = async () =>
-      (await this.parts()).toasts.create({
+    const words = async () => ({
+      message: await this.text(message),
+      buttons: button ? [{ text: await this.text(button), role: 'cancel', handler: act }] : [],
+    });
+    this.toasted?.close();
+    this.toasted = this.open(words, ({ toasts }, said) =>
+      toasts.create({
         ...toast,
+        ...said,
         icon,
         duration: lasts,
-        message: await this.text(message),
         // On a narrow phone the words need the whole width.
         layout: button && innerWidth < 360 ? 'stacked' : 'baseline',
-        buttons: button ? [{ text: await this.text(button), role: 'cancel', handler: act }] : [],
         ...(position === 'bottom' ? atFoot() : { position }),
-      });
-    this.toasted?.close();
-    this.toasted = openOverlay(make());
+      }),
+    );
   }
 
   /** What the guest wanted is done: a word that needs no answer. */
@@ -175,13 +179,10 @@ export class Dialogs {
    * is gone: one that is still moving when the app goes out of sight would stay.
    */
   load(message: string, lasts = 0): () => Promise<void> {
-    const make = async () =>
-      (await this.parts()).loadings.create({
-        duration: lasts,
-        spinner: null,
-        message: await this.text(message),
-      });
-    const cover = openOverlay(make());
+    const words = async () => ({ message: await this.text(message) });
+    const cover = this.open(words, ({ loadings }, said) =>
+      loadings.create({ ...said, duration: lasts, spinner: null }),
+    );
     this.covers.push(cover);
     const gone = cover.closed.then(() => {
       this.covers = this.covers.filter((other) => other !== cover);
@@ -203,38 +204,50 @@ export class Dialogs {
     buttons: { cancel?: string; confirm?: string } = {},
     form?: Form,
   ): Overlay {
-    const make = async () => {
-      const { alerts, translate } = await this.parts();
-      const words = async () => ({
-        header: await this.text(title),
-        message: await this.text(text),
-        buttons: await Promise.all(
-          Object.entries(buttons).map(async ([role, label]) => ({
-            role,
-            text: await this.text(label),
-            handler: role === 'confirm' && form ? (value: unknown) => submit(alert, form, value) : undefined,
-          })),
-        ),
-      });
-      const alert: HTMLIonAlertElement = await alerts.create({
+    let alert: HTMLIonAlertElement;
+    const words = async () => ({
+      header: await this.text(title),
+      message: await this.text(text),
+      buttons: await Promise.all(
+        Object.entries(buttons).map(async ([role, label]) => ({
+          role,
+          text: await this.text(label),
+          handler: role === 'confirm' && form ? (value: unknown) => submit(alert, form, value) : undefined,
+        })),
+      ),
+    });
+    this.endWait();
+    const dialog = this.open(words, async ({ alerts }, said) => {
+      alert = await alerts.create({
+        ...said,
         cssClass: picture ? 'portrait' : look,
         backdropDismiss: !firm,
         inputs: form?.inputs ?? [],
-        ...(await words()),
       });
-      // Some of them may still be on their way.
-      translate.onTranslationChange
-        .pipe(takeUntil(dialog.closed))
-        .subscribe(async () => Object.assign(alert, await words()));
       if (picture) alert.style.setProperty('--picture', `url(${JSON.stringify(picture)})`);
       if (form) typeAtOnce(alert);
       return alert;
-    };
-    this.endWait();
-    const dialog = openOverlay(make());
+    });
     if (lasts) setTimeout(dialog.close, lasts);
     until?.pipe(take(1), takeUntil(dialog.closed)).subscribe(dialog.close);
     return dialog;
+  }
+
+  /** Some of the words may still be on their way: they are said as soon as they are there. */
+  private open<Words extends object>(
+    words: () => Promise<Words>,
+    create: (parts: DialogParts, said: Words) => Promise<OverlayElement>,
+  ): Overlay {
+    const make = async () => {
+      const parts = await this.parts();
+      const element = await create(parts, await words());
+      parts.translate.onTranslationChange
+        .pipe(takeUntil(overlay.closed))
+        .subscribe(async () => Object.assign(element, await words()));
+      return element;
+    };
+    const overlay = openOverlay(make());
+    return overlay;
   }
 
   /** Waits for a language that is just being loaded; a key without a text, as a server's message is, stays. */

@@ -1,6 +1,7 @@
 import type { Modals } from './modals';
 
-type Element = HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonToastElement;
+export type OverlayElement =
+  HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonToastElement;
 
 /** What closed an overlay: the role of a button, a tap beside it, or its own code with a result. */
 interface End {
@@ -18,7 +19,7 @@ export interface Overlay<Result = End> {
 const patienceMs = 1500;
 
 /** Opens an overlay that may be closed at any moment, also while it is still being made or moving in. */
-export function openOverlay(making: Promise<Element>): Overlay {
+export function openOverlay(making: Promise<OverlayElement>): Overlay {
   let unwanted = false;
   // Without a network its code may not come. It is as good as closed then: nobody waits for it.
   const made = making.catch((error) => void console.warn('An overlay did not open.', error));
@@ -48,7 +49,7 @@ export function openOverlay(making: Promise<Element>): Overlay {
  * waits for an answer.
  */
 export async function closeSheets(modals: Modals): Promise<void> {
-  let last: Element | undefined;
+  let last: OverlayElement | undefined;
   let top = await modals.getTop();
   // One that is closing by itself already has nothing more to dismiss; the next one still has.
   while (top?.backdropDismiss && top !== last) {

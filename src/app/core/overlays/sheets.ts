@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { goBack } from '../navigation/go-back';
+import { showUnderWay } from '../under-way';
 import { Dialogs } from './dialogs';
 import { Overlay, closeSheets, openOverlay } from './overlay';
 
@@ -54,7 +55,7 @@ export class Sheets {
     inputs: InputsOf<C> = {},
     look: SheetLook = {},
   ): Promise<ResultOf<C> | undefined> {
-    const component = await load().catch((error) => this.tellLost(error));
+    const component = await showUnderWay(load()).catch((error) => this.tellLost(error));
     // The guest may have left the page while the sheet was on its way.
     if (!component || this.shown.has(component) || this.destroyRef.destroyed) return undefined;
     this.shown.add(component);

@@ -62,6 +62,10 @@ import { Subscriptions } from '../../shared/subscriptions/subscriptions';
     }
   `,
   styles: `
+    /* Keeps the room for what comes. */
+    :host {
+      min-height: 104px;
+    }
     section {
       display: grid;
       gap: 12px;

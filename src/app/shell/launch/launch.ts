@@ -1,5 +1,6 @@
 import { Location } from '@angular/common';
 import { Injectable, inject, signal } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import {
   EMPTY,
@@ -7,7 +8,6 @@ import {
   Subject,
   filter,
   forkJoin,
-  from,
   ignoreElements,
   map,
   merge,
@@ -49,6 +49,7 @@ const notices: Record<Notice, Message> = {
 export class Launch {
   private readonly location = inject(Location);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
   private readonly tokens = inject(TokenService);
   private readonly receivers = inject(RecentReceivers);
   private readonly sessions = inject(SessionStart);
@@ -97,7 +98,9 @@ export class Launch {
         return this.nextTry(pauses[state.tries - 1]);
       case 'signIn':
         if (state.notice) void this.dialogs.message(notices[state.notice]);
-        return state.isOpen ? EMPTY : from(this.open(this.tokens.signInRoute())).pipe(ignoreElements());
+        return merge(state.isOpen ? EMPTY : this.open(this.tokens.signInRoute()), this.staysOut()).pipe(
+          ignoreElements(),
+        );
       case 'signingIn':
         return timer(signInLimit).pipe(map(() => ({ name: 'failed', trouble: 'unanswered' })));
       case 'form':
@@ -111,6 +114,15 @@ export class Launch {
       case 'starting':
         return EMPTY;
     }
+  }
+
+  /** A browser's way back still knows the pages of the session that has ended. */
+  private staysOut(): Observable<unknown> {
+    return this.router.events.pipe(
+      filter((event) => event instanceof NavigationStart && event.navigationTrigger === 'popstate'),
+      filter(() => placeOf(this.location.path()) === 'inside'),
+      switchMap(() => this.open(this.tokens.signInRoute())),
+    );
   }
 
   private whoIsHere(): LaunchEvent {

@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { atOutlet } from '../../core/navigation/at-outlet';
+import { atOutlet, whenKnown } from '../../core/navigation/at-outlet';
 
 const profile = () => import('../../profile/profile/profile.page').then((m) => m.Profile2Page);
 const earn = () => import('../../sing-and-earn/singearn/singearn.page').then((m) => m.SingearnPage);
@@ -12,6 +12,7 @@ export const tabRoutes: Routes = [
   {
     path: 'tabs',
     loadComponent: () => import('./tabs.page').then((m) => m.TabsPage),
+    canActivate: [whenKnown],
     children: [
       ...atOutlet({
         path: 'home',
@@ -27,6 +28,7 @@ export const tabRoutes: Routes = [
   {
     path: 'china-tabs',
     loadComponent: () => import('./china-tabs.page').then((m) => m.ChinaTabsPage),
+    canActivate: [whenKnown],
     children: [
       ...atOutlet({
         path: 'china-home',

@@ -8,7 +8,6 @@ import {
   computed,
   effect,
   inject,
-  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -29,6 +28,9 @@ import { Outlet } from '../outlet';
 import { QueueRowCard } from './queue-row';
 import { Slide } from './slide';
 import { QueueTerms } from './slot-offers';
+
+/** Of most rows, in px. */
+const rowHeight = 69;
 
 /** Who waits behind the stage. Rows slide to their new places when the queue moves. */
 @Component({
@@ -61,12 +63,6 @@ export class SongQueue {
   );
   /** Under another page the queue stands nowhere. */
   private readonly inSight = signal(false);
-  /** While the guest looks, what stands below the queue stays where it is when a song or two have gone. */
-  protected readonly room = linkedSignal<{ rows: number; seen: boolean }, number>({
-    source: () => ({ rows: this.shown().length, seen: this.inSight() }),
-    computation: ({ rows, seen }, before) =>
-      seen && before ? Math.min(Math.max(rows, before.value), rows + 2) : rows,
-  });
   private readonly offered = toSignal(this.offers(), { initialValue: new Map<string, string>() });
   protected readonly terms = computed<QueueTerms>(() => {
     const { song_arrange, karviobox } = this.guest.outlet();
@@ -85,6 +81,12 @@ export class SongQueue {
     sight.observe(this.host);
     inject(DestroyRef).onDestroy(() => sight.disconnect());
     this.showNewSongs();
+    const length = computed(() => this.shown().length);
+    afterRenderEffect(() => {
+      length();
+      const isSeen = this.inSight();
+      queueMicrotask(() => this.makeRoom(isSeen));
+    });
 
     // A row that only says something else moves nothing.
     const order = computed(() =>
@@ -98,6 +100,14 @@ export class SongQueue {
       // Only then have the rows that leave made room.
       queueMicrotask(() => this.slide.settle(list));
     });
+  }
+
+  /** While the guest looks, what stands below the queue stays where it is when a song has come or gone. */
+  private makeRoom(isSeen: boolean): void {
+    const { style, lastElementChild: last } = this.host;
+    const room = isSeen ? parseFloat(style.minHeight) : 0;
+    const needed = last ? last.getBoundingClientRect().bottom - this.host.getBoundingClientRect().top : 0;
+    if (!(room >= needed && room <= needed + 2 * rowHeight)) style.minHeight = `${needed + rowHeight}px`;
   }
 
   private offers() {

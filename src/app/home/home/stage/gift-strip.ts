@@ -47,7 +47,7 @@ import { HomeQueue } from '../queue/home-queue';
     }
     /* Keeps the room for those to come. */
     i {
-      height: 93px;
+      height: 85px;
     }
   `,
 })
