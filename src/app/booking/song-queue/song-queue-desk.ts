@@ -9,7 +9,6 @@ import { Booking, BookingReply, Song } from '../song-queue2/booking';
 import { InternationalBookingDesk, InternationalOrder } from '../song-queue2/international-booking-desk';
 import { inLanguage } from '../../core/texts/by-language';
 import { TextByLanguage } from '../../core/records/settings';
-import { Themes } from '../song-queue2/themes';
 import { businessDate } from './business-date';
 import { VideoSets } from './video-sets';
 
@@ -25,7 +24,7 @@ interface PartnerProfile {
 /** The bookings of the older page: each carries its videos, the day of the house, and how its singers are shown. */
 @Injectable()
 export class SongQueueDesk extends InternationalBookingDesk {
-  private readonly sets = inject(Themes) as VideoSets;
+  private readonly sets = inject(VideoSets);
   private readonly ticketdate = businessDate(new Date());
   /** The membership at whose price an express slot is paid. */
   private vipKey = 'nomembership';
@@ -65,7 +64,7 @@ export class SongQueueDesk extends InternationalBookingDesk {
       title: english ? `${name} invites you to sing` : `${name}邀你合唱`,
       body: english ? `Accept and sing ${song.name} together?` : `合唱一首${song.name}吗？`,
       fcmkey,
-      uid: this.guest().uid,
+      uid: this.edition.user.value.uid,
     });
   }
 
@@ -142,7 +141,7 @@ export class SongQueueDesk extends InternationalBookingDesk {
 
   /** How the guest is shown in the queue. */
   private self() {
-    const { name, picture, rank, svip_level, titleobj, svip_badge } = this.guest();
+    const { name, picture, rank, svip_level, titleobj, svip_badge } = this.edition.user.value;
     return {
       singer: name,
       picture: picture || blankPicture,

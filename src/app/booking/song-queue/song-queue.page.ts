@@ -23,7 +23,8 @@ import { VideoSets } from './video-sets';
     QueueWatch,
     Sheets,
     SongPreview,
-    { provide: Themes, useClass: VideoSets },
+    VideoSets,
+    { provide: Themes, useExisting: VideoSets },
     { provide: BookingDesk, useClass: SongQueueDesk },
   ],
 })

@@ -10,8 +10,9 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { Modals } from '../../core/overlays/modals';
 import { closeSheets } from '../../core/overlays/overlay';
 import { Sheets } from '../../core/overlays/sheets';
-import { UserInfo } from '../../core/records/user';
 import { OnlineUserEntry } from '../../core/records/people';
+import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
 import { isConnected } from '../../device/network';
 import { HeldPasses } from '../../shared/outlet/held-passes';
 import { gemName } from '../../shared/payments/gems';
@@ -26,6 +27,8 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   protected readonly backend = inject(Backend);
   protected readonly dialogs = inject(Dialogs);
   protected readonly edition = inject(Edition);
+  protected readonly here = inject(Here);
+  protected readonly languages = inject(Languages);
   protected readonly passes = inject(HeldPasses);
   protected readonly places = inject(Places);
   protected readonly translate = inject(TranslateService);
@@ -45,7 +48,6 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   private isLeft = false;
 
   protected abstract readonly duetBooked: string;
-  protected abstract guest(): UserInfo;
   /** The order to send; undefined when the outlet takes none now. Rejects when nobody says so. */
   protected abstract prepare(booking: Booking): Promise<O | undefined>;
   protected abstract invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation>;
@@ -111,7 +113,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   protected async send(order: O): Promise<void> {
     if (this.queue.isThere()) return this.succeed(order);
     const { song, slot } = order.booking;
-    this.queue.begin(slot.uid || this.guest().uid || '', song.path);
+    this.queue.begin(slot.uid || this.edition.user.value.uid || '', song.path);
 
     const uncover = this.dialogs.load('swal.Please wait');
     const outcome = await this.backend.send<BookingReply>(order.path, order.body, { verdict: 'ignored' });

@@ -3,8 +3,6 @@ import { filter, map, merge } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { Here } from '../../core/session/here';
-import { Languages } from '../../core/texts/languages';
 import { OnlineUserEntry } from '../../core/records/people';
 import { wayOf } from '../../shared/outlet/slot-kinds';
 import { Booking, BookingOrder, Song } from './booking';
@@ -19,13 +17,10 @@ interface ChinaOrder extends BookingOrder {
 /** Bookings of the China edition; its partners are asked through the backend, and answer by socket. */
 @Injectable()
 export class ChinaBookingDesk extends BookingDesk<ChinaOrder> {
-  private readonly languages = inject(Languages);
-  private readonly here = inject(Here);
   private readonly data = inject(ChinaDataService);
   private readonly socket = inject(ChinaSocketService);
 
   protected readonly duetBooked = 'swal.Youve joined the queue';
-  protected readonly guest = () => this.data.newUserInfo.value;
 
   protected async prepare(booking: Booking): Promise<ChinaOrder> {
     const { song, slot, duet, partner, theme, pass } = booking;
@@ -47,7 +42,7 @@ export class ChinaBookingDesk extends BookingDesk<ChinaOrder> {
   }
 
   protected async invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation> {
-    const { name, picture } = this.guest();
+    const { name, picture } = this.edition.user.value;
     const outcome = await this.backend.send<ApiReply & { id?: number | string }>(
       '/user/duetInvitation',
       { name, picture, userid: partner.uid, song: song.path },

@@ -8,8 +8,6 @@ import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { LiveValues } from '../../core/realtime/live-values';
 import { DataService } from '../../core/session/data.service';
-import { Here } from '../../core/session/here';
-import { Languages } from '../../core/texts/languages';
 import { Microphone } from '../../shared/outlet/microphone';
 import { BookingMode, wayOf } from '../../shared/outlet/slot-kinds';
 import { SeatRecord, noTable, tableAt } from '../../shared/outlet/seat-record';
@@ -30,8 +28,6 @@ export interface InternationalOrder extends BookingOrder {
 /** Bookings of the international edition; its partners are asked through the realtime database. */
 @Injectable()
 export class InternationalBookingDesk extends BookingDesk<InternationalOrder> {
-  protected readonly languages = inject(Languages);
-  protected readonly here = inject(Here);
   protected readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
   private readonly live = inject(LiveValues);
@@ -40,7 +36,6 @@ export class InternationalBookingDesk extends BookingDesk<InternationalOrder> {
   private readonly instantTopup = inject(InstantTopup);
 
   protected readonly duetBooked = 'swal.Invitation accepted';
-  protected readonly guest = () => this.data.userInfo.value;
 
   private readonly seat = toSignal(
     this.data.userInfo.pipe(
@@ -73,7 +68,7 @@ export class InternationalBookingDesk extends BookingDesk<InternationalOrder> {
   }
 
   protected async invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation> {
-    const { uid = '', name = '', picture, rank = '' } = this.guest();
+    const { uid = '', name = '', picture, rank = '' } = this.edition.user.value;
     const entry = dbPath('users', partner.uid, 'invitations', uid);
     await this.database.removeOnDisconnect(entry);
     this.notify(partner, name, song);

@@ -13,7 +13,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { notificationsOutline } from 'ionicons/icons';
-import { EMPTY, defer } from 'rxjs';
+import { defer } from 'rxjs';
 import { Edition, byEdition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Rounds } from '../../core/http/rounds';
@@ -78,7 +78,7 @@ export class ChatPage {
 
   constructor() {
     addIcons({ notificationsOutline });
-    this.rounds.each((round) => (round ? defer(() => this.chats.again()) : EMPTY)).subscribe();
+    this.rounds.anew(() => this.chats.again());
     if (this.edition.is('international'))
       this.rounds.each(() => defer(() => this.appointments.load())).subscribe();
   }

@@ -2,7 +2,9 @@ import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   BehaviorSubject,
+  EMPTY,
   Observable,
+  ObservableInput,
   defer,
   filter,
   finalize,
@@ -32,6 +34,11 @@ export class Rounds {
       switchMap((round) => this.counted(work(round))),
       takeUntilDestroyed(this.destroyRef),
     );
+  }
+
+  /** Does the work whenever the guest pulls the page down. The sign of it waits for what the work hands back. */
+  anew(work: () => ObservableInput<unknown> | void): void {
+    this.each((round) => (round ? defer(() => work() ?? EMPTY) : EMPTY)).subscribe();
   }
 
   /** Asks everything anew. The sign of it stays until all is answered: long enough to be seen, and not for ever. */

@@ -24,9 +24,9 @@ export class ChinaRefresh {
     const rounds = inject(Rounds);
     const settings = inject(CountrySettingsLoader);
     rounds.each(() => settings.loadChina()).subscribe();
-    rounds.each((round) => (round ? this.outlet() : EMPTY)).subscribe();
-    rounds.each((round) => (round ? this.visit.songs() : EMPTY)).subscribe();
-    rounds.each((round) => (round ? this.gifts() : EMPTY)).subscribe();
+    rounds.anew(() => this.outlet());
+    rounds.anew(() => this.visit.songs());
+    rounds.anew(() => this.gifts());
 
     const queue = inject(HomeQueue);
     // The stage loads the first ones itself.

@@ -7,7 +7,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, notificationsOutline } from 'ionicons/icons';
-import { EMPTY, defer, of } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
@@ -68,7 +67,7 @@ export class ChatNotificationPage {
 
   constructor() {
     addIcons({ chevronForward, notificationsOutline });
-    this.rounds.each((round) => (round ? defer(() => of(this.notices.again())) : EMPTY)).subscribe();
+    this.rounds.anew(() => this.notices.again());
   }
 
   /** An invitation may have been answered. */

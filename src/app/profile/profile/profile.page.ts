@@ -8,7 +8,6 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, settingsOutline } from 'ionicons/icons';
-import { EMPTY, defer, of } from 'rxjs';
 import { appVersion } from '../../../environments/constants';
 import { Edition, byEdition } from '../../core/edition';
 import { Rounds } from '../../core/http/rounds';
@@ -105,8 +104,7 @@ export class Profile2Page {
     addIcons({ chevronForward, settingsOutline });
     const loader = inject(guestLoader);
     // The stores bring what is new here.
-    const reload = defer(() => of(loader.loadUser(this.edition.country())));
-    this.rounds.each((round) => (round ? reload : EMPTY)).subscribe();
+    this.rounds.anew(() => loader.loadUser(this.edition.country()));
   }
 
   ionViewWillEnter(): void {

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { gift } from 'ionicons/icons';
+import { Clock } from '../../core/clock';
 import { DabboService } from '../../core/helper/dabbo.service';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
@@ -30,6 +31,7 @@ import { P2pGifterEntry, replayOf } from './replay';
 })
 export class RewardListPage {
   private readonly chats = inject(ChestChat);
+  private readonly clock = inject(Clock);
   private readonly data = inject(DataService);
   private readonly helper = inject(DabboService);
   private readonly here = inject(Here);
@@ -38,8 +40,7 @@ export class RewardListPage {
   protected readonly places = inject(Places);
 
   private readonly chests = signal<FriendshipChest[]>([]);
-  private readonly now = signal(Date.now());
-  protected readonly friendshipList = computed(() => inTurn(this.chests(), this.now()));
+  protected readonly friendshipList = computed(() => inTurn(this.chests(), this.clock.now()));
   protected readonly p2pList = signal<P2pGifterEntry[]>([]);
   protected readonly chestTier = this.data.friendshipchestInfo.signal;
   protected readonly state = signal<'loading' | 'failed' | 'there'>('loading');
@@ -67,15 +68,9 @@ export class RewardListPage {
     if (chests.status === 'fulfilled') this.chests.set(chests.value);
     if (gifters.status === 'fulfilled')
       this.p2pList.set(soundRecords<P2pGifterEntry>(gifters.value.data, 'name', 'gift'));
-    this.now.set(Date.now());
     const isLost = [chests, gifters].some(({ status }) => status === 'rejected');
     this.state.set(isLost ? 'failed' : 'there');
     this.tab.set(this.friendshipList().length >= this.p2pList().length ? 'friendship' : 'p2p');
-  }
-
-  /** A chest has run out. */
-  protected turn(): void {
-    this.now.set(Date.now());
   }
 
   protected async displayP2pGift(gifter: P2pGifterEntry): Promise<void> {

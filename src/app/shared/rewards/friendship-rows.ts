@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses } from 'ionicons/icons';
+import { Clock } from '../../core/clock';
 import { FriendshipChest } from '../../core/records/people';
 import { FriendshipTier } from '../../core/records/settings';
 import { Guest } from '../../core/user/guest';
@@ -25,7 +26,7 @@ import { chestFriend } from './chest';
             @if (friendOf(chest).title; as title) {
               <img class="badge" [src]="title" alt="" />
             }
-            <ui-countdown class="second small-text" [until]="chest.expiry" (over)="over.emit()" />
+            <ui-countdown class="second small-text" [until]="chest.expiry" />
           </p>
           <button
             type="button"
@@ -78,6 +79,7 @@ import { chestFriend } from './chest';
   `,
 })
 export class FriendshipRows {
+  private readonly clock = inject(Clock);
   private readonly guest = inject(Guest);
 
   readonly chests = input.required<readonly FriendshipChest[]>();
@@ -85,8 +87,6 @@ export class FriendshipRows {
   readonly tiers = input<readonly FriendshipTier[]>([]);
   /** The friend whose chat is wanted. */
   readonly open = output<string>();
-  /** One has run out. */
-  readonly over = output();
 
   constructor() {
     addIcons({ chatbubbleEllipses });
@@ -105,6 +105,6 @@ export class FriendshipRows {
   }
 
   protected isGone({ expiry }: FriendshipChest): boolean {
-    return expiry <= Date.now();
+    return expiry <= this.clock.now();
   }
 }

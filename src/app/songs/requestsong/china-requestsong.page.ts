@@ -9,6 +9,7 @@ import { mic, musicalNotes, thumbsUp, thumbsUpOutline } from 'ionicons/icons';
 import { firstValueFrom, map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
+import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -49,6 +50,7 @@ interface SongDemand {
     StageLight,
     TranslatePipe,
   ],
+  providers: [Rounds],
   templateUrl: './china-requestsong.page.html',
   styleUrl: './china-requestsong.page.css',
 })
@@ -59,6 +61,7 @@ export class ChinaRequestsongPage {
   private readonly languages = inject(Languages);
   private readonly songNames = inject(SongNames);
   protected readonly places = inject(Places);
+  protected readonly rounds = inject(Rounds);
   private readonly user = inject(ChinaDataService).newUserInfo.signal;
 
   protected readonly board = loading(
@@ -73,6 +76,7 @@ export class ChinaRequestsongPage {
 
   constructor() {
     addIcons({ mic, musicalNotes, thumbsUp, thumbsUpOutline });
+    this.rounds.anew(() => this.board.again());
   }
 
   protected singer({ song }: SongDemand): string {
@@ -123,11 +127,5 @@ export class ChinaRequestsongPage {
 
   protected sendRequest(): void {
     void this.places.open('song-list', { type: 'sing', request: true });
-  }
-
-  /** The sign that turns has a moment to be seen. */
-  protected doRefresh({ target }: Event): void {
-    this.board.again();
-    setTimeout(() => void (target as HTMLIonRefresherElement).complete(), 800);
   }
 }

@@ -8,6 +8,7 @@ import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
+import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { SongRequest } from '../../core/records/chat';
@@ -20,6 +21,7 @@ import { Placeholder } from '../../ui/placeholder';
 @Component({
   selector: 'app-supticket',
   imports: [IonContent, IonIcon, IonRefresher, IonRefresherContent, PageHeader, Placeholder, TranslatePipe],
+  providers: [Rounds],
   templateUrl: './supticket.page.html',
   styleUrl: './supticket.page.css',
 })
@@ -28,6 +30,7 @@ export class SupticketPage {
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
   private readonly requests = inject(SongRequests);
+  protected readonly rounds = inject(Rounds);
   private readonly isChina = this.edition.is('china');
   protected readonly close = injectClose(this.edition.tab('profile'));
 
@@ -39,16 +42,12 @@ export class SupticketPage {
 
   constructor() {
     addIcons({ add });
+    this.rounds.anew(() => this.loaded.again());
   }
 
   /** The China edition keeps what it has until the guest pulls the page down. */
   ionViewWillEnter(): void {
     if (!this.isChina && this.loaded.state() === 'there') this.loaded.again();
-  }
-
-  protected doRefresh({ target }: Event): void {
-    this.loaded.again();
-    setTimeout(() => void (target as HTMLIonRefresherElement).complete(), 2000);
   }
 
   protected addNew(): void {

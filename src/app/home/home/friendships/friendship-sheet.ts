@@ -17,7 +17,6 @@ import { Friendships } from './friendships';
         [chests]="friendships.chests()"
         [tiers]="friendships.tiers()"
         (open)="chat($event)"
-        (over)="friendships.turn()"
       />
     </div>
   `,
