@@ -19,7 +19,8 @@ const roleOf = async (ask: Asking) =>
   JSON.parse((await ask('/user/getUserInfo')).data.guild_authority ?? '{}').name;
 
 test('only the Guild Master gives out roles, and is a Member after handing the guild over', async () => {
-  const [master, deputy] = [await phone.as('cn-01'), await phone.as('cn-03')];
+  const master = await phone.as('cn-01');
+  const deputy = await phone.as('cn-03');
   const promote = { no: home, role: 'Guild Master', userid: 'cn-03' };
   assert.equal((await deputy('/user/GuildUpdateRole', promote)).success, 0);
   assert.equal((await master('/user/GuildUpdateRole', { ...promote, userid: 'cn-01' })).success, 1);

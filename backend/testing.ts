@@ -69,7 +69,8 @@ export class Phone {
   }
 
   signature(method: string, path: string, body?: unknown, at = Date.now()): Record<string, string> {
-    const [timestamp, nonce] = [String(at), randomBytes(5).toString('hex')];
+    const timestamp = String(at);
+    const nonce = randomBytes(5).toString('hex');
     const request = { method, url: this.url(2, path), body };
     return {
       'xxx-kr-identifier': appIdentifier,

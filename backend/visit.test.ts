@@ -50,7 +50,8 @@ async function signIn(uid: string) {
 test('a booking is charged once when it is repeated, and refunded when it is cancelled', async () => {
   const guest = await signIn('my-01');
   const before = await guest.gems();
-  const [first, second] = [await guest.book('/user/newSong', {}), await guest.book('/user/newSong', {})];
+  const first = await guest.book('/user/newSong', {});
+  const second = await guest.book('/user/newSong', {});
   assert.deepEqual([first.success, second], [true, first]);
   assert.equal(await guest.gems(), before - 20);
   const cancel = { location, firebase_key: first.data };
@@ -61,7 +62,8 @@ test('a booking is charged once when it is repeated, and refunded when it is can
 });
 
 test('what a guest cannot pay or no longer get is refused, and costs nothing', async () => {
-  const [rich, poor] = [await signIn('my-01'), await signIn('my-02')];
+  const rich = await signIn('my-01');
+  const poor = await signIn('my-02');
   const { keys } = await control('queue', {
     outlet: location,
     slots: [{ singers: ['my-12'] }, { kind: 'express' }],
@@ -152,7 +154,8 @@ test('the people of the house agree to duets, unless they are shy or told otherw
 });
 
 test('a slot that is given away has a new singer, and nothing stays behind', async () => {
-  const [giver, receiver] = [await signIn('my-01'), await signIn('my-02')];
+  const giver = await signIn('my-01');
+  const receiver = await signIn('my-02');
   await control('answers', { answer: 'none' });
   const { data: slotId } = await giver.book('/user/newSong', { song: '/English/Given-Away.mp4' });
   await write(`${queuePath}/${slotId}/transfer`, { ori_uid: 'my-01', transfer_status: 'pending' });

@@ -155,7 +155,8 @@ function yearOf(user: Person, { performances }: World) {
   }
   const own = performances.of(user);
   const best = own.toSorted((a, b) => b.points - a.points)[0];
-  const [friend, idol] = [first(friends), first(idols)];
+  const friend = first(friends);
+  const idol = first(idols);
   return {
     ranking: rankOf(user, sung),
     totalranking: sung.size,

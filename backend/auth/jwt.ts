@@ -10,7 +10,8 @@ export function sign(payload: object, key: string): string {
 
 export function read<Payload>(token: string, key: string): Payload | undefined {
   const end = token.lastIndexOf('.');
-  const [given, expected] = [Buffer.from(token.slice(end + 1)), Buffer.from(seal(token.slice(0, end), key))];
+  const given = Buffer.from(token.slice(end + 1));
+  const expected = Buffer.from(seal(token.slice(0, end), key));
   if (given.length !== expected.length || !timingSafeEqual(given, expected)) return undefined;
   return JSON.parse(Buffer.from(token.split('.')[1], 'base64url').toString()) as Payload;
 }

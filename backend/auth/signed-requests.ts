@@ -17,7 +17,8 @@ export class SignedRequests {
     if (missing) throw wrong(`The header xxx-kr-${missing} is missing.`);
     if (header('identifier') !== appIdentifier) throw wrong('The identifier is unknown.');
 
-    const [timestamp, nonce] = [header('timestamp')!, header('nonce')!];
+    const timestamp = header('timestamp')!;
+    const nonce = header('nonce')!;
     const now = Date.now();
     if (!(Math.abs(now - Number(timestamp)) < tolerance)) throw wrong('The timestamp is not of now.');
 

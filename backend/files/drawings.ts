@@ -169,7 +169,8 @@ function frame(rank: string): string {
 /** A room with two beams that meet on a microphone. */
 function stage(name: string, width: number, height: number): string {
   const [[warm, cool]] = traits(name, grounds);
-  const [middle, floor] = [width / 2, height * 0.86];
+  const middle = width / 2;
+  const floor = height * 0.86;
   const beam = (from: number, colour: string) =>
     `<path d="M${from - 8} 0h16L${middle + 70} ${floor}H${middle - 70}z" fill="${colour}" opacity=".28"/>`;
   return `${gradient(['#1F1930', '#0B0912'])}<rect width="${width}" height="${height}" fill="url(#g)"/>

@@ -14,7 +14,8 @@ const city = (colour: string, light: string) =>
   each([420, 330, 470, 290, 390, 350, 450], (top, index) => {
     const x = index * 58 - 8;
     const windows = each(steps(9), (place) => {
-      const [column, row] = [place % 3, Math.floor(place / 3)];
+      const column = place % 3;
+      const row = Math.floor(place / 3);
       const isLit = (place + index) % 4 > 1;
       return isLit
         ? `<rect x="${x + 9 + column * 15}" y="${top + 20 + row * 34}" width="8" height="14" fill="${light}"/>`
@@ -94,7 +95,8 @@ const scenes: Record<string, Scene> = {
     sky: ['#17594A', '#08241E'],
     draw: () =>
       each(steps(30), (leaf) => {
-        const [column, row] = [leaf % 6, Math.floor(leaf / 6)];
+        const column = leaf % 6;
+        const row = Math.floor(leaf / 6);
         const place = `translate(${column * 78} ${300 + row * 130 + (column % 2) * 60})`;
         const colour = (row + column) % 2 ? '#2FC79C' : '#1E8F70';
         return `<path d="M0 0q50-66 0-170-50 104 0 170z" transform="${place} rotate(${column % 2 ? 24 : -24})" fill="${colour}"/>`;

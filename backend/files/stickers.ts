@@ -4,7 +4,8 @@ import { escaped, fill, grounds, sized, svg, traits } from './svg.ts';
 export function sticker(word: string): string {
   const [ground] = traits(word, grounds);
   const points = Array.from({ length: 24 }, (_, index) => {
-    const [angle, reach] = [(index / 24) * 2 * Math.PI, index % 2 ? 82 : 98];
+    const angle = (index / 24) * 2 * Math.PI;
+    const reach = index % 2 ? 82 : 98;
     return `${(100 + reach * Math.sin(angle)).toFixed(1)},${(100 - reach * Math.cos(angle)).toFixed(1)}`;
   });
   return svg(

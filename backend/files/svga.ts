@@ -45,7 +45,8 @@ export function sprite(
   const shape = Buffer.concat([whole(1, 0), part(2, part(1, outline)), part(10, style)]);
   const poses = Array.from({ length: frames }, (_, frame) => {
     const { x, y, size, turn = 0, alpha } = pose(frame / (frames - 1));
-    const [cos, sin] = [Math.cos(turn) * size, Math.sin(turn) * size];
+    const cos = Math.cos(turn) * size;
+    const sin = Math.sin(turn) * size;
     const place = [part(2, floats(0, 0, width, height)), part(3, floats(cos, sin, -sin, cos, x, y))];
     return part(2, Buffer.concat([floats(alpha), ...place, part(5, frame ? whole(1, 3) : shape)]));
   });

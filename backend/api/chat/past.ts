@@ -31,7 +31,8 @@ export default function ({ fill, share }: Services) {
 
 function fillChats(world: World): void {
   const { people, chance, outlets, countries } = world;
-  const [talks, rooms] = [world.part(chats), world.part(chatRooms)];
+  const talks = world.part(chats);
+  const rooms = world.part(chatRooms);
   const now = Date.now();
   const person = (uid: string) => people.whoever(uid)!;
   const write = (from: Person, to: Person, draft: Draft) => talks.write(talks.between(from, to), from, draft);

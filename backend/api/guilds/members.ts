@@ -38,7 +38,8 @@ export default function ({ app }: Services) {
   });
 
   app.post('/user/GuildUpdateRole', china, ({ body, user, world }) => {
-    const [role, person] = [body.role as Role, world.people.whoever(body.userid)];
+    const role = body.role as Role;
+    const person = world.people.whoever(body.userid);
     if (!isMaster(user) || !roles.includes(role)) return refused;
     const member = person?.guild === user.guild && person && membershipOf(person);
     if (!member) return gone;

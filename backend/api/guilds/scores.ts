@@ -87,7 +87,8 @@ export default function ({ app, fill }: Services) {
     const person = world.people.get(body.userid, 'china') ?? user;
     const member = membershipOf(person);
     if (!member) return { success: 0, message: '这位歌友不在公会里。' };
-    const [tier, score] = [tierOf(member), scoreOf(member)];
+    const tier = tierOf(member);
+    const score = scoreOf(member);
     const next = tiers[tier + 1];
     const earned = world
       .part(rewards)

@@ -20,7 +20,8 @@ export default function ({ app }: Services) {
     const person = call.world.people.whoever(call.body.userid);
     if (!person) return { success: 0 };
     const { uid, name, picture, svip_level, user_level, verifiedsing, account, titles } = person;
-    const [sums, all] = [call.world.part(support), call.world.part(follows)];
+    const sums = call.world.part(support);
+    const all = call.world.part(follows);
     const guild = guildOf(person);
     return {
       success: 1,

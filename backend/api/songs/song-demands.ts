@@ -37,7 +37,8 @@ export default function ({ app }: Services) {
     if (!song || !outlet) return { success: 0 };
     const all = world.part(demands);
     const { name, picture } = user;
-    const [outletKey, type] = [outlet.key, body.type || 'sing'];
+    const outletKey = outlet.key;
+    const type = body.type || 'sing';
     all.push({
       id: all.length + 1000,
       outlet: outletKey,

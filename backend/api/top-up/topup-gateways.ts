@@ -132,7 +132,8 @@ function unsealed(code = ''): Record<string, string> {
   const sealed = Buffer.from(code, 'base64');
   const secret = Buffer.concat([Buffer.from(linkPassphrase), sealed.subarray(8, 16)]);
   const md5 = (...parts: Buffer[]) => createHash('md5').update(Buffer.concat(parts)).digest();
-  const [first, second] = [md5(secret), md5(md5(secret), secret)];
+  const first = md5(secret);
+  const second = md5(md5(secret), secret);
   try {
     const opened = createDecipheriv('aes-256-cbc', Buffer.concat([first, second]), md5(second, secret));
     const text = Buffer.concat([opened.update(sealed.subarray(16)), opened.final()]).toString();

@@ -133,7 +133,8 @@ class Guilds {
 
   /** What a gift brings whoever gave or got it counts for them and for their guild. */
   credit(person: Person, by: 'given' | 'received', points: number): void {
-    const [guild, member] = [person.guild, membershipOf(person)];
+    const { guild } = person;
+    const member = membershipOf(person);
     if (!guild || !member) return;
     const before = { level: levelAt(guild.experience), tier: tierOf(member) };
     member[by] += points;

@@ -96,7 +96,8 @@ class Inbox {
   vouchersOf(person: Person, no: unknown) {
     const notice = this.of(person).find((one) => String(one.no) === String(no));
     if (notice?.type !== 'voucher') return [];
-    const [english, chinese] = ['A lemon tea', '柠檬茶一杯'];
+    const english = 'A lemon tea';
+    const chinese = '柠檬茶一杯';
     const thumbnail = this.world.picture('product', 'tea: Lemon tea');
     return [{ thumbnail, type: 'voucher', title: { English: english, Chinese: chinese } }];
   }

@@ -14,7 +14,8 @@ it.each([
   ['who pays for gems in the shop stays there', '/china-package2', false, 0],
   ['who is writing a few words for a gift stays there', '/china-gift', true, 0],
 ])('when the stage is empty, a guest %s', (_, url, asks, times) => {
-  const [goHome, router] = [vi.fn(), { url: '/china-gift', events: NEVER }];
+  const goHome = vi.fn();
+  const router = { url: '/china-gift', events: NEVER };
   TestBed.configureTestingModule({
     providers: [
       appProviders,

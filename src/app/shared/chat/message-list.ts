@@ -79,14 +79,16 @@ export class MessageList<M extends ChatRecord> {
   constructor() {
     addIcons({ chatbubblesOutline, chevronDown });
     const destroyRef = inject(DestroyRef);
-    let [first, last] = [-1, -1];
+    let first = -1;
+    let last = -1;
     // Runs before the new rows are drawn, so that it still finds the old ones.
     effect(() => {
       const rows = this.rows().map(({ $implicit }) => $implicit);
       this.timeline().isComplete();
       const formerFirst = first;
       const formerLast = last;
-      [first, last] = [rows[0]?.key ?? -1, rows.at(-1)?.key ?? -1];
+      first = rows[0]?.key ?? -1;
+      last = rows.at(-1)?.key ?? -1;
       const { scrollHeight, scrollTop } = untracked(this.scroller).nativeElement;
       const toBottom = scrollHeight - scrollTop;
       const known = rows.findIndex(({ key }) => key === formerLast);

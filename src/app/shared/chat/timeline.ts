@@ -95,7 +95,8 @@ export class Timeline<M extends ChatRecord> {
   private async begin(): Promise<void> {
     this.progress.set('loading');
     this.refused.set(false);
-    [this.offset, this.page] = [0, 0];
+    this.offset = 0;
+    this.page = 0;
     try {
       await this.loadPage();
       this.progress.set('there');
@@ -182,7 +183,8 @@ export class Timeline<M extends ChatRecord> {
         this.list().some((entry) => sameId(this.idOf(entry.message), this.idOf(message)));
       if (!latest.messages.some(isListed)) {
         this.list.update((list) => list.filter(({ delivery }) => delivery !== 'sent'));
-        [this.offset, this.page] = [latest.messages.length, 1];
+        this.offset = latest.messages.length;
+        this.page = 1;
         this.whole.set(latest.isLast);
       }
       this.merge(latest.messages);

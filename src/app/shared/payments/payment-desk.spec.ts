@@ -72,7 +72,8 @@ describe('the payment desk', () => {
 
   it('takes one payment at a time, and hands the guest to the page for it', async () => {
     open();
-    const [first, second] = [desk.pay('fomoPay', purchase), desk.pay('billplz', purchase)];
+    const first = desk.pay('fomoPay', purchase);
+    const second = desk.pay('billplz', purchase);
     const asked = await request('/fomoPay');
     expect(asked.request.body).toEqual({ type: 'topup', amount: 1990, orderid: 'K1', campaign: null });
     expect(covers.size).toBe(1);

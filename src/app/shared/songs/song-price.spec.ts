@@ -64,7 +64,8 @@ describe('the price of a song', () => {
 
   it('is that of the unlimited pass only for its holder, and only until the offer ends', () => {
     const offer = { status: 1, time: 213000, price: unlimited };
-    const [before, after] = [new Date(2027, 0, 1, 21, 29, 59), new Date(2027, 0, 1, 21, 30)];
+    const before = new Date(2027, 0, 1, 21, 29, 59);
+    const after = new Date(2027, 0, 1, 21, 30);
     expect(unlimitedPrice(offer, true, before)).toBe(unlimited);
     expect(unlimitedPrice(offer, true, after)).toBeNull();
     expect(unlimitedPrice(offer, false, before)).toBeNull();

@@ -17,7 +17,9 @@ describe('the app update', () => {
   const create = vi.fn(async () => ({ present: async () => undefined }));
 
   beforeEach(() => {
-    [downloaded, activated, blocked] = [[], [], []];
+    downloaded = [];
+    activated = [];
+    blocked = [];
     download = new Subject();
     phone = fakePhone('android', {
       App: {},

@@ -124,7 +124,8 @@ it('a song that moves up changes places with whoever is next when the guest has 
 
 it('an express slot further up is offered first; whoever declines gets the one they tapped', async () => {
   const { actions } = start();
-  const [early, late] = [express('k1'), express('k3')];
+  const early = express('k1');
+  const late = express('k3');
   rows = [early, queued('k2'), late].map((entry) => ({ entry, first: false }));
   const songFor = (songid: string) => [
     'changesong',
