@@ -8,7 +8,7 @@ import { storedText } from '../../device/storage';
 import { PaymentKey, WalletMethod } from './methods';
 import { PaymentDesk } from './payment-desk';
 import { PhoneWallet } from './phone-wallet';
-import { Purchase, isOrderedThere } from './purchase';
+import { Purchase, isChinaOrder } from './purchase';
 import { SavedCard } from './saved-cards';
 import { StripeCards } from './stripe-card';
 import { TapPayCards } from './tappay-card';
@@ -93,7 +93,7 @@ export class Checkout {
   }
 
   private remember(key: PaymentKey, purchase: Purchase): void {
-    if (forgotten.includes(key) || isOrderedThere(this.edition, purchase)) return;
+    if (forgotten.includes(key) || isChinaOrder(this.edition, purchase)) return;
     const bySheet = purchase.caller === 'sheet' ? rememberedBySheet[key] : undefined;
     lastMethod.write(bySheet ?? remembered[key] ?? key);
   }

@@ -20,7 +20,7 @@ import { invoiceOf } from './invoice';
 import { Payer } from './payer';
 import { PaymentKey } from './methods';
 import { PhoneWallet } from './phone-wallet';
-import { Purchase, isOrderedThere } from './purchase';
+import { Purchase, isChinaOrder } from './purchase';
 
 /** What one way to pay has of its own. */
 export interface Means {
@@ -104,7 +104,7 @@ export class PaymentDesk {
 
   /** The China backend makes its orders itself; only memberships are invoiced there, too. */
   private place(key: PaymentKey, purchase: Purchase, means: Means): Promise<Next> {
-    return isOrderedThere(this.edition, purchase)
+    return isChinaOrder(this.edition, purchase)
       ? this.orderInChina(key, purchase, means)
       : this.invoice(key, purchase, means);
   }
@@ -198,7 +198,7 @@ export class PaymentDesk {
   }
 
   private checkAmount(key: PaymentKey, purchase: Purchase): void {
-    if (isOrderedThere(this.edition, purchase)) return;
+    if (isChinaOrder(this.edition, purchase)) return;
     if (purchase.amount >= (gatewayFor(key, purchase).least ?? 0)) return;
     const least = this.translate.instant('swal.Minimum topup value will be 20');
     const unit = this.translate.instant('swal.lo');

@@ -45,7 +45,7 @@ export function isOpen(gateways: Gateways | undefined, key: string, anyValue = f
 }
 
 /** The China backend sells gems itself, with cards and orders of its own. Memberships go the way they go abroad. */
-export function isOrderedThere(edition: Pick<Edition, 'is'>, { type }: Pick<Purchase, 'type'>): boolean {
+export function isChinaOrder(edition: Pick<Edition, 'is'>, { type }: Pick<Purchase, 'type'>): boolean {
   return edition.is('china') && type === 'topup';
 }
 

@@ -8,7 +8,7 @@ import { PaymentCard } from '../../core/records/user';
 import { Here } from '../../core/session/here';
 import { CardVendor, offerOf } from './methods';
 import { Payer } from './payer';
-import { Purchase, isOrderedThere } from './purchase';
+import { Purchase, isChinaOrder } from './purchase';
 
 /** A card that a vendor keeps for the next payment. */
 export interface SavedCard {
@@ -63,7 +63,7 @@ export class SavedCards {
   }
 
   private refresh(vendor: CardVendor, type: Purchase['type']): Observable<unknown> {
-    const path = (isOrderedThere(this.edition, { type }) ? chinaLists : lists)[vendor];
+    const path = (isChinaOrder(this.edition, { type }) ? chinaLists : lists)[vendor];
     if (!path) return EMPTY;
     return this.backend.refresh(path).pipe(
       tap((list) => {
@@ -83,7 +83,7 @@ export class SavedCards {
       grave: true,
     });
     if (!agreed) return;
-    const isChina = isOrderedThere(this.edition, { type });
+    const isChina = isChinaOrder(this.edition, { type });
     const isStored = card.vendor === 'stripe';
     const outcome = await (isStored ? this.removeStored(card, isChina) : this.removeListed(card, isChina));
     if (outcome.is === 'accepted')

@@ -7,7 +7,7 @@ import { Here } from '../../core/session/here';
 import { CardResult } from './card-result';
 import { Payer } from './payer';
 import { PaymentDesk } from './payment-desk';
-import { Purchase, isOrderedThere } from './purchase';
+import { Purchase, isChinaOrder } from './purchase';
 import { CardHosts, TypedCard, fieldColours } from './typed-card';
 
 interface Field {
@@ -94,7 +94,7 @@ export class StripeCards {
 
   /** The vendor keeps cards for its customers. Where the China backend orders, it makes one of the guest itself. */
   private async customer(purchase: Purchase, save: boolean): Promise<Record<string, unknown>> {
-    if (save && !this.payer.user.stripeuid && !isOrderedThere(this.edition, purchase)) {
+    if (save && !this.payer.user.stripeuid && !isChinaOrder(this.edition, purchase)) {
       const { country } = this.here;
       const { customer = '' } = await this.backend.ask<{ customer?: string }>('/stripeCreateCustomer', {
         country,
