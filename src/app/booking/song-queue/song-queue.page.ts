@@ -1,12 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { goBack } from '../../core/navigation/go-back';
-import { Sheets } from '../../core/overlays/sheets';
-import { SongPreview } from '../../shared/songs/song-preview';
 import { BookingDesk } from '../song-queue2/booking-desk';
-import { bookingParts } from '../song-queue2/booking-parts';
-import { BookingQuestion } from '../song-queue2/booking-question';
-import { QueueWatch } from '../song-queue2/queue-watch';
+import { bookingParts, bookingServices } from '../song-queue2/booking-parts';
 import { SongQueue2Page } from '../song-queue2/song-queue2.page';
 import { Themes } from '../song-queue2/themes';
 import { SongQueueDesk } from './song-queue-desk';
@@ -19,10 +15,7 @@ import { VideoSets } from './video-sets';
   templateUrl: '../song-queue2/booking-page.html',
   styleUrl: '../song-queue2/booking-page.css',
   providers: [
-    BookingQuestion,
-    QueueWatch,
-    Sheets,
-    SongPreview,
+    bookingServices,
     VideoSets,
     { provide: Themes, useExisting: VideoSets },
     { provide: BookingDesk, useClass: SongQueueDesk },

@@ -1,21 +1,17 @@
 import { Component, computed, forwardRef, inject, input, signal } from '@angular/core';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
-import { Sheets } from '../../core/overlays/sheets';
 import { SongNames } from '../../core/texts/song-names';
 import { OnlineUserEntry } from '../../core/records/people';
 import { gemName } from '../../shared/payments/gems';
 import { PricePair } from '../../shared/songs/song-price';
-import { SongPreview } from '../../shared/songs/song-preview';
 import { SongPrices } from '../../shared/songs/song-prices';
 import { billOf } from './bill';
 import { BookingDesk } from './booking-desk';
 import { BookingPage, PartnerChoice } from './booking-page';
-import { bookingParts } from './booking-parts';
-import { BookingQuestion } from './booking-question';
+import { bookingParts, bookingServices } from './booking-parts';
 import { ChinaBookingDesk } from './china-booking-desk';
 import { BookingAddress, ChinaThemes } from './china-themes';
-import { QueueWatch } from './queue-watch';
 import { Themes } from './themes';
 
 /** Books a song in the China edition, whose backend sets the price: the page only shows it. */
@@ -25,10 +21,7 @@ import { Themes } from './themes';
   templateUrl: './booking-page.html',
   styleUrl: './booking-page.css',
   providers: [
-    BookingQuestion,
-    QueueWatch,
-    Sheets,
-    SongPreview,
+    bookingServices,
     { provide: BookingAddress, useExisting: forwardRef(() => ChinaSongQueue2Page) },
     { provide: BookingDesk, useClass: ChinaBookingDesk },
     { provide: gemName, useValue: 'K金币' },

@@ -2,23 +2,19 @@ import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, defer, of } from 'rxjs';
 import { loading } from '../../core/http/loading';
-import { Sheets } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { SongNames } from '../../core/texts/song-names';
 import { PricePair, UnlimitedOffer, unlimitedPrice } from '../../shared/songs/song-price';
-import { SongPreview } from '../../shared/songs/song-preview';
 import { SongPrices } from '../../shared/songs/song-prices';
 import { billOf } from './bill';
 import { BookingDesk } from './booking-desk';
 import { BookingPage, PartnerChoice } from './booking-page';
-import { bookingParts } from './booking-parts';
-import { BookingQuestion } from './booking-question';
+import { bookingParts, bookingServices } from './booking-parts';
 import { InternationalBookingDesk } from './international-booking-desk';
 import { InternationalThemes } from './international-themes';
-import { QueueWatch } from './queue-watch';
 import { Themes } from './themes';
 
 /** Books a song in the international edition. */
@@ -28,10 +24,7 @@ import { Themes } from './themes';
   templateUrl: './booking-page.html',
   styleUrl: './booking-page.css',
   providers: [
-    BookingQuestion,
-    QueueWatch,
-    Sheets,
-    SongPreview,
+    bookingServices,
     { provide: BookingDesk, useClass: InternationalBookingDesk },
     { provide: Themes, useClass: InternationalThemes },
   ],
