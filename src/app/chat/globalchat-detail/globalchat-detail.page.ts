@@ -101,6 +101,6 @@ export class GlobalchatDetailPage {
   }
 
   protected back(): Promise<void> {
-    return goBack(this.nav, `${this.edition.path('tabs')}/${this.edition.path('chat')}`);
+    return goBack(this.nav, this.edition.tab('chat'));
   }
 }

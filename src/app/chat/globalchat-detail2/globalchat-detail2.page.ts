@@ -92,6 +92,6 @@ export class GlobalchatDetail2Page implements OnInit {
   }
 
   protected back(): Promise<void> {
-    return goBack(this.nav, `${this.edition.path('tabs')}/${this.edition.path('chat')}`);
+    return goBack(this.nav, this.edition.tab('chat'));
   }
 }

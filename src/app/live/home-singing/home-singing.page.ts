@@ -1,10 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
-import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { DataService } from '../../core/session/data.service';
 import { shortNumber } from '../../core/texts/figures';
@@ -36,7 +34,6 @@ export class HomeSingingPage {
   protected readonly chat = inject(OutletChat);
   private readonly edition = inject(Edition);
   protected readonly guest = inject(Guest);
-  private readonly nav = inject(NavController);
   private readonly places = inject(Places);
   protected readonly scores = inject(StageScores);
   protected readonly stickers = inject(Stickers);
@@ -65,6 +62,6 @@ export class HomeSingingPage {
   }
 
   protected back(): Promise<void> {
-    return goBack(this.nav, `${this.edition.path('tabs')}/${this.edition.path('home')}`);
+    return this.places.back();
   }
 }

@@ -2,12 +2,10 @@ import { DecimalPipe } from '@angular/common';
 import { Component, effect, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
-import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { MessageList } from '../../shared/chat/message-list';
 import { MessageRow } from '../../shared/chat/message-row';
@@ -44,7 +42,6 @@ import { TalkBar } from '../talk-bar';
 export class LiveStreamPage {
   protected readonly chat = inject(OutletChat);
   private readonly edition = inject(Edition);
-  private readonly nav = inject(NavController);
   private readonly places = inject(Places);
   protected readonly isChina = this.edition.is('china');
 
@@ -83,6 +80,6 @@ export class LiveStreamPage {
   }
 
   protected back(): Promise<void> {
-    return goBack(this.nav, `${this.edition.path('tabs')}/${this.edition.path('home')}`);
+    return this.places.back();
   }
 }

@@ -74,6 +74,6 @@ export class AsksongPage {
   };
 
   protected back(): Promise<void> {
-    return goBack(this.nav, `${this.edition.path('tabs')}/${this.edition.path('profile')}`);
+    return goBack(this.nav, this.edition.tab('profile'));
   }
 }
