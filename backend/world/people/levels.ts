@@ -79,13 +79,16 @@ export function svipTable(picture: Picture) {
   }));
 }
 
+/** Where an SVIP sits, by level. */
+const seats = ['Good seat', 'Front row', 'Box seat', 'Backstage', 'Red carpet'];
+
 /** What an SVIP wears on the profile. */
 function adornments(level: number, picture: Picture) {
   if (!level) return {};
   return {
     profile_bg: picture('room', `SVIP ${level}`),
-    profile_title: picture('badge', `SVIP ${level} guest`),
-    profile_badge: picture('badge', `Since level ${level}`),
+    profile_title: picture('badge', seats[level - 1]),
+    profile_badge: picture('badge', '★'.repeat(level)),
     benefit: picture('benefit', `SVIP ${level}`),
   };
 }

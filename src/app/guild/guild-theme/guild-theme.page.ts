@@ -5,6 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { goBack } from '../../core/navigation/go-back';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { wholeNumber } from '../../core/texts/figures';
 import { Gem } from '../../ui/gem';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -67,7 +68,7 @@ export class ChinaGuildThemePage {
     const isSure = await this.dialogs.confirm({
       icon: 'warning',
       title: this.type() === 'gift' ? 'guild.Personalized gift' : 'guild.Personalized theme',
-      text: this.translate.instant('guild.Spend to purchase', { price: offer.price }),
+      text: this.translate.instant('guild.Spend to purchase', { price: wholeNumber(offer.price ?? 0) }),
       yes: 'guild.Buy',
       no: 'swal.cancel',
     });

@@ -21,6 +21,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { LiveValues } from '../../core/realtime/live-values';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { wholeNumber } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
 import { SeatRecord, noTable } from '../../shared/outlet/seat-record';
@@ -134,7 +135,7 @@ export class DjbossPage {
   }
 
   protected readonly treat = oneAtATime(async (chosen: BeerPackage) => {
-    const text = `${this.translate.instant('swal.Spend')}${chosen.amount} K GEM`;
+    const text = `${this.translate.instant('swal.Spend')}${wholeNumber(chosen.amount)} K GEM`;
     const question = { title: 'swal.Beer treat', text, yes: 'swal.Treat everybody' };
     if (!(await this.dialogs.confirm({ icon: 'warning', ...question }))) return;
     const body = { ...chosen, ...this.here.place(), tableNumber: this.tableNo(), light: true };
