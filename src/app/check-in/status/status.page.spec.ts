@@ -4,6 +4,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { inSheet } from '../../../testing/forms';
+import { settled } from '../../../testing/settled';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { StatusPage } from './status.page';
@@ -79,7 +80,7 @@ describe('the status of a table', () => {
     database.set = () => new Promise((resolve) => stored.push(resolve));
     const connect = async () => {
       stored.splice(0).forEach((answer) => answer());
-      await new Promise((resolve) => setTimeout(resolve));
+      await settled();
     };
     await choose(0, { table_num: 1 });
     fixture.nativeElement.querySelectorAll('.quiet')[1].click();

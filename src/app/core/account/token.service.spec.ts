@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Subject, firstValueFrom } from 'rxjs';
+import { settled } from '../../../testing/settled';
 import { SsoReply } from '../http/api-reply';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
@@ -69,7 +70,7 @@ describe('signing out', () => {
     tokens.onLogout(last);
     const warn = vi.spyOn(console, 'warn').mockReturnValue();
     tokens.logout();
-    await new Promise((resolve) => setTimeout(resolve));
+    await settled();
 
     expect(warn).toHaveBeenCalledTimes(2);
     expect(last).toHaveBeenCalledOnce();

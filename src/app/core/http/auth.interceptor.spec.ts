@@ -234,7 +234,7 @@ describe('a refusal', () => {
       const error = await answer;
       expect(error).toBeInstanceOf(HttpErrorResponse);
       expect(error).toMatchObject({ status, error: body });
-      await new Promise((resolve) => setTimeout(resolve));
+      await settled();
       expect(navigateRoot).toHaveBeenCalledTimes(ends ? 1 : 0);
       const { message } = over;
       if (ends)

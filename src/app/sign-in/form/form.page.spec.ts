@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { fill, submit } from '../../../testing/forms';
+import { settled } from '../../../testing/settled';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
@@ -63,7 +64,7 @@ describe('the required actions', () => {
     const page = await fillIn('["UPDATE_EMAIL"]', { email: 'mei@karvio.example' });
     const data = TestBed.inject(DataService);
     data.updateSSOUser({ ...data.SSOuserInfo.value });
-    await new Promise((resolve) => setTimeout(resolve));
+    await settled();
     expect(page.querySelector('input')!.value).toBe('mei@karvio.example');
   });
 

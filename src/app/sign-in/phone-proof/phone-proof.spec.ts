@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { failed } from '../../../testing/account-service';
 import { appProviders } from '../../../testing/app-providers';
+import { settled } from '../../../testing/settled';
 import { realtimeBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -49,7 +50,7 @@ describe('proving a phone number', () => {
   it('verifies the code for the number it went to, wherever the guest turns out to be', async () => {
     await proof.sendCode('LOGIN');
     TestBed.inject(HttpTestingController).expectOne(`${realtimeBaseUrl}/api/getIP`).flush({ country: 'SG' });
-    await new Promise((resolve) => setTimeout(resolve));
+    await settled();
     await type('12345');
     expect(sso.otpVerify).toHaveBeenCalledWith('%2B60123456001', '12345', 'LOGIN');
   });

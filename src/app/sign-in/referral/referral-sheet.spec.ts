@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
 import { inSheet } from '../../../testing/forms';
+import { settled } from '../../../testing/settled';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Scanner } from '../../core/scanner';
 import { ReferralCheck } from '../../core/user/referral-check';
@@ -35,8 +36,7 @@ describe('who sent a new guest', () => {
     const next = sheet.nativeElement.querySelector('.spot') as HTMLButtonElement;
     const tap = async (button: HTMLElement) => {
       button.click();
-      await new Promise((resolve) => setTimeout(resolve));
-      await sheet.whenStable();
+      await settled();
     };
     const type = async (code: string) => {
       field.value = code;

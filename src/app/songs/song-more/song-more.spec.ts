@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { fakeRouter } from '../../../testing/fake-router';
+import { settled } from '../../../testing/settled';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
@@ -50,7 +51,7 @@ describe('all songs of a shelf', () => {
     fixture.nativeElement.querySelector('.song').click();
     goOn();
     http.expectOne(({ url }) => url.endsWith('/checkFileExists')).flush({ fileExists: 0 });
-    await new Promise((resolve) => setTimeout(resolve));
+    await settled();
     return text;
   }
 
