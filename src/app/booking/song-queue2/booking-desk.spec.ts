@@ -197,7 +197,9 @@ describe('the booking desk', () => {
     await vi.advanceTimersByTimeAsync(31_000);
     vi.useRealTimers();
     await booked;
-    expect(message).toHaveBeenCalledWith(expect.objectContaining({ text: 'swal.Something Went Wrong' }));
+    expect(message).toHaveBeenCalledWith(
+      expect.objectContaining({ text: 'song-queue.Your song is not booked' }),
+    );
     expect(desk.busy()).toBe(false);
   });
 
@@ -207,7 +209,9 @@ describe('the booking desk', () => {
     if (path !== '/user/checkMic') await openMic();
     await answer(path, {}, 400);
     await booked;
-    expect(message).toHaveBeenCalledWith(expect.objectContaining({ text: 'swal.Something Went Wrong' }));
+    expect(message).toHaveBeenCalledWith(
+      expect.objectContaining({ text: 'song-queue.Your song is not booked' }),
+    );
     expect(desk.busy()).toBe(false);
   });
 

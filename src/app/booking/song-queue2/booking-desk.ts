@@ -21,6 +21,8 @@ import { BookingQuestion } from './booking-question';
 import { Invitation, InvitationState, SentInvitation } from './invitation';
 import { QueueWatch } from './queue-watch';
 
+const notBooked = 'song-queue.Your song is not booked';
+
 /** Takes a booking from the tap on Queue Now into the queue. What differs between the editions is theirs to say. */
 @Injectable()
 export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
@@ -72,12 +74,13 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   /** One thing at a time; whatever comes of it, the guest can go on. */
   protected async run(step: () => Promise<void>): Promise<void> {
     if (this.busy()) return;
+    if (!isConnected()) return this.tell('swal.Nothing was sent');
     this.busy.set(true);
     try {
       await step();
     } catch (error) {
       console.warn('A booking has failed.', loggable(error));
-      this.tell('swal.Something Went Wrong');
+      this.tell(notBooked);
     } finally {
       this.busy.set(false);
     }
@@ -123,8 +126,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     if (this.isSignedOut()) return;
     if (isThere) return this.succeed(order);
     // The queue has been looked at: the song is not there.
-    if (outcome.is === 'lost')
-      return this.tell(isConnected() ? 'swal.Something Went Wrong' : reasonOf(outcome));
+    if (outcome.is === 'lost') return this.tell(isConnected() ? notBooked : reasonOf(outcome));
     this.queue.end();
     await this.receive(order, outcome.reply);
   }
@@ -147,7 +149,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     if (isOn(noticket)) return this.withoutPass(order, reply);
     this.refused(reply);
     if (seconds) this.tell('swal.Please wait for {{seconds}} seconds to queue next song', { seconds });
-    else this.tell(message || 'swal.Something Went Wrong', { amount, kgem: this.gemName });
+    else this.tell(message || notBooked, { amount, kgem: this.gemName });
     if (isOn(back)) await this.goHome();
     // The guest may take their time to pay, and do something else meanwhile.
     if (isOn(nomoney) || this.leadsToShop(order)) void this.topUp(order);
@@ -171,7 +173,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   }
 
   protected tellEnd(end: InvitationState): void {
-    if (end === 'failed') this.tell('swal.Something Went Wrong');
+    if (end === 'failed') this.tell(notBooked);
     if (end === 'declined')
       void this.dialogs.message({ icon: 'info', text: 'swal.Invitation rejected', lasts: 3000 });
     if (end === 'expired') this.toast('swal.Invitation Expired', 'danger');

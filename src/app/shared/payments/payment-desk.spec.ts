@@ -104,8 +104,20 @@ describe('the payment desk', () => {
     const paying = desk.pay('fomoPay', purchase);
     (await request('/fomoPay')).flush(reply, options);
     await paying;
-    expect(message).toHaveBeenCalledExactlyOnceWith({ icon: 'error', title: 'swal.Something Went Wrong' });
+    expect(message).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ text: 'swal.Payment unsuccessful' }),
+    );
     expect(page).not.toHaveBeenCalled();
+  });
+
+  it('sends nothing without a network, and says so at once', async () => {
+    open();
+    const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    await desk.pay('glyCard', purchase, { savedCard: true });
+    online.mockRestore();
+    expect(message).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ text: 'swal.Nothing was sent' }),
+    );
   });
 
   it.each([

@@ -13,6 +13,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { openUrl } from '../../device/browser';
+import { isConnected } from '../../device/network';
 import { CardResult, isUnderway, messageOf, paid, processing, unpaid } from './card-result';
 import { chinaOrderFor, chinaRequest } from './china-orders';
 import { Gateway, GatewayReply, Next, Order, gatewayFor } from './gateways';
@@ -34,13 +35,24 @@ export interface Means {
   opened?: () => void;
 }
 
-const wentWrong: Message = { icon: 'error', title: 'swal.Something Went Wrong' };
+const wentWrong: Message = {
+  icon: 'error',
+  title: 'swal.Something Went Wrong',
+  text: 'swal.Payment unsuccessful',
+};
+const unsent: Message = { ...wentWrong, text: 'swal.Nothing was sent' };
 
 /** Ends a payment with a word to the guest. */
 class Ended extends Error {
   constructor(readonly word: Message) {
     super(word.title);
   }
+}
+
+/** A request that came to nothing. Without an answer a card may be charged all the same. */
+function failed(outcome: Outcome<object>, charges?: boolean): Ended {
+  if (outcome.is !== 'lost') return new Ended(wentWrong);
+  return new Ended(outcome.unsent ? unsent : charges ? processing : wentWrong);
 }
 
 /**
@@ -70,6 +82,7 @@ export class PaymentDesk {
     this.busy.set(true);
     let uncover: () => unknown = () => undefined;
     try {
+      if (!isConnected()) throw new Ended(unsent);
       this.checkAmount(key, purchase);
       if (means.savedCard && !(await this.agrees(purchase))) return false;
       uncover = this.dialogs.load('swal.Please wait');
@@ -132,7 +145,7 @@ export class PaymentDesk {
     const asking = { verdict: 'ignored', text: gateway.text } as const;
     const answer = await this.backend.send<GatewayReply>(gateway.path, gateway.body?.(order), asking);
     if (answer.is === 'accepted') return answer.reply;
-    throw answer.is === 'lost' && gateway.charges ? new Ended(processing) : new Error(answer.is);
+    throw failed(answer, gateway.charges);
   }
 
   private async orderInChina(key: PaymentKey, purchase: Purchase, { more }: Means): Promise<Next> {
@@ -143,8 +156,7 @@ export class PaymentDesk {
     const answer: Outcome<GatewayReply> = await this.backend.send(order.path, request);
     if (answer.is === 'accepted') return order.next(answer.reply, purchase);
     if (answer.is === 'refused' && answer.reply.code === 0 && !order.bare) throw this.wrongReferral(purchase);
-    const text = answer.is === 'lost' && order.charges ? processing.text : undefined;
-    throw new Ended({ ...wentWrong, text });
+    throw failed(answer, order.charges);
   }
 
   /** The cover lies over the page until the next thing does. */
@@ -223,7 +235,7 @@ export class PaymentDesk {
     );
     const known = answer.is === 'accepted' ? answer.reply.isExists : undefined;
     if (known === 0) throw this.wrongReferral(purchase);
-    if (!known) throw new Ended(wentWrong);
+    if (!known) throw failed(answer);
   }
 
   private wrongReferral({ referral }: Purchase): Ended {
