@@ -83,11 +83,11 @@ test('a card is typed, declined, accepted and kept; the kept one pays after a qu
   await choose(page, '100');
   await services.order('POST /api/deleteStripeCard', { body: { success: 0 } });
   await kept.getByRole('button', { name: 'Remove this card' }).tap();
-  await answer(page, 'Remove this card?', 'Remove this card');
+  await answer(page, 'Remove this card?', 'Remove');
   await answer(page, 'Something went wrong', 'OK');
   await expect(kept).toHaveCount(1);
   await kept.getByRole('button', { name: 'Remove this card' }).tap();
-  await answer(page, 'Remove this card?', 'Remove this card');
+  await answer(page, 'Remove this card?', 'Remove');
   await answer(page, 'The card is removed', 'OK');
   await expect(kept).toHaveCount(0);
 
@@ -98,7 +98,7 @@ test('a card is typed, declined, accepted and kept; the kept one pays after a qu
   const cards = page.locator('.saved');
   const before = await cards.count();
   await cards.last().getByRole('button', { name: 'Remove this card' }).tap();
-  await answer(page, 'Remove this card?', 'Remove this card');
+  await answer(page, 'Remove this card?', 'Remove');
   await answer(page, 'it may be done already');
   await expect(cards).toHaveCount(before - 1);
 });

@@ -78,7 +78,7 @@ export class SavedCards {
     const agreed = await this.dialogs.confirm({
       icon: 'warning',
       text: 'swal.Are you sure to remove this card',
-      yes: 'packagedetails2.Remove this card',
+      yes: 'swal.Remove',
       no: 'swal.Keep it',
       grave: true,
     });
