@@ -1,11 +1,12 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, interval, map, take } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { SsoService } from '../core/account/sso.service';
 import { Edition } from '../core/edition';
 import { Backend, Outcome, outcomeOf, reasonOf } from '../core/http/backend';
 import { isOn } from '../core/is-on';
 import { Dialogs } from '../core/overlays/dialogs';
+import { secondsLeft } from '../core/seconds-left';
 import { Here } from '../core/session/here';
 import { sameId } from '../core/session/session-store';
 import { Guest } from '../core/user/guest';
@@ -123,13 +124,10 @@ export abstract class OutletChat {
   }
 
   private rest(): void {
-    this.counter.set(breather);
-    interval(1000)
-      .pipe(take(breather))
-      .subscribe((gone) => {
-        this.counter.set(breather - gone - 1);
-        if (!this.counter()) this.isResting.set(false);
-      });
+    secondsLeft(breather).subscribe((left) => {
+      this.counter.set(left);
+      if (!left) this.isResting.set(false);
+    });
   }
 }
 

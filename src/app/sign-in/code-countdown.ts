@@ -1,4 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { Subscription } from 'rxjs';
+import { secondsLeft } from '../core/seconds-left';
 
 /** Counts the seconds until a new code may be asked for. Each page provides its own, and it ends with the page. */
 @Injectable()
@@ -11,25 +13,19 @@ export class CodeCountdown {
     return `${pair(Math.floor(this.left() / 60))}:${pair(this.left() % 60)}`;
   });
 
-  private tick?: ReturnType<typeof setInterval>;
+  private counting = Subscription.EMPTY;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.stop());
   }
 
   start(seconds = 60): void {
-    clearInterval(this.tick);
-    const until = Date.now() + seconds * 1000;
-    this.left.set(seconds);
-    // Measured against the clock: a phone in a pocket holds its timers.
-    this.tick = setInterval(() => {
-      this.left.set(Math.max(0, Math.round((until - Date.now()) / 1000)));
-      if (!this.running()) clearInterval(this.tick);
-    }, 1000);
+    this.counting.unsubscribe();
+    this.counting = secondsLeft(seconds).subscribe(this.left.set);
   }
 
   stop(): void {
-    clearInterval(this.tick);
+    this.counting.unsubscribe();
     this.left.set(0);
   }
 }

@@ -1,5 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { Observable, Subscription } from 'rxjs';
+import { secondsLeft } from '../../core/seconds-left';
 
 /** Where a duet invitation is on its road. */
 export type InvitationState =
@@ -45,12 +46,11 @@ export class Invitation {
   private readonly running = new Subscription();
   private end!: (state: InvitationState) => void;
   private sent?: SentInvitation;
-  private timer?: ReturnType<typeof setInterval>;
+  private counting = Subscription.EMPTY;
 
   constructor(sending: Promise<SentInvitation>) {
     this.ended = new Promise((resolve) => (this.end = resolve));
     this.countDown();
-    this.running.add(() => clearInterval(this.timer));
     sending.then(
       (sent) => this.listen(sent),
       () => this.go('fail'),
@@ -83,14 +83,12 @@ export class Invitation {
   }
 
   private countDown(): void {
-    clearInterval(this.timer);
-    this.left.set(patience);
-    const until = Date.now() + patience * 1000;
-    // Timers stand still while the app is in the background; the partner's time does not.
-    this.timer = setInterval(() => {
-      this.left.set(Math.max(Math.round((until - Date.now()) / 1000), 0));
-      if (this.left() === 0) this.go('timeUp');
-    }, 1000);
+    this.counting.unsubscribe();
+    this.counting = secondsLeft(patience).subscribe((left) => {
+      this.left.set(left);
+      if (!left) this.go('timeUp');
+    });
+    this.running.add(this.counting);
   }
 
   private go(step: InvitationStep): void {

@@ -1,9 +1,9 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { interval, take } from 'rxjs';
 import { injectClose } from '../../core/overlays/sheets';
 import { AdItem } from '../../core/records/ads';
+import { secondsLeft } from '../../core/seconds-left';
 import { Check } from '../../ui/check';
 import { isResting, setResting } from './shop-ad';
 
@@ -40,16 +40,15 @@ export class AdSheet {
   readonly ad = input.required<AdItem>();
   readonly close = injectClose();
 
-  private readonly passed = signal(0);
-  protected readonly left = computed(() => seconds - this.passed());
+  protected readonly left = signal(seconds);
   protected readonly rests = signal(isResting());
 
   constructor() {
-    interval(1000)
-      .pipe(take(seconds), takeUntilDestroyed())
-      .subscribe({
-        next: (second) => this.passed.set(second + 1),
-        complete: () => void this.close(),
+    secondsLeft(seconds)
+      .pipe(takeUntilDestroyed())
+      .subscribe((left) => {
+        this.left.set(left);
+        if (!left) void this.close();
       });
   }
 

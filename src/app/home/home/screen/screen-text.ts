@@ -1,11 +1,12 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { lastValueFrom, map, take, tap, timer } from 'rxjs';
+import { lastValueFrom, tap } from 'rxjs';
 import { SsoService } from '../../../core/account/sso.service';
 import { Edition } from '../../../core/edition';
 import { isLost } from '../../../core/http/api-reply';
 import { Backend } from '../../../core/http/backend';
 import { Dialogs } from '../../../core/overlays/dialogs';
+import { secondsLeft } from '../../../core/seconds-left';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
 import { lacksGems, tooFewGems } from './lacks-gems';
@@ -82,12 +83,7 @@ export class ScreenText {
   }
 
   private async pause(): Promise<void> {
-    const seconds = timer(0, 1000).pipe(
-      take(pauseSeconds + 1),
-      map((passed) => pauseSeconds - passed),
-      tap((left) => this.rest.set(left)),
-      takeUntilDestroyed(this.destroyRef),
-    );
+    const seconds = secondsLeft(pauseSeconds).pipe(tap(this.rest.set), takeUntilDestroyed(this.destroyRef));
     await lastValueFrom(seconds, { defaultValue: 0 });
   }
 }

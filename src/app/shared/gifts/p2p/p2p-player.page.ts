@@ -17,6 +17,7 @@ import { addIcons } from 'ionicons';
 import { locationOutline, playSkipForward } from 'ionicons/icons';
 import { Subscription, interval, take } from 'rxjs';
 import { Backend } from '../../../core/http/backend';
+import { secondsLeft } from '../../../core/seconds-left';
 import { DataService } from '../../../core/session/data.service';
 import { UserLoader } from '../../../core/user/user-loader';
 import { injectClose } from '../../../core/overlays/sheets';
@@ -123,14 +124,11 @@ export class P2pPlayerPage {
     if (show.closed) return;
     void this.tellSeen(entry).then((isTold) => (entry.redeem ||= isTold));
     if (this.isLast()) return;
-    this.left.set(breather);
     show.add(
-      interval(1000)
-        .pipe(take(breather))
-        .subscribe((gone) => {
-          this.left.set(breather - gone - 1);
-          if (!this.left()) this.next();
-        }),
+      secondsLeft(breather).subscribe((left) => {
+        this.left.set(left);
+        if (!left) this.next();
+      }),
     );
   }
 
