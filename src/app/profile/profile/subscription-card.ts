@@ -63,8 +63,10 @@ import { Subscriptions } from '../../shared/subscriptions/subscriptions';
   `,
   styles: `
     /* Keeps the room for what comes. */
-    :host {
-      min-height: 104px;
+    :host:empty {
+      height: 104px;
+      border-radius: var(--corner-m);
+      background: var(--card);
     }
     section {
       display: grid;
