@@ -87,6 +87,8 @@ test('whoever signs in after somebody else finds nothing of theirs', async ({ pa
   await tap(page, 'Settings');
   await tap(page, 'Log out');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Log out' }).tap();
+  await page.waitForURL('**/login-new');
+  await page.evaluate(() => history.back());
 
   await tap(page, 'I have an account');
   await page.getByLabel('Phone / e-mail').fill('sg-01@karvio.example');
