@@ -34,7 +34,7 @@ class Inbox {
         age: 5 * hour,
         title: words('Lantern night', '灯笼之夜'),
         description: words('Sing by lantern light on Friday.', '周五，在灯笼下唱歌。'),
-        url: 'tutorial',
+        url: 'news-inner-html?id=duet-night',
       },
       { type: 'level up', age: 30 * hour, description: String(person.svip_level || 1) },
       ...this.world
@@ -66,7 +66,7 @@ class Inbox {
     return [
       ...told.map(({ age, ...notice }, index) => ({
         no: index + 1,
-        picture: picture('room', notice.type),
+        picture: picture('song', notice.type),
         date: this.begun - age,
         ...notice,
       })),

@@ -1,6 +1,5 @@
 import type { Person } from '../people/people.ts';
 import { aDay } from '../days.ts';
-import { wordsOf } from '../words.ts';
 import type { World } from '../world.ts';
 
 interface Held {
@@ -66,7 +65,6 @@ class Subscriptions {
 
   /** The plans as the guest sees them. */
   plans(person: Person, rate: number, currency: string) {
-    const words = wordsOf(person.edition);
     return plans.map(({ worth, days: _, background, privileges, ...plan }) => {
       const own = this.of(person).find((one) => one.plan === plan.id);
       return {
@@ -74,7 +72,7 @@ class Subscriptions {
         type: 'MEMBERSHIP',
         price: Math.round(worth * rate) * 100,
         currency,
-        thumbnail: this.world.picture('badge', words(plan.name, plan.name)),
+        thumbnail: this.world.picture('badge', '★'.repeat(plan.id)),
         rewards: [{ key: 'REMARK', value: privileges }],
         artworks: [
           { background },

@@ -26,6 +26,7 @@ import { StaffCodes } from '../../shared/rewards/staff-code';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
+import { packageText } from '../package-text';
 import { ownVouchers } from './own-vouchers';
 
 type Voucher = PurchasedMembershipVoucher;
@@ -90,7 +91,7 @@ export class MySubscriptionDetailPage {
   protected text(text?: TextByLanguage): string {
     const language = this.languages.current();
     return this.edition.is('china')
-      ? (text?.[language] ?? '')
+      ? packageText(text, language)
       : text?.[language] || inLanguage(text, 'English');
   }
 
