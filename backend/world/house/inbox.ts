@@ -34,7 +34,7 @@ class Inbox {
         age: 5 * hour,
         title: words('Lantern night', '灯笼之夜'),
         description: words('Sing by lantern light on Friday.', '周五，在灯笼下唱歌。'),
-        url: 'news-inner-html?id=duet-night',
+        url: 'tutorial',
       },
       { type: 'level up', age: 30 * hour, description: String(person.svip_level || 1) },
       ...this.world
