@@ -85,7 +85,8 @@ export class SongQueue {
     afterRenderEffect(() => {
       length();
       const isSeen = this.inSight();
-      queueMicrotask(() => this.makeRoom(isSeen));
+      // The rows that leave take no more room then.
+      requestAnimationFrame(() => this.makeRoom(isSeen));
     });
 
     // A row that only says something else moves nothing.
@@ -107,7 +108,7 @@ export class SongQueue {
     const { style, lastElementChild: last } = this.host;
     const room = isSeen ? parseFloat(style.minHeight) : 0;
     const needed = last ? last.getBoundingClientRect().bottom - this.host.getBoundingClientRect().top : 0;
-    if (!(room >= needed && room <= needed + 2 * rowHeight)) style.minHeight = `${needed + rowHeight}px`;
+    if (!(room >= needed && room <= needed + 3 * rowHeight)) style.minHeight = `${needed + rowHeight}px`;
   }
 
   private offers() {
