@@ -12,6 +12,7 @@ const photo = Buffer.from(
 /** One photo for each box of the step. */
 async function addPhotos(page: Page): Promise<void> {
   const boxes = page.locator('app-document-photo .box');
+  await boxes.first().waitFor();
   for (let index = 0; index < (await boxes.count()); index++) {
     await boxes.nth(index).tap();
     const chooser = page.waitForEvent('filechooser');
