@@ -127,6 +127,20 @@ test('a long conversation comes page by page, and keeps its place under the read
   await expect(messages.first()).not.toBeInViewport();
 });
 
+test.describe('where things move', () => {
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
+  test('what a guest says in a long conversation is in view', async ({ page }) => {
+    await openChats(page, 'my-01', 'Riverside 12');
+    await openChat(page, 'Aina Sofea');
+    await expect(page.locator('app-message-list li')).toHaveCount(20);
+    for (const text of ['Still here?', 'Sing together?']) {
+      await say(page, text);
+      await expect(said(page, text)).toBeInViewport({ ratio: 1 });
+    }
+  });
+});
+
 test('whoever is blocked gets nothing, until the guest thinks better of it', async ({ page }) => {
   await openChats(page, 'my-01', 'Riverside 12');
   await openChat(page, 'Jia Hui');

@@ -4,6 +4,7 @@ import { type Services, international } from '../../http/paths.ts';
 import { giftOf } from '../../world/gifts/gifts-catalogue.ts';
 import { givenGifts } from '../../world/gifts/gifts.ts';
 import { type Person, wornBy } from '../../world/people/people.ts';
+import { support } from '../../world/people/support.ts';
 import { giftRecord, giftsBetweenPeople, unseenBy } from '../../world/gifts/gifts-between-people.ts';
 import { chats } from '../../world/chat/conversations.ts';
 import { befriend } from '../../world/chat/friendships.ts';
@@ -49,6 +50,7 @@ export default function ({ app, files }: Services) {
         message: sent.message,
         gift: giftRecord(gift, world),
       });
+      world.part(support).add(user, to, gift.gems * qty);
       const outlet = world.outlet(body.location);
       if (outlet) befriend(call, user, to, gift.gems * qty, outlet);
       world.tree.push(`users/${to.uid}/gifting_p2p`, {

@@ -5,6 +5,7 @@ import { guilds } from '../guilds/guilds.ts';
 import type { Person } from '../people/people.ts';
 import type { Slot } from '../stage/queues.ts';
 import { countrySettings } from '../house/settings.ts';
+import { support } from '../people/support.ts';
 import type { World } from '../world.ts';
 
 /** The marks at which the outlet's screen bursts into a bigger show; every `frequency` after the last. */
@@ -71,9 +72,12 @@ class Gifts {
     const receivers = singers.filter(({ uid }) => uids.includes(uid));
     night.stage(outlet).cheer(receivers.length ? receivers : singers, points);
     this.count(`from ${giver.uid}`);
-    for (const { uid } of receivers) this.count(`to ${uid}`);
     this.world.part(guilds).credit(giver, 'given', points);
-    for (const singer of receivers) this.world.part(guilds).credit(singer, 'received', points);
+    for (const singer of receivers) {
+      this.count(`to ${singer.uid}`);
+      this.world.part(guilds).credit(singer, 'received', points);
+      this.world.part(support).add(giver, singer, gems / receivers.length);
+    }
     this.world.tree.push(`countries/${outlet.country}/outlets/${outlet.id}/displayReward`, {
       firebasekey: key,
       uid: giver.uid,

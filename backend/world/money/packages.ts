@@ -104,7 +104,7 @@ function additions(price: (gems: number) => number): Addition[] {
     amount: price(gems) - 500,
     kcash: gems,
     kgem: gems,
-    additional: gems / 10,
+    additional: gems,
   }));
 }
 

@@ -49,7 +49,7 @@ export class NewPassword {
     try {
       await this.set(this.username(), this.draft().password).finally(uncover);
       const message = 'forgotpw.Password reset sucessfully';
-      this.dialogs.toast({ message, color: 'success', icon: 'checkmark-circle' });
+      this.dialogs.toast({ message, color: 'success' });
       this.changed.emit();
     } catch (error) {
       const told = this.dialogs.message(failureMessage(error));

@@ -23,7 +23,7 @@ import { Picture } from './picture';
       (click)="take()"
     >
       @if (round()) {
-        <ui-picture [src]="value() || blank()" [name]="person()" />
+        <ui-picture [src]="value()" [name]="person()" />
       } @else if (value()) {
         <img [src]="value()" alt="" />
       } @else {
@@ -105,8 +105,6 @@ export class PhotoField {
   readonly disabled = input(false);
   readonly round = input(false);
   readonly person = input('');
-  /** Stands for a person without a picture. */
-  readonly blank = input('');
 
   protected readonly take = oneAtATime(async () => {
     // Without a new photo, because the guest cancelled or was told why, the last one stays.

@@ -1,4 +1,5 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
+import { blankPicture } from '../../environments/environment';
 
 /**
  * A person's picture; without one, or when it does not load, the first letter on a ground of their own. An outline
@@ -48,7 +49,11 @@ export class Picture {
   readonly src = input<string | null>();
   readonly name = input<string | null>();
   protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
-  protected readonly source = computed(() => (this.failed() ? undefined : this.src()));
+  protected readonly source = computed(() => {
+    const source = this.src();
+    // Some records name a picture for those who have none.
+    return this.failed() || source === blankPicture ? undefined : source;
+  });
   protected readonly initial = computed(() => [...(this.name() ?? '').trim()][0]?.toUpperCase());
   protected readonly hue = computed(() =>
     [...(this.name() ?? '')].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 360, 330),

@@ -148,7 +148,8 @@ export class Dialogs {
     act,
     position = 'bottom',
     lasts = 1500,
-    icon = 'alert-circle',
+    color,
+    icon = color === 'success' ? 'checkmark-circle' : 'alert-circle',
     ...toast
   }: Toast): void {
     const words = async () => ({
@@ -160,6 +161,7 @@ export class Dialogs {
       toasts.create({
         ...toast,
         ...said,
+        color,
         icon,
         duration: lasts,
         // On a narrow phone the words need the whole width.
@@ -171,7 +173,7 @@ export class Dialogs {
 
   /** What the guest wanted is done: a word that needs no answer. */
   done(message: string): void {
-    this.toast({ message, position: 'top', color: 'success', icon: 'checkmark-circle', lasts: 3000 });
+    this.toast({ message, position: 'top', color: 'success', lasts: 3000 });
   }
 
   /**

@@ -6,7 +6,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { add, ban, logoFacebook, logoInstagram } from 'ionicons/icons';
-import { blankPicture } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { goBack } from '../../core/navigation/go-back';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -61,7 +60,6 @@ export class ProfileEditPage {
   /** The part to bring into view: "ig", "fb" or "date". */
   readonly id = input<string>();
 
-  protected readonly blank = blankPicture;
   private readonly draft = draftOf(this.record.stored);
   protected readonly fields = form(this.draft, (path) => {
     required(path.name);

@@ -71,6 +71,10 @@ export class InternationalProfile extends OwnProfile {
     inject(Follows);
   }
 
+  override lookAgain(): void {
+    for (const known of [this.gifts, this.fans]) if (known.state() === 'there') known.again();
+  }
+
   records(): Observable<SongCard[]> {
     return this.ask<PerformanceRecordEntry[]>('/api/usertop3history2').pipe(
       map((records) => songCards(soundRecords(records), this.names)),

@@ -36,6 +36,9 @@ export abstract class OwnProfile {
   abstract readonly singer: Signal<LevelProgress>;
   abstract readonly svip: Signal<LevelProgress>;
 
+  /** What others have done meanwhile: the stores hear of some of it by themselves. */
+  lookAgain(): void {}
+
   abstract records(): Observable<SongCard[]>;
   abstract contributors(): Observable<Contributor[]>;
 

@@ -104,12 +104,16 @@ export class Profile2Page {
     addIcons({ chevronForward, settingsOutline });
     const loader = inject(guestLoader);
     // The stores bring what is new here.
-    this.rounds.anew(() => loader.loadUser(this.edition.country()));
+    this.rounds.anew(() => {
+      this.profile.lookAgain();
+      return loader.loadUser(this.edition.country());
+    });
   }
 
   ionViewWillEnter(): void {
     this.rounds.now.set(Date.now());
     this.subscriptions.again();
+    this.profile.lookAgain();
   }
 
   protected profileInfo(tabs: CountKind): void {

@@ -96,8 +96,10 @@ export class MessageList<M extends ChatRecord> {
 
       const settle = () => {
         const list = this.scroller().nativeElement;
-        if (known < 0) this.jump(list.scrollHeight);
-        else if (first !== formerFirst || !fresh.length) this.jump(list.scrollHeight - toBottom);
+        const isOlder = first !== formerFirst;
+        if (known < 0 || (isOlder && this.isAtEnd())) this.jump(list.scrollHeight);
+        // A jump would stop a list on its way down.
+        else if (isOlder || (!fresh.length && !this.isAtEnd())) this.jump(list.scrollHeight - toBottom);
         if (known >= 0 && fresh.length) {
           this.unseen.update((keys) => [
             ...keys,

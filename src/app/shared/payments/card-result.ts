@@ -10,7 +10,7 @@ export const paid: Message = { icon: 'success', title: 'swal.Success', text: 'sw
 export const unpaid: Message = { icon: 'error', title: 'swal.Error', text: 'swal.Payment unsuccessful' };
 /** Nobody knows yet. */
 export const processing: Message = {
-  icon: 'error',
+  icon: 'info',
   title: 'swal.Payment Processing',
   text: 'swal.We will update you when payment is received',
 };

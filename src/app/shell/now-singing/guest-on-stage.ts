@@ -37,6 +37,7 @@ export class GuestOnStage {
   private readonly dialogs = inject(Dialogs);
   private readonly sheets = inject(Sheets);
   private readonly nav = inject(NavController);
+  private readonly onStage = inject(OutletQueue).onStage;
   private readonly places = inject(Places);
   private readonly router = inject(Router);
   private readonly requests = inject(StageRequests);
@@ -81,10 +82,17 @@ export class GuestOnStage {
 
   readonly giveup = oneAtATime(async () => {
     const entry = this.entry();
-    const text = 'swal.Do you want to give up';
-    const buttons = { yes: 'tabs.give up', no: 'tabs.Keep my song' };
-    const question = { icon: 'warning', title: 'swal.Confirmation', text, grave: true, ...buttons } as const;
-    if (!entry || !(await this.dialogs.confirm(question))) return;
+    if (!entry) return;
+    const sure = await this.dialogs.confirm({
+      icon: 'warning',
+      title: 'swal.Confirmation',
+      text: 'swal.Do you want to give up',
+      yes: 'tabs.give up',
+      no: 'tabs.Keep my song',
+      grave: true,
+      until: this.onStage.pipe(filter((next) => next?.key !== entry.key)),
+    });
+    if (!sure) return;
     if (this.entry()?.key !== entry.key) return;
     this.take('leave', entry.key);
     const done = (await this.requests.giveUp(entry)) === 'accepted';
@@ -120,7 +128,7 @@ export class GuestOnStage {
     const settings = store.outletSettings.pipe(
       debounce((known) => (isChina || Object.keys(known).length ? of(true) : timer(patience))),
     );
-    const { onStage } = inject(OutletQueue);
+    const { onStage } = this;
     const singing = inject(Singing);
     combineLatest([onStage, uid])
       .pipe(

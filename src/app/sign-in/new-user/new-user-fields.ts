@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe, translate } from '@ngx-translate/core';
-import { blankPicture } from '../../../environments/environment';
 import { ChoiceField } from '../../ui/choice-field';
 import { DateField } from '../../ui/date-field';
 import { Field } from '../../ui/field';
@@ -17,12 +16,7 @@ import { NewUser } from './new-user';
       <h1>{{ heading() }}</h1>
       <p class="second">{{ intro() }}</p>
     </header>
-    <ui-photo-field
-      [round]="true"
-      [blank]="blank"
-      [person]="user().name().value()"
-      [formField]="user().picture"
-    />
+    <ui-photo-field [round]="true" [person]="user().name().value()" [formField]="user().picture" />
     <ng-content />
     <ui-field [label]="'register.name' | translate">
       <input autocomplete="nickname" [formField]="user().name" />
@@ -53,7 +47,6 @@ export class NewUserFields {
   readonly heading = input('');
   readonly intro = input('');
 
-  protected readonly blank = blankPicture;
   private readonly female = translate('explore-people2.Female');
   private readonly male = translate('explore-people2.Male');
   private readonly other = translate('explore-people2.Others');

@@ -18,7 +18,7 @@ const whole = (text?: string) => parseInt(text ?? '', 10) || 0;
     <app-success-view
       [gems]="kgem()"
       [bonus]="kgem_bonus()"
-      [of]="kgem()"
+      [base]="kgem_base()"
       [picture]="kgem_picture()"
       (done)="places.back()"
     >
@@ -49,6 +49,7 @@ export class ChinaTopupSuccessPage {
   protected readonly showsPoints = computed(() => isOn(this.country().showHonorPoint));
 
   readonly kgem = input(0, { transform: whole });
+  readonly kgem_base = input(0, { transform: whole });
   readonly kgem_bonus = input(0, { transform: whole });
   readonly kgem_picture = input<string>();
 }

@@ -102,8 +102,8 @@ export class SuccessView {
   readonly gems = input(0);
   /** How many of them are a present. */
   readonly bonus = input(0);
-  /** Of which the bonus is a part. */
-  readonly of = input(0);
+  /** On which the bonus comes. */
+  readonly base = input(0);
   readonly picture = input<string>();
   readonly rewards = input<RewardTile[]>([]);
   readonly done = output();
@@ -111,5 +111,5 @@ export class SuccessView {
   private readonly country = inject(Guest).country;
   /** As many honor points come as gems. */
   protected readonly honour = computed(() => isOn(this.country().showHonorPoint));
-  protected readonly share = computed(() => (this.of() ? (this.bonus() / this.of()) * 100 : 0));
+  protected readonly share = computed(() => (this.base() ? (this.bonus() / this.base()) * 100 : 0));
 }

@@ -17,7 +17,7 @@ import { SuccessView } from './success-view';
     <app-success-view
       [gems]="gems()"
       [bonus]="receipt().kcash_bonus ?? 0"
-      [of]="worth()"
+      [base]="receipt().kcash_base ?? 0"
       [picture]="receipt().kcash_picture"
       [rewards]="rewards()"
       (done)="back()"
@@ -33,10 +33,10 @@ export class TopupSuccessPage implements OnInit {
   readonly uid = input<string>();
   readonly invoiceid = input<string>();
   protected readonly receipt = signal<TopupReceipt>({});
-  protected readonly worth = computed(
-    () => (this.receipt().kcash_base ?? 0) + (this.receipt().kcash_bonus ?? 0),
-  );
-  protected readonly gems = computed(() => this.receipt().point || this.worth());
+  protected readonly gems = computed(() => {
+    const { point, kcash_base = 0, kcash_bonus = 0 } = this.receipt();
+    return point || kcash_base + kcash_bonus;
+  });
   protected readonly rewards = computed(() => rewardTiles(this.receipt().vouchers));
 
   ngOnInit(): void {

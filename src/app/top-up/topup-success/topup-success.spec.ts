@@ -35,7 +35,7 @@ describe('the page of a paid top-up', () => {
   it('shows a receipt and removes it, and no other', async () => {
     const { database, text } = await open({ uid: 'U1', invoiceid: 'K1' });
     await vi.waitFor(() => expect(text()).toContain('+120'));
-    expect(text()).toContain('+16.7%');
+    expect(text()).toContain('+20%');
     await vi.waitFor(() => expect(database.read('users/U1/topupinvoice')).toEqual({ K2: { point: 5 } }));
     expect(nav.pop).not.toHaveBeenCalled();
   });

@@ -41,7 +41,7 @@ export class SessionCodes {
     const coach = await this.sso.getPlayerInfo(String(angel_id), country).catch(() => undefined);
     if (coach?.status === 'SUCCESS') {
       const message = this.translate.instant('angel.Starting', { name: coach.data.firstName });
-      this.dialogs.toast({ message, color: 'success', icon: 'checkmark-circle' });
+      this.dialogs.toast({ message, color: 'success' });
     }
     return false;
   }

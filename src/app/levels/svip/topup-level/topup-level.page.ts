@@ -28,6 +28,11 @@ export class TopupLevelPage {
   protected readonly isChina = this.edition.is('china');
   protected readonly balance = this.edition.store.kgemBalance.signal;
   protected readonly place = inject(OwnSvip).place;
+  /** Gems that the next level still takes. */
+  protected readonly left = computed(() => {
+    const { goal, gathered } = this.place();
+    return goal && Math.max(goal - gathered, 0);
+  });
   protected readonly rewards = computed(
     () => this.levels().find(({ level }) => level === this.place().level)?.items ?? [],
   );
