@@ -15,6 +15,7 @@ import { Here } from '../../core/session/here';
 import { ChestChat } from '../../shared/chat/chest-chat';
 import { inTurn } from '../../shared/rewards/chest';
 import { FriendshipRows } from '../../shared/rewards/friendship-rows';
+import { NameLine } from '../../ui/name-line';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
@@ -24,7 +25,17 @@ import { P2pGifterEntry, replayOf } from './replay';
 /** What others have left for the guest: chests that run out, and gifts that nobody has looked at. */
 @Component({
   selector: 'app-reward-list',
-  imports: [FriendshipRows, IonContent, IonIcon, PageHeader, Picture, Placeholder, Segment, TranslatePipe],
+  imports: [
+    FriendshipRows,
+    IonContent,
+    IonIcon,
+    NameLine,
+    PageHeader,
+    Picture,
+    Placeholder,
+    Segment,
+    TranslatePipe,
+  ],
   templateUrl: './reward-list.page.html',
   styleUrl: './reward-list.page.css',
   providers: [Sheets],

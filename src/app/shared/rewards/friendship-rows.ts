@@ -8,31 +8,30 @@ import { FriendshipChest } from '../../core/records/people';
 import { FriendshipTier } from '../../core/records/settings';
 import { Guest } from '../../core/user/guest';
 import { Countdown } from '../../ui/countdown';
+import { NameLine } from '../../ui/name-line';
 import { Picture } from '../../ui/picture';
 import { chestFriend } from './chest';
 
 /** Friendship chests that run out, each with the friend in whose chat it opens. */
 @Component({
   selector: 'app-friendship-rows',
-  imports: [Countdown, IonIcon, Picture, TranslatePipe],
+  imports: [Countdown, IonIcon, NameLine, Picture, TranslatePipe],
   template: `
     <ol>
       @for (chest of chests(); track chest.id) {
+        @let friend = friendOf(chest);
         <li [class.gone]="isGone(chest)">
           <span class="figures second">{{ $index + 1 }}.</span>
-          <ui-picture [src]="friendOf(chest).picture" [name]="friendOf(chest).name" />
+          <ui-picture [src]="friend.picture" [name]="friend.name" />
           <p>
-            <strong class="one-line">{{ friendOf(chest).name }}</strong>
-            @if (friendOf(chest).title; as title) {
-              <img class="badge" [src]="title" alt="" />
-            }
+            <ui-name-line [name]="friend.name" [emblems]="friend.title ? [{ picture: friend.title }] : []" />
             <ui-countdown class="second small-text" [until]="chest.expiry" />
           </p>
           <button
             type="button"
             class="round"
             [attr.aria-label]="'tabs.Chats' | translate"
-            (click)="open.emit(friendOf(chest).uid)"
+            (click)="open.emit(friend.uid)"
           >
             @if (chest.sendby !== uid() && pictureOf(chest); as picture) {
               <img [src]="picture" alt="" />
@@ -61,9 +60,6 @@ import { chestFriend } from './chest';
       justify-items: start;
       gap: 3px;
       padding-block: 10px;
-    }
-    .badge {
-      height: 1.125rem;
     }
     .round {
       background: var(--raised);
