@@ -14,6 +14,7 @@ const sideBySide = [
   ['Formatting', 'prettier --check --log-level warn .'],
   ['Lint', 'eslint --max-warnings 0 .'],
   ['Texts', 'node tools/texts.mjs'],
+  ['Guide', 'node tools/guide.mjs'],
   ['Types of the services and journeys', 'tsc -p tsconfig.node.json'],
   [
     'Tests of the local services',
