@@ -137,6 +137,7 @@ for (const [
     await tap(other, 'Accept');
     await expect(page.getByText("You're next")).toBeVisible();
     await services.steer('/night', { next: outlet.id });
+    await expect(other.getByText("It's your turn")).toBeVisible();
     await tap(page, 'START');
     await tap(page, 'Start again');
 

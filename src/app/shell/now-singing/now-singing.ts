@@ -4,6 +4,7 @@ import { layOverPages } from '../over-pages';
 import { SingingBar } from './singing-bar';
 import { GuestOnStage } from './guest-on-stage';
 import { MissedTurns } from './missed-turns';
+import { SingingAlong } from './singing-along';
 import { YourTurn } from './your-turn';
 
 /** Calls the guest whose song comes on stage, then makes the phone the remote control of the outlet's player. */
@@ -15,7 +16,7 @@ import { YourTurn } from './your-turn';
       <app-singing-bar />
     }
   `,
-  providers: [GuestOnStage, MissedTurns, stageRequests],
+  providers: [GuestOnStage, MissedTurns, SingingAlong, stageRequests],
 })
 export class NowSinging {
   protected readonly stage = inject(GuestOnStage);
@@ -28,6 +29,7 @@ export class NowSinging {
       if (this.tabTaps()) untracked(() => this.stage.minimise());
     });
     inject(MissedTurns);
+    inject(SingingAlong);
     layOverPages(YourTurn);
   }
 }

@@ -127,7 +127,7 @@ export class SongQueue {
   }
 
   protected showOwn(index = 0): void {
-    this.bringIntoView(() => this.host.querySelectorAll('app-queue-row.own')[index]);
+    this.bringIntoView(() => this.host.querySelectorAll('app-queue-row.own')[index], 'center');
   }
 
   /** A song that the guest has booked is shown where it stands, as soon as they are back. */
@@ -144,8 +144,8 @@ export class SongQueue {
   }
 
   /** Once the page has been drawn: what is meant may have to open, or to come, first. */
-  private bringIntoView(find: () => Element | undefined): void {
-    afterNextRender(() => find()?.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), {
+  private bringIntoView(find: () => Element | undefined, block: ScrollLogicalPosition = 'nearest'): void {
+    afterNextRender(() => find()?.scrollIntoView({ block, behavior: 'smooth' }), {
       injector: this.injector,
     });
   }
