@@ -150,6 +150,8 @@ test('a bank’s app pays the code on the screen', async ({ page, context }) => 
 
 test('China: the backend makes the order, and the gateway’s own page can be left', async ({ page }) => {
   await openPackage(page, 'cn-01', 'china', '1,100');
+  await page.locator('[data-method=line_pay]').tap();
+  await expect(page.getByPlaceholder('E-mail address')).toBeFocused();
   await page.locator('[data-method=ecpay_atm]').tap();
   const gateway = page.frameLocator('iframe');
   await expect(gateway.getByRole('heading', { name: 'HK$ 186.80' })).toBeVisible();

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject } from '@angular/core';
+import { Injectable, computed, inject, linkedSignal, untracked } from '@angular/core';
 import { ApiReply } from '../../core/http/api-reply';
 import { noneIfRefused } from '../../core/http/backend';
 import { Loading, loading } from '../../core/http/loading';
@@ -58,6 +58,11 @@ export class ChinaOthers extends OthersProfile {
         .pipe(noneIfRefused()),
     this.uid,
   );
+  /** Whether the guest was among the followers that the answer counts. */
+  private readonly wasFollowed = linkedSignal({
+    source: this.reply.value,
+    computation: () => untracked(this.isFollowed),
+  });
   readonly records = this.part(({ historyRecords }) =>
     chinaSongCards(soundRecords(historyRecords), this.names),
   );
@@ -91,7 +96,7 @@ export class ChinaOthers extends OthersProfile {
       instagram: linkOf(user.iglink),
       facebook: linkOf(user.fblink),
       counts: {
-        fans: user.follower ?? 0,
+        fans: (user.follower ?? 0) + Number(this.isFollowed()) - Number(this.wasFollowed()),
         following: user.following ?? 0,
         contributed: user.total_contributor ?? 0,
         received: user.total_receive ?? 0,

@@ -41,9 +41,9 @@ export class ChinaSender extends GiftSender {
     this.visit.songs().subscribe();
   }
 
-  protected override failed({ kc }: GiftItem, { is }: Outcome<GiftReply>): void {
-    if (is === 'refused') this.data.updateKGEMBalance(kc);
-    // It may have been taken after all.
-    else this.user.loadUser(this.here.country);
+  protected override failed({ kc }: GiftItem, outcome: Outcome<GiftReply>): void {
+    // Without an answer it may have been taken after all.
+    if (outcome.is === 'lost' && !outcome.unsent) this.user.loadUser(this.here.country);
+    else this.data.updateKGEMBalance(kc);
   }
 }

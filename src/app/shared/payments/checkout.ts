@@ -82,7 +82,7 @@ export class Checkout {
     const email = receipt().email.trim();
     const isSound = this.edition.is('china') ? isEmail(email) : receiptAddress.test(email);
     if (isSound) return true;
-    receipt.update((typed) => ({ ...typed, missing: true }));
+    receipt.update((typed) => ({ ...typed, missing: Date.now() }));
     const message = email ? 'swal.Invalid email format' : 'swal.Please fill in your Email Address';
     this.dialogs.toast({ message, color: 'danger' });
     return false;

@@ -11,8 +11,8 @@ export interface Receipt {
   code: string;
   /** The card vendor keeps the card. */
   savecard: boolean;
-  /** A payment has missed the address: the page asks for it, if it has not done so yet. */
-  missing?: boolean;
+  /** When a payment last missed the address: the page asks for it, if it has not done so yet. */
+  missing?: number;
 }
 
 /** All that a payment knows of the page where it was begun. */

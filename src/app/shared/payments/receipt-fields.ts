@@ -1,4 +1,13 @@
-import { Component, WritableSignal, input } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  WritableSignal,
+  afterRenderEffect,
+  computed,
+  input,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Field } from '../../ui/field';
 import { Receipt } from './purchase';
@@ -10,6 +19,7 @@ import { Receipt } from './purchase';
   template: `
     <ui-field [label]="('new_package.E-Receipt' | translate) + ' *'">
       <input
+        #email
         type="email"
         autocomplete="email"
         autocapitalize="off"
@@ -38,6 +48,18 @@ import { Receipt } from './purchase';
 export class ReceiptFields {
   readonly receipt = input.required<WritableSignal<Receipt>>();
   readonly disabled = input(false);
+  private readonly email = viewChild.required<ElementRef<HTMLElement>>('email');
+  private readonly missing = computed(() => this.receipt()().missing);
+
+  constructor() {
+    // The way to pay that needs the address may stand far below it.
+    afterRenderEffect(() => {
+      if (!this.missing() || untracked(this.receipt()).email) return;
+      const { nativeElement } = this.email();
+      nativeElement.focus({ preventScroll: true });
+      nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    });
+  }
 
   protected change(typed: Partial<Receipt>): void {
     this.receipt().update((receipt) => ({ ...receipt, ...typed }));
