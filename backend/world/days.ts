@@ -2,8 +2,11 @@ export const aDay = 24 * 3600_000;
 export const aYear = 365 * aDay;
 
 /** Day and time as the pages of the China edition show them. */
-export const dayText = (date: number) => new Date(date).toLocaleDateString('zh-CN', { dateStyle: 'long' });
-export const timeText = (date: number) => new Date(date).toLocaleTimeString('zh-CN', { timeStyle: 'short' });
+const timeZone = 'Asia/Shanghai';
+export const dayText = (date: number) =>
+  new Date(date).toLocaleDateString('zh-CN', { dateStyle: 'long', timeZone });
+export const timeText = (date: number) =>
+  new Date(date).toLocaleTimeString('zh-CN', { timeStyle: 'short', timeZone });
 
 /** The local date as the phones write it. */
 export function dateOf(day: Date): string {

@@ -9,6 +9,7 @@ import {
 } from './conversations.ts';
 import { userLevels } from '../people/levels.ts';
 import { type Person, titleOf, wornBy } from '../people/people.ts';
+import { wordsOf } from '../words.ts';
 import type { World } from '../world.ts';
 
 const flag = (value: boolean) => (value ? 1 : 0);
@@ -123,12 +124,13 @@ class ChatRecords {
     };
   }
 
-  private levels({ svip_level, user_level }: Person) {
+  private levels({ edition, svip_level, user_level }: Person) {
+    const [english, chinese] = userLevels[user_level]?.names ?? ['', ''];
     return {
       svip_level,
       svip_badge: this.picture('badge', `SVIP ${svip_level}`),
       user_level,
-      user_level_badge: this.picture('badge', userLevels[user_level]?.names[0] ?? ''),
+      user_level_badge: this.picture('badge', wordsOf(edition)(english, chinese)),
     };
   }
 }

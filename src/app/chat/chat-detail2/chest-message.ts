@@ -20,11 +20,8 @@ import { FriendshipChests } from './friendship-chests';
     @if (message.friendship_status === 'Redeemed') {
       <section>
         <p>
-          {{ 'friendship.congrat' | translate }}
-          @if (tier) {
-            {{ tierName(tier.name) | translate }}
-          }
-          {{ 'friendship.with' | translate }} {{ conversation.partner()?.name }}
+          @let chest = tier ? (tierName(tier.name) | translate) : '';
+          {{ 'friendship.congrat' | translate: { name: conversation.partner()?.name, chest } }}
         </p>
         <button type="button" class="quiet small" (click)="chests.view(message)">
           {{ 'friendship.View' | translate }}
