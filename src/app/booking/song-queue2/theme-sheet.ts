@@ -53,6 +53,7 @@ import { Theme } from './theme';
       display: inline-flex;
       align-items: center;
       gap: 4px;
+      vertical-align: bottom;
       white-space: nowrap;
       color: var(--text);
     }
