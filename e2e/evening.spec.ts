@@ -135,6 +135,7 @@ for (const [
     await tap(page, 'Queue now');
     await page.getByRole('alertdialog').getByRole('button', { name: 'Sing' }).tap();
     await tap(other, 'Accept');
+    await expect(other.getByText("You've joined the queue")).toBeVisible();
     await expect(page.getByText("You're next")).toBeVisible();
     await services.steer('/night', { next: outlet.id });
     await expect(other.getByText("It's your turn")).toBeVisible();
