@@ -21,15 +21,18 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
   styles: `
     :host {
-      display: grid;
-      grid-template-columns: auto auto minmax(0, 1fr);
-      gap: 20px;
+      display: flex;
+      flex-wrap: wrap;
+      gap: 8px 20px;
       text-align: start;
     }
     span {
       display: grid;
       gap: 2px;
       align-content: start;
+    }
+    span:last-child {
+      flex: 1 1 min-content;
     }
     i {
       font-style: normal;
