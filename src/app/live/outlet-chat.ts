@@ -83,7 +83,7 @@ export abstract class OutletChat {
     const isChecked = this.isChecked();
     const outcome = await (isChecked
       ? this.deliver(message)
-      : this.timeline.send(message, () => this.deliver(message)));
+      : this.timeline.send(message, (own) => this.deliver(own)));
     if (outcome.is === 'accepted') return this.rest();
     this.isResting.set(false);
     // Elsewhere the text stands in the chat, and says so itself.

@@ -66,11 +66,11 @@ export abstract class Conversation {
       reply_id: quoted?.chatcontent_id,
       reply: quoted && (isTyped || this.edition.is('china')) ? quoteOf(quoted) : undefined,
     };
-    const outcome = await this.timeline.send(this.complete(message), () =>
-      this.store(this.complete(message)),
-    );
-    if (outcome.is === 'accepted') this.news.tell(this.id, lastLineOf(message));
-    return outcome;
+    return this.timeline.send(this.complete(message), async (own) => {
+      const outcome = await this.store(own);
+      if (outcome.is === 'accepted') this.news.tell(this.id, lastLineOf(own));
+      return outcome;
+    });
   }
 
   /** Shows what has been sent in another way. */

@@ -83,7 +83,7 @@ export class GlobalchatDetail2Page implements OnInit {
   protected send(msg: string): void {
     const { uid = '', name } = this.guest.user();
     const message = { sendby: uid, sender_name: name, date: Date.now(), msg, type: 'text', ...this.place() };
-    void this.timeline.send(message, () => this.line.send(message));
+    void this.timeline.send(message, (own) => this.line.send(own));
   }
 
   protected openSettings(): void {

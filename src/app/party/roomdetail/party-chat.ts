@@ -29,7 +29,11 @@ interface PartyChatMessage extends ChatRecord {
   template: `
     <app-message-list>
       <ng-template [messageOf]="timeline" let-entry>
-        <app-bubble [own]="isOwn(entry.message)" [date]="entry.message.date" [delivery]="entry.delivery"
+        <app-bubble
+          [own]="isOwn(entry.message)"
+          [date]="entry.message.date"
+          [delivery]="entry.delivery"
+          [again]="entry.again"
           ><b>{{ entry.message.user_name }}: </b>{{ entry.message.msg }}</app-bubble
         >
       </ng-template>

@@ -16,6 +16,9 @@ import { Delivery } from './timeline';
       <p class="foot">
         @if (delivery() === 'failed') {
           <strong>{{ 'chat.Not sent' | translate }}</strong>
+          @if (again(); as send) {
+            <button type="button" (click)="send()">{{ 'ui.Try again' | translate }}</button>
+          }
         } @else if (delivery() === 'sending') {
           <ion-icon name="time-outline" role="img" [attr.aria-label]="'chat.On its way' | translate" />
         }
@@ -52,6 +55,14 @@ import { Delivery } from './timeline';
     strong {
       color: var(--wrong);
     }
+    button {
+      min-height: var(--touch);
+      padding-inline: 8px;
+      margin-block: -14px;
+      font-weight: 600;
+      color: var(--text);
+      text-decoration: underline;
+    }
   `,
   host: { '[class.own]': 'own()' },
 })
@@ -59,6 +70,8 @@ export class Bubble {
   readonly own = input(false);
   readonly date = input<number>();
   readonly delivery = input<Delivery>('sent');
+  /** Sends again what has failed. */
+  readonly again = input<() => void>();
 
   constructor() {
     addIcons({ timeOutline });

@@ -138,6 +138,26 @@ describe('an own message', () => {
     expect([deliveries(line), ids(line)]).toEqual([[delivery], [id]]);
   });
 
+  it('without an answer is sent again as what is said last; a refused one is not', async () => {
+    const outcomes: Outcome<object>[] = [
+      { is: 'lost' },
+      { is: 'refused', reply: {} },
+      { is: 'accepted', reply: {} },
+    ];
+    const line = timeline();
+    const deliver = vi.fn(async () => outcomes.shift()!);
+    await line.send(own(5000), deliver);
+    await line.send(own(6000), deliver);
+    expect(line.entries().map(({ again }) => !!again)).toEqual([true, false]);
+    line.entries()[0].again!();
+    await settled();
+    expect(line.entries().map(({ delivery, message }) => [delivery, message.date > 6000])).toEqual([
+      ['failed', false],
+      ['sent', true],
+    ]);
+    expect(deliver).toHaveBeenCalledTimes(3);
+  });
+
   it('whose answer was lost counts as sent when the conversation has it', async () => {
     const stored: Text[] = [];
     const line = timeline({ load: () => of({ messages: stored, isLast: true }) });

@@ -28,6 +28,8 @@ export interface Entry<M> {
   readonly delivery: Delivery;
   /** The guest has sent it from here, since the page was opened. */
   readonly isOwn: boolean;
+  /** Sends it once more, where no answer came. */
+  readonly again?: () => void;
 }
 
 export interface Page<M> {
@@ -137,9 +139,12 @@ export class Timeline<M extends ChatRecord> {
   }
 
   /** Shows what the guest sends at once, and what becomes of it. */
-  async send<T extends object>(message: M, deliver: () => Promise<Outcome<T>>): Promise<Outcome<T>> {
+  async send<T extends object>(
+    message: M,
+    deliver: (message: M) => Promise<Outcome<T>>,
+  ): Promise<Outcome<T>> {
     const key = this.append(message, 'sending', true);
-    const outcome = await deliver();
+    const outcome = await deliver(message);
     // It may have been stored all the same. The conversation knows.
     if (outcome.is === 'lost') await this.refresh();
     const entry = this.list().find((other) => other.key === key);
@@ -147,7 +152,16 @@ export class Timeline<M extends ChatRecord> {
     const isSent = outcome.is === 'accepted';
     const id = isSent ? (outcome.reply as { id?: unknown }).id : undefined;
     const sent = id == null ? entry.message : { ...entry.message, [this.source.id]: id };
-    this.replace({ ...entry, message: sent, delivery: isSent ? 'sent' : 'failed' });
+    const again = () => {
+      this.list.update((list) => list.filter((other) => other.key !== key));
+      void this.send({ ...message, date: Date.now() }, deliver);
+    };
+    this.replace({
+      ...entry,
+      message: sent,
+      delivery: isSent ? 'sent' : 'failed',
+      ...(outcome.is === 'lost' && { again }),
+    });
     return outcome;
   }
 
