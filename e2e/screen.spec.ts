@@ -36,6 +36,9 @@ test('a guest writes line after line for the screen, and keeps the one that was 
     .tap();
   await page.getByRole('button', { name: 'Make a wish' }).tap();
   await expect(page.getByRole('textbox', { name: 'Your wish' })).toHaveValue('One more song');
+  // A tap beside this sheet does not close it; the phone's back button does.
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page.locator('app-wish-sheet')).toHaveCount(0);
 });
 
 for (const { uid, outlet, name } of [

@@ -125,7 +125,7 @@ export class PageHeader {
     addIcons({ chevronBack });
     // The phone's back button does what the arrow does, where the guest can see it.
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    const isAsked = () => this.canGoBack() && host.checkVisibility() && !isCovered();
+    const isAsked = () => this.canGoBack() && host.checkVisibility() && !isCovered(host);
     inject(DestroyRef).onDestroy(onBackButton('arrow', () => this.back.emit(), isAsked));
   }
 }

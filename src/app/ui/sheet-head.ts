@@ -1,8 +1,10 @@
-import { Component, input, output } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
+import { isCovered } from '../core/overlays/page-lock';
+import { onBackButton } from '../device/back-button';
 
 /** The head of a sheet: what it is for, and the way out. What is projected stands below the heading. */
 @Component({
@@ -41,5 +43,9 @@ export class SheetHead {
 
   constructor() {
     addIcons({ close });
+    // The framework answers the phone's back button only on sheets that a tap beside them closes.
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const isAsked = () => host.checkVisibility() && !isCovered(host);
+    inject(DestroyRef).onDestroy(onBackButton('arrow', () => this.closed.emit(), isAsked));
   }
 }

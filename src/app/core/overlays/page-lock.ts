@@ -5,7 +5,11 @@ const openOverlays = () => [
   ...document.querySelectorAll<HTMLIonModalElement>(`:is(${overlays}):not(.overlay-hidden)`),
 ];
 
-export const isCovered = () => openOverlays().length > 0;
+/** Whether something lies over the page, or over the sheet that this element stands on. */
+export function isCovered(element: Element | null = null): boolean {
+  const top = openOverlays().at(-1);
+  return !!top && !top.contains(element);
+}
 
 /** Resolves once the guest has closed whatever lies over the page. */
 export async function uncovered(): Promise<void> {
