@@ -19,7 +19,11 @@ it('the place of a tap rests when a dialog has opened or closed there, and only 
   expect(resting()).toEqual([]);
   change(100, alert, 'willPresent');
   expect(resting()).toEqual(['76px']);
-  vi.advanceTimersByTime(300);
+  vi.advanceTimersByTime(200);
+  document.querySelector<HTMLElement>('.resting')!.click();
+  vi.advanceTimersByTime(200);
+  expect(resting()).toEqual(['76px']);
+  vi.advanceTimersByTime(100);
   expect(resting()).toEqual([]);
 
   tap(1000);

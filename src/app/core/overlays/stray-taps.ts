@@ -30,5 +30,12 @@ function shield({ clientX, clientY }: MouseEvent): void {
   });
   element.className = 'resting';
   document.body.append(element);
-  setTimeout(() => element.remove(), soonMs);
+  let end: ReturnType<typeof setTimeout>;
+  const rest = () => {
+    clearTimeout(end);
+    end = setTimeout(() => element.remove(), soonMs);
+  };
+  // After a second tap comes a third.
+  element.addEventListener('click', rest);
+  rest();
 }
