@@ -12,9 +12,10 @@ test('a first launch leads to the welcome page', async ({ page }) => {
 });
 
 test('a phone with a guest account offers no other, and remembers it', async ({ page }) => {
-  await services.order('GET /account/v1/verify', { body: { status: 'SUCCESS', data: 1 } });
+  await services.order('GET /account/v1/verify', { hold: true, body: { status: 'SUCCESS', data: 1 } });
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'I am new' })).toBeVisible();
+  await services.release();
   await expect(page.getByRole('button', { name: 'I am new' })).toBeHidden();
   await expect(page.getByRole('button', { name: 'I have an account' })).toBeVisible();
   await page.goto('/');
