@@ -44,7 +44,14 @@ export class ChinaDuets extends DuetRequests {
 
   constructor() {
     super();
-    merge(this.ownRoom(), this.announced()).pipe(takeUntilDestroyed()).subscribe();
+    merge(
+      this.ownRoom(),
+      this.announced(),
+      // Requests may have been missed while the socket was down or the app out of sight.
+      merge(this.data.websocketSubscribe, resumed$).pipe(switchMap(() => this.load())),
+    )
+      .pipe(takeUntilDestroyed())
+      .subscribe();
   }
 
   async answer({ id }: DuetRequest, accepts: boolean): Promise<void> {
@@ -77,13 +84,7 @@ export class ChinaDuets extends DuetRequests {
       map(({ uid }) => uid),
       filter(Boolean),
       distinctUntilChanged(),
-      switchMap((uid) =>
-        merge(
-          this.socket.inRoom(`newduetinvitation${uid}`),
-          // Nobody repeats what was announced before the room was joined, or while the app was out of sight.
-          merge(this.data.websocketSubscribe, resumed$).pipe(switchMap(() => this.load())),
-        ),
-      ),
+      switchMap((uid) => this.socket.inRoom(`newduetinvitation${uid}`)),
     );
   }
 

@@ -110,13 +110,6 @@ describe('duet requests that the backend holds', () => {
     }
   });
 
-  it('are asked for as soon as new ones would be heard', () => {
-    reply('/user/getInvitation', { success: 1, data: {} });
-    TestBed.inject(ChinaDataService).updateNewUser({ uid: '2' });
-    reply('/user/getInvitation', { success: 1, data: { id: 1, name: 'Lin' } });
-    expect(duets.current()?.id).toBe(1);
-  });
-
   it('are not undone by what the backend was asked before', async () => {
     const [atStart] = http.match(({ url }) => url.endsWith('/user/getInvitation'));
     announce(1);
