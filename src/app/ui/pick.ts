@@ -8,13 +8,13 @@ import { chevronDown } from './first-icons';
   imports: [IonIcon],
   template: `
     <span class="icon" aria-hidden="true">
-      @defer (on immediate) {
+      @defer {
         <ion-icon [icon]="icon()" />
       }
     </span>
     <span aria-hidden="true">{{ labelOf(value()) }}</span>
     <span class="down icon" aria-hidden="true">
-      @defer (on immediate) {
+      @defer {
         <ion-icon [icon]="down" />
       }
     </span>
