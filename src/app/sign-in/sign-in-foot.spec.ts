@@ -21,7 +21,7 @@ describe('the foot of the sign-in pages', () => {
       data.updateAppSettings({ showRegion });
       const foot = TestBed.createComponent(SignInFoot);
       await foot.whenStable();
-      const labels = [...foot.nativeElement.querySelectorAll('ui-pick > span:not(.icon)')] as HTMLElement[];
+      const labels = [...foot.nativeElement.querySelectorAll('ui-pick > span')] as HTMLElement[];
       expect(labels.map((label) => label.textContent).join(' ')).toBe(shown);
     });
   }

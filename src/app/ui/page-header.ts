@@ -1,21 +1,11 @@
-import {
-  Component,
-  DestroyRef,
-  ElementRef,
-  booleanAttribute,
-  computed,
-  inject,
-  input,
-  output,
-} from '@angular/core';
+import { Component, booleanAttribute, computed, input, output } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
-import { isCovered } from '../core/overlays/page-lock';
-import { onBackButton } from '../device/back-button';
+import { byBackButton } from '../core/overlays/by-back-button';
 
 /** The head of a page: the way back on the left, the title in the middle, actions on the right. */
 @Component({
@@ -123,9 +113,6 @@ export class PageHeader {
 
   constructor() {
     addIcons({ chevronBack });
-    // The phone's back button does what the arrow does, where the guest can see it.
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    const isAsked = () => this.canGoBack() && host.checkVisibility() && !isCovered(host);
-    inject(DestroyRef).onDestroy(onBackButton('arrow', () => this.back.emit(), isAsked));
+    byBackButton(() => this.back.emit(), this.canGoBack);
   }
 }

@@ -1,23 +1,15 @@
 import { Component, input, model } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { FirstIcon } from './first-icon';
 import { chevronDown } from './first-icons';
 
-/** A quiet choice from a list, by the phone's own picker. The first screen has it, so the code of icons comes later. */
+/** A quiet choice from a list, by the phone's own picker. */
 @Component({
   selector: 'ui-pick',
-  imports: [IonIcon],
+  imports: [FirstIcon],
   template: `
-    <span class="icon" aria-hidden="true">
-      @defer {
-        <ion-icon [icon]="icon()" />
-      }
-    </span>
+    <ui-first-icon [icon]="icon()" />
     <span aria-hidden="true">{{ labelOf(value()) }}</span>
-    <span class="down icon" aria-hidden="true">
-      @defer {
-        <ion-icon [icon]="down" />
-      }
-    </span>
+    <ui-first-icon class="down" [icon]="down" />
     <select [attr.aria-label]="label()" [value]="value()" (change)="value.set($any($event.target).value)">
       @for (choice of choices(); track choice.value) {
         <option [value]="choice.value" [selected]="choice.value === value()">{{ choice.label }}</option>
@@ -37,12 +29,6 @@ import { chevronDown } from './first-icons';
     }
     :host:focus-within {
       outline: 2px solid var(--accent);
-    }
-    .icon {
-      display: inline-flex;
-      width: 1em;
-      height: 1em;
-      font-size: 1.125rem;
     }
     .down {
       font-size: 0.875rem;

@@ -1,10 +1,9 @@
-import { Component, DestroyRef, ElementRef, inject, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
-import { isCovered } from '../core/overlays/page-lock';
-import { onBackButton } from '../device/back-button';
+import { byBackButton } from '../core/overlays/by-back-button';
 
 /** The head of a sheet: what it is for, and the way out. What is projected stands below the heading. */
 @Component({
@@ -43,9 +42,7 @@ export class SheetHead {
 
   constructor() {
     addIcons({ close });
-    // The framework answers the phone's back button only on sheets that a tap beside them closes.
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    const isAsked = () => host.checkVisibility() && !isCovered(host);
-    inject(DestroyRef).onDestroy(onBackButton('arrow', () => this.closed.emit(), isAsked));
+    // The framework answers it only on sheets that a tap beside them closes.
+    byBackButton(() => this.closed.emit());
   }
 }

@@ -3,11 +3,10 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { translatedChoices } from '../../core/texts/translated-choices';
-import { Guest } from '../../core/user/guest';
+import { countryGemName } from '../../shared/payments/gems';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { Point } from '../../ui/point';
@@ -80,8 +79,6 @@ import { Board, OutletBoards } from './outlet-boards';
   `,
 })
 export class LeaderboardPage {
-  private readonly edition = inject(Edition);
-  private readonly country = inject(Guest).country;
   private readonly outlet = inject(OutletBoards);
   private readonly router = inject(Router);
   protected readonly places = inject(Places);
@@ -99,9 +96,7 @@ export class LeaderboardPage {
   };
   protected readonly board = computed(() => this.boards[this.tab()]);
   protected readonly rows = computed(() => this.board().value() ?? []);
-  protected readonly unit = computed(
-    () => (this.edition.is('china') && this.country().currency?.kgem) || 'K GEM',
-  );
+  protected readonly unit = countryGemName();
 
   /** Back from somebody's profile, the boards may have moved on. */
   ionViewWillEnter(): void {

@@ -1,8 +1,16 @@
-import { Component, InjectionToken, computed, inject, input } from '@angular/core';
+import { Component, InjectionToken, Signal, computed, inject, input } from '@angular/core';
+import { Edition } from '../../core/edition';
 import { wholeNumber } from '../../core/texts/figures';
 
 /** What the gems are called. A page can provide a name of its own. */
 export const gemName = new InjectionToken('gemName', { factory: () => 'K GEM' });
+
+/** As the country's settings have it, where the edition knows of other names. */
+export function countryGemName(): Signal<string> {
+  const edition = inject(Edition);
+  const settings = edition.store.countrySettings.signal;
+  return computed(() => (edition.is('china') && settings().currency?.kgem) || 'K GEM');
+}
 
 export function gemsInWords(amount: number, name = 'K GEM'): string {
   return `${wholeNumber(amount)}\u00a0${name}`;

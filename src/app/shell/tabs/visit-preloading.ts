@@ -38,11 +38,12 @@ export class VisitPreloading implements PreloadingStrategy {
       filter((event) => event instanceof NavigationEnd),
       map(({ urlAfterRedirects: url }) => url.split('?')[0]),
     ),
+    { initialValue: '' },
   );
   private others?: Promise<unknown>;
 
   preload({ path = '' }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    const page = this.page() ?? '';
+    const page = this.page();
     const later = (ms: number, isDue = () => true) =>
       timer(ms, pauseMs).pipe(
         first(isDue),

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { routeUrl } from '../../core/navigation/route-url';
 import { DataService } from '../../core/session/data.service';
+import { FirstIcon } from '../../ui/first-icon';
 import { chevronForward } from '../../ui/first-icons';
 import { StageLight } from '../../ui/stage-light';
 import { SignInFoot } from '../sign-in-foot';
@@ -14,7 +14,7 @@ import { TermsLinks } from '../terms-links';
 /** The first screen of a device on which nobody is signed in: new here, or back again. */
 @Component({
   selector: 'app-login-new',
-  imports: [IonContent, IonIcon, SignInFoot, SignInHead, StageLight, TermsLinks, TranslatePipe],
+  imports: [FirstIcon, IonContent, SignInFoot, SignInHead, StageLight, TermsLinks, TranslatePipe],
   templateUrl: './login-new.page.html',
   styleUrl: './login-new.page.css',
 })

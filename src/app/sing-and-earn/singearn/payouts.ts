@@ -12,6 +12,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
+import { countryGemName } from '../../shared/payments/gems';
 import { ExchangeDesk } from '../../shared/points/exchange-desk';
 import { payout, summaryOf } from '../../shared/points/exchange';
 import { PointPackage } from '../../shared/points/point-package';
@@ -45,7 +46,7 @@ export class Payouts {
   readonly apply = output();
 
   protected readonly settings = this.store.countrySettings.signal;
-  protected readonly gemName = computed(() => (this.isChina && this.settings().currency?.kgem) || 'K GEM');
+  protected readonly gemName = countryGemName();
   protected readonly terms = withdrawalTerms();
   protected readonly showsTerms = signal(false);
   protected readonly packages = loading(() => this.desk.packages('withdraw'), inject(Guest).uid);

@@ -13,6 +13,7 @@ import { Places } from '../../core/navigation/places';
 import { stillHere } from '../../core/navigation/still-here';
 import { Sheets } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
+import { countryGemName } from '../../shared/payments/gems';
 import { Goods } from '../../shared/payments/goods';
 import { SavedCards } from '../../shared/payments/saved-cards';
 import { MembershipOffer } from '../../shared/subscriptions/membership-offer';
@@ -70,7 +71,7 @@ export class Package2Page {
   readonly tab = input<string>();
   protected readonly shown = linkedSignal((): Tab => tabs.find((tab) => tab === this.tab()) ?? 'package');
   protected readonly balance = this.edition.store.kgemBalance.signal;
-  private readonly unit = computed(() => (this.isChina && this.guest.country().currency?.kgem) || 'K GEM');
+  private readonly unit = countryGemName();
 
   protected readonly choices = computed(() => {
     const labels = { package: 'package2.Packages', cash: 'package2.By Cash', transfer: 'package2.Transfer' };

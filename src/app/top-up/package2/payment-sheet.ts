@@ -6,6 +6,7 @@ import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { Guest } from '../../core/user/guest';
 import { moneyText } from '../../core/texts/figures';
+import { countryGemName } from '../../shared/payments/gems';
 import { Goods, choiceOf, gemsWith, placeInList, purchaseOf } from '../../shared/payments/goods';
 import { MethodList } from '../../shared/payments/method-list';
 import { PaymentDesk } from '../../shared/payments/payment-desk';
@@ -40,14 +41,13 @@ export class PaymentSheet {
   protected readonly basket = inject(Basket);
   protected readonly busy = inject(PaymentDesk).busy;
   protected readonly isChina = inject(Edition).is('china');
-  private readonly guest = inject(Guest);
   private readonly terms = inject(Terms);
 
   readonly goods = input.required<Goods>();
   readonly close = injectClose<true>();
 
-  protected readonly user = this.guest.user;
-  protected readonly unit = computed(() => (this.isChina && this.guest.country().currency?.kgem) || 'K GEM');
+  protected readonly user = inject(Guest).user;
+  protected readonly unit = countryGemName();
   protected readonly chosen = computed(() => placeInList(this.goods(), this.basket.addition()));
   protected readonly purchase = computed(() =>
     purchaseOf(this.goods(), {

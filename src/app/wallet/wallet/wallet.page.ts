@@ -1,9 +1,10 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
+import { countryGemName } from '../../shared/payments/gems';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { GemHistory } from './gem-history';
@@ -49,9 +50,8 @@ import { GemPages } from './gem-pages';
 export class WalletPage {
   private readonly edition = inject(Edition);
   protected readonly isChina = this.edition.is('china');
-  private readonly settings = this.edition.store.countrySettings.signal;
   protected readonly balance = this.edition.store.kgemBalance.signal;
-  protected readonly currency = computed(() => (this.isChina && this.settings().currency?.kgem) || 'K GEM');
+  protected readonly currency = countryGemName();
 
   protected readonly close = injectClose(this.edition.is('china') ? 'china-package2' : 'landing');
 }

@@ -103,7 +103,10 @@ export class SongQueue {
     });
   }
 
-  /** While the guest looks, what stands below the queue stays where it is when a song has come or gone. */
+  /**
+   * While the guest looks, what stands below the queue stays where it is when a song has come or gone. Not every phone
+   * scrolls along by itself, and none does at the top of the page.
+   */
   private makeRoom(isSeen: boolean): void {
     const { style, lastElementChild: last } = this.host;
     const room = isSeen ? parseFloat(style.minHeight) : 0;
