@@ -39,6 +39,17 @@ export default defineConfig([
       'app/ionic-parts': 'error',
       'app/layers': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: '/helper/[\\w.-]+\\.service$',
+              message: 'Its members have homes of their own, which it names. Ask these.',
+            },
+          ],
+        },
+      ],
       'no-restricted-syntax': [
         'error',
         {
@@ -48,6 +59,7 @@ export default defineConfig([
       ],
     },
   },
+  { files: ['src/**/*.spec.ts'], rules: { 'no-restricted-imports': 'off' } },
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],

@@ -1,9 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { hasAppRole } from '../core/account/app-role';
 import { AccountTokens, SsoService } from '../core/account/sso.service';
 import { TokenService } from '../core/account/token.service';
 import { SsoReply, isUndecided } from '../core/http/api-reply';
-import { DabboService } from '../core/helper/dabbo.service';
 import { Message } from '../core/overlays/dialogs';
 
 /** What the page can tell the guest when a sign-in fails for a reason of its own. */
@@ -17,7 +17,6 @@ export class SignInRefused extends Error {}
 export class SignInCompletion {
   private readonly sso = inject(SsoService);
   private readonly tokens = inject(TokenService);
-  private readonly dabbo = inject(DabboService);
 
   /** The answer to a password, for `finish`. */
   askByPassword(username: string, password: string): Promise<SsoReply<AccountTokens>> {
@@ -35,7 +34,7 @@ export class SignInCompletion {
   /** Goes on from the answer to a password, a code or a registration. */
   async finish(reply: SsoReply<AccountTokens>, { checkRole = true } = {}): Promise<void> {
     if (reply.status !== 'SUCCESS') throw new SignInRefused();
-    if (checkRole && !this.dabbo.roleChecker(reply.data.accessToken)) throw new SignInRefused('role');
+    if (checkRole && !hasAppRole(reply.data.accessToken)) throw new SignInRefused('role');
     await this.exchange(reply.data);
   }
 

@@ -5,13 +5,14 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { gift } from 'ionicons/icons';
 import { Clock } from '../../core/clock';
-import { DabboService } from '../../core/helper/dabbo.service';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
 import { FriendshipChest } from '../../core/records/people';
 import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
+import { UserLoader } from '../../core/user/user-loader';
 import { ChestChat } from '../../shared/chat/chest-chat';
 import { inTurn } from '../../shared/rewards/chest';
 import { FriendshipRows } from '../../shared/rewards/friendship-rows';
@@ -44,8 +45,9 @@ export class RewardListPage {
   private readonly chats = inject(ChestChat);
   private readonly clock = inject(Clock);
   private readonly data = inject(DataService);
-  private readonly helper = inject(DabboService);
   private readonly here = inject(Here);
+  private readonly languages = inject(Languages);
+  private readonly loader = inject(UserLoader);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
@@ -73,8 +75,8 @@ export class RewardListPage {
   async ionViewDidEnter(): Promise<void> {
     if (this.state() === 'failed') this.state.set('loading');
     const [chests, gifters] = await Promise.allSettled([
-      this.helper.getFriendship(this.here.location, this.helper.lang),
-      this.helper.getP2P(),
+      this.loader.getFriendship(this.here.location, this.languages.current()),
+      this.loader.getP2P(),
     ]);
     if (chests.status === 'fulfilled') this.chests.set(chests.value);
     if (gifters.status === 'fulfilled')

@@ -3,7 +3,6 @@ import { Here } from '../../core/session/here';
 import { openUrl } from '../../device/browser';
 import { isNative } from '../../device/platform';
 import { SsoService } from '../../core/account/sso.service';
-import { DabboService } from '../../core/helper/dabbo.service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { loggable } from '../../core/http/api-reply';
 import { DataService } from '../../core/session/data.service';
@@ -34,7 +33,6 @@ export class InstantTopup {
   private readonly data = inject(DataService);
   private readonly here = inject(Here);
   private readonly dialogs = inject(Dialogs);
-  private readonly helper = inject(DabboService);
   private readonly sso = inject(SsoService);
 
   /**
@@ -71,7 +69,8 @@ export class InstantTopup {
     try {
       const { paymentIntent, uuid } = (await this.sso.nativeInstantTopup(order)).data;
       keep(uuid);
-      await this.helper.mightyNativePayment(paymentIntent, amount, countryCode, order.currencyCode);
+      const { payWithWallet } = await import('../../core/payments/wallet-payment');
+      await payWithWallet({ clientSecret: paymentIntent, amount, countryCode, currency: order.currencyCode });
       return uuid;
     } catch {
       this.dialogs.toast({ message: 'topup.Payment failed', position: 'top', color: 'danger' });

@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, filter, merge, of, switchMap, tap } from 'rxjs';
-import { DabboService } from '../../core/helper/dabbo.service';
 import { Edition } from '../../core/edition';
 import { Here } from '../../core/session/here';
+import { Languages } from '../../core/texts/languages';
+import { UserLoader } from '../../core/user/user-loader';
 import { WaitingChests } from '../../shared/rewards/waiting-chests';
 import { resumed$ } from '../../device/app-state';
 
@@ -11,8 +12,9 @@ import { resumed$ } from '../../device/app-state';
 export class FriendshipList {
   private readonly chests = inject(WaitingChests);
   private readonly edition = inject(Edition);
-  private readonly helper = inject(DabboService);
   private readonly here = inject(Here);
+  private readonly languages = inject(Languages);
+  private readonly loader = inject(UserLoader);
   private readonly store = this.edition.store;
 
   /** At the start and whenever the app comes back, once the tiers are known. */
@@ -27,7 +29,7 @@ export class FriendshipList {
   load(): Observable<unknown> {
     const waiting = this.edition.is('china')
       ? this.chests.load()
-      : defer(() => this.helper.getFriendship(this.here.location, this.helper.lang));
+      : defer(() => this.loader.getFriendship(this.here.location, this.languages.current()));
     return waiting.pipe(
       tap(this.store.updateFriendshiplist),
       catchError(() => EMPTY),

@@ -1,12 +1,12 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, switchMap, take } from 'rxjs';
-import { DabboService } from '../../../core/helper/dabbo.service';
 import { Backend } from '../../../core/http/backend';
 import { Places } from '../../../core/navigation/places';
 import { DataService } from '../../../core/session/data.service';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
+import { UserLoader } from '../../../core/user/user-loader';
 import { Missions } from '../missions/missions';
 import { Presence } from './presence';
 
@@ -16,16 +16,16 @@ export class Arrival {
   private readonly backend = inject(Backend);
   private readonly data = inject(DataService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly helper = inject(DabboService);
   private readonly here = inject(Here);
+  private readonly loader = inject(UserLoader);
   private readonly missions = inject(Missions);
   private readonly places = inject(Places);
   private readonly presence = inject(Presence);
 
   constructor() {
     const { country } = this.here;
-    this.helper.getRedemptionAndVoucher(country);
-    this.helper.getMemberShipPackage(country);
+    this.loader.getRedemptionAndVoucher(country);
+    this.loader.getMemberShipPackage(country);
     this.presence.show();
     inject(Guest)
       .known$.pipe(takeUntilDestroyed())
@@ -33,7 +33,7 @@ export class Arrival {
         if (!user.phone_number) this.askForNumber();
         this.presence.meetOthers();
         this.presence.recordHomeGround(user);
-        this.helper.getAllRewardList();
+        this.loader.getAllRewardList();
         this.checkIn();
       });
   }

@@ -1,13 +1,13 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
-import { ChinaDabboService } from '../../../core/helper/china-dabbo.service';
 import { ApiReply } from '../../../core/http/api-reply';
 import { Backend } from '../../../core/http/backend';
 import { isOn } from '../../../core/is-on';
 import { Places } from '../../../core/navigation/places';
 import { Sheets } from '../../../core/overlays/sheets';
 import { Here } from '../../../core/session/here';
+import { ChinaUserLoader } from '../../../core/user/china-user-loader';
 import { Guest } from '../../../core/user/guest';
 import { PopUps } from '../../../shared/outlet/pop-ups';
 import { Missions } from '../missions/missions';
@@ -26,8 +26,8 @@ export class ChinaArrival {
   private readonly backend = inject(Backend);
   private readonly destroyRef = inject(DestroyRef);
   private readonly guest = inject(Guest);
-  private readonly helper = inject(ChinaDabboService);
   private readonly here = inject(Here);
+  private readonly loader = inject(ChinaUserLoader);
   private readonly missions = inject(Missions);
   private readonly places = inject(Places);
   private readonly popUps = inject(PopUps);
@@ -35,11 +35,11 @@ export class ChinaArrival {
 
   /** `method` tells how the guest got in. */
   begin(method: string | undefined): void {
-    this.helper.getMemberShipPackage(this.here.country);
+    this.loader.getMemberShipPackage(this.here.country);
     this.guest.known$
       .pipe(
         switchMap((user) => {
-          if (this.helper.isNullOrEmpty(user.phone_number)) void this.places.leaveFor('verification');
+          if (!/\S/.test(user.phone_number ?? '')) void this.places.leaveFor('verification');
           const arrival = { method, time: Date.now() };
           return this.backend.refreshReply<Welcome>('/user/lastCheckpoint', arrival, { here: true });
         }),

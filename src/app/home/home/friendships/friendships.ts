@@ -2,10 +2,11 @@ import { Injectable, computed, inject } from '@angular/core';
 import { EMPTY, catchError, defer, distinctUntilChanged, switchMap } from 'rxjs';
 import { Clock } from '../../../core/clock';
 import { Edition } from '../../../core/edition';
-import { DabboService } from '../../../core/helper/dabbo.service';
 import { Rounds } from '../../../core/http/rounds';
 import { FriendshipChest } from '../../../core/records/people';
 import { Here } from '../../../core/session/here';
+import { Languages } from '../../../core/texts/languages';
+import { UserLoader } from '../../../core/user/user-loader';
 import { inTurn } from '../../../shared/rewards/chest';
 
 /** The friendship chests that wait for the guest. */
@@ -14,6 +15,7 @@ export class Friendships {
   private readonly clock = inject(Clock);
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
+  private readonly languages = inject(Languages);
   private readonly rounds = inject(Rounds);
   private readonly store = this.edition.store;
 
@@ -23,15 +25,15 @@ export class Friendships {
 
   constructor() {
     // In the China edition the shell keeps the list.
-    if (this.edition.is('international')) this.follow(inject(DabboService));
+    if (this.edition.is('international')) this.follow(inject(UserLoader));
   }
 
   pictureOf({ tier }: FriendshipChest): string | undefined {
     return this.tiers()[tier - 1]?.chest;
   }
 
-  private follow(helper: DabboService): void {
-    const load = defer(() => helper.getFriendship(this.here.location, helper.lang));
+  private follow(loader: UserLoader): void {
+    const load = defer(() => loader.getFriendship(this.here.location, this.languages.current()));
     this.rounds
       .each(() =>
         this.store.eventInfo.pipe(
