@@ -65,7 +65,9 @@ describe('the status of a table', () => {
     it(`writes nothing for a code with ${JSON.stringify(props)}, and stays open`, async () => {
       await choose(0, props);
       expect(database.read('countries')).toBeUndefined();
-      expect(toast).not.toHaveBeenCalled();
+      expect(toast).toHaveBeenCalledExactlyOnceWith(
+        expect.objectContaining({ message: 'swal.Something Went Wrong' }),
+      );
       expect(dismiss).not.toHaveBeenCalled();
     });
 

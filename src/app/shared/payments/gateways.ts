@@ -181,8 +181,11 @@ const stripe = (method: string): Gateway => ({
   next: ({ paymentIntent }) => ({ secret: paymentIntent }),
 });
 
+/** The parties' sheet takes no money, and this one is China's alone. */
+type WithoutGateway = 'revenuemonster' | 'wechat';
+
 /** The ways to pay, by the key under which a package offers them; saved cards have keys of their own. */
-const gateways: Partial<Record<PaymentKey, Gateway>> = {
+const gateways = {
   glyPay: {
     node: 'glyPayment',
     without: ['type', 'email'],
@@ -338,7 +341,7 @@ const gateways: Partial<Record<PaymentKey, Gateway>> = {
       return { open: `${globalWalletPage}?code=${orderQuery([...walletFields(order), ...place])}` };
     },
   },
-};
+} satisfies Record<Exclude<PaymentKey, WithoutGateway>, Gateway>;
 
 const limited = { least: 20 };
 
@@ -372,7 +375,7 @@ const differences: Partial<Record<Purchase['caller'], Partial<Record<PaymentKey,
 };
 
 export function gatewayFor(key: PaymentKey, { caller }: Purchase): Gateway {
-  const gateway = gateways[key];
+  const gateway = (gateways as Partial<Record<PaymentKey, Gateway>>)[key];
   if (!gateway) throw new Error(`No gateway takes "${key}".`);
   return { ...gateway, ...differences[caller]?.[key] };
 }
