@@ -36,8 +36,10 @@ async function launch(page, context, address, slowdown) {
     const shown = document.querySelector('ion-router-outlet > .ion-page:not(.ion-page-invisible) button');
     const left = !document.querySelector('app-login-landing');
     if (!location.pathname.endsWith(path) || !shown || !left) return false;
+    // A page can be used before its first picture is noted.
+    window.usableAt ??= performance.now();
     const [paint] = performance.getEntriesByName('first-contentful-paint');
-    return { usable: performance.now(), picture: paint.startTime };
+    return paint && { usable: window.usableAt, picture: paint.startTime };
   }, page);
   const result = { ...(await times.jsonValue()), loaded: bytes / 1000 };
   await context.close();

@@ -49,8 +49,8 @@ export default function ({ app }: Services) {
     checkWords(body.msg);
     const chat = world.part(chats).between(user, receiver);
     if (sideOf(chat, user).block || otherSide(chat, user).block) return { success: 0 };
-    const { type = 'text', msg = '', picture, date, reply_id, reply } = body;
-    const message = deliver(call, chat, user, { type, msg, picture, date, reply_id, reply });
+    const { country: _, ...draft } = body;
+    const message = deliver(call, chat, user, draft);
     return { success: 1, id: message.chatcontent_id };
   });
 

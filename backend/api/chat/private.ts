@@ -54,8 +54,8 @@ export default function ({ app }: Services) {
   post<Draft>('/user/newChat', (call, chat) => {
     const { body, user } = call;
     if (sideOf(chat, user).block || otherSide(chat, user).block) return { message: 'Blocked' };
-    const { type = 'text', msg = '', picture, date, reply_id, reply } = body;
-    deliver(call, chat, user, { type, msg, picture, date, reply_id, reply });
+    const { mute: _, ...draft } = body;
+    deliver(call, chat, user, draft);
     return { message: 'Ok' };
   });
 

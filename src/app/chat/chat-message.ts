@@ -2,14 +2,14 @@ import { SharedParty } from '../shared/chat/party-card';
 import { Reward } from '../shared/rewards/reward-sheet';
 import { ChatRecord } from '../shared/chat/timeline';
 import { Hobby } from '../shared/people/hobbies';
+import { MessageKind } from './message-kinds';
 
 /** A message of a private conversation. */
 export interface ChatMessage extends ChatRecord {
   /** Missing on the guest's own copy until the backend has given it. */
   chatcontent_id?: number | string;
   chatid?: number | string;
-  /** "text", "image", "p2p", "gift", "friendship", "angel", "partyroom" and others that a room does not show. */
-  type: string;
+  type: MessageKind;
   sendby: string;
   receiver?: string;
   /** Of an image. */

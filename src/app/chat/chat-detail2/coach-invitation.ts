@@ -22,6 +22,3 @@ type Agreement = false | 'accepted' | 'rejected';
 /** What a message offers. One that nobody can read is no invitation. */
 export const invitationOf = ({ msg }: ChatMessage) =>
   (msg as { details?: CoachInvitation } | null | undefined)?.details;
-
-/** Kinds of live messages that tell what has become of an invitation. */
-export const invitationUpdates = ['angel_agreement_update', 'angel_transaction_complete'];

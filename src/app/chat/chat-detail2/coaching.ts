@@ -13,8 +13,9 @@ import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
 import { Appointments } from '../../shared/coaches/appointments';
 import { gemsInWords } from '../../shared/payments/gems';
+import { kindOf } from '../message-kinds';
 import { Conversation } from './conversation';
-import { CoachInvitation, invitationUpdates } from './coach-invitation';
+import { CoachInvitation } from './coach-invitation';
 import { momentOf, nextSlot } from './session-time';
 
 /** What a coach asks for a session. */
@@ -74,7 +75,7 @@ export class Coaching {
     inject(SocketService)
       .socketChat<{ type?: string }>()
       .pipe(
-        filter(({ type = '' }) => invitationUpdates.includes(type)),
+        filter((message) => kindOf(message).abroad === 'change'),
         takeUntilDestroyed(),
       )
       .subscribe(() => void this.appointments.load(this.partnerUid()));

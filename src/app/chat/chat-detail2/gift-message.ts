@@ -99,7 +99,7 @@ function entryOf(
 
 /** What the guest has just sent, as it stands in the conversation. */
 export const giftOf = ({ gift, qty, message }: SentP2pGift) => ({
-  type: 'p2p',
+  type: 'p2p' as const,
   msg: message,
   gift_name: gift.name,
   gift_thumbnail: gift.thumbnail,

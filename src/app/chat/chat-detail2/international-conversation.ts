@@ -14,8 +14,9 @@ import { saidOk } from '../../shared/chat/said-ok';
 import { Page, Timeline } from '../../shared/chat/timeline';
 import { ChatMessage, Partner, lastLineOf } from '../chat-message';
 import { Details, sidesOf } from '../details';
+import { kindOf } from '../message-kinds';
 import { Conversation } from './conversation';
-import { CoachInvitation, invitationUpdates } from './coach-invitation';
+import { CoachInvitation } from './coach-invitation';
 
 interface LiveMessage extends ChatMessage {
   /** "global" for what is said in public, which comes over the same connection. */
@@ -23,9 +24,6 @@ interface LiveMessage extends ChatMessage {
   /** Of an invitation, which arrives without a `msg`. */
   details?: CoachInvitation;
 }
-
-/** Of the past, these have been told elsewhere. */
-const passing = ['score', 'gift'];
 
 /** A conversation of the international edition. */
 @Injectable()
@@ -55,7 +53,7 @@ export class InternationalConversation extends Conversation {
   readonly timeline = new Timeline<ChatMessage>({
     id: 'chatcontent_id',
     load: (offset) => forkJoin([this.page(offset), this.knowsLead]).pipe(map(([page]) => page)),
-    shows: ({ type }) => !passing.includes(type),
+    shows: (message) => !kindOf(message).abroad,
   });
 
   private readonly details = loading(() =>
@@ -130,13 +128,14 @@ export class InternationalConversation extends Conversation {
     const { chatid, details, from, type } = message;
     const isElsewhere = chatid != null && !sameId(chatid, this.id);
     if (isElsewhere) return;
+    const { abroad } = kindOf(message);
     if (type === 'angel' && details) {
       const { chatcontent_id, sender } = details;
       this.hear({ chatcontent_id, type, sendby: sender, date: Date.now(), msg: { details } });
-    } else if (invitationUpdates.includes(type)) {
+    } else if (abroad === 'change') {
       const { chatcontent_id, msg } = message;
       this.timeline.change((listed) => sameId(listed.chatcontent_id, chatcontent_id), { msg });
-    } else if (type !== 'score' && from !== 'global') {
+    } else if (abroad !== 'never' && from !== 'global') {
       // The guest's own ones are listed from the moment of sending, but for the chests: the backend writes those.
       if (this.isOwn(message) && type !== 'friendship') this.timeline.recognise(message);
       else this.hear(message);

@@ -8,6 +8,7 @@ import { PartyCard } from '../../shared/chat/party-card';
 import { Entry } from '../../shared/chat/timeline';
 import { Picture } from '../../ui/picture';
 import { ChatMessage, messageText } from '../chat-message';
+import { kindOf } from '../message-kinds';
 import { ChestMessage } from './chest-message';
 import { Conversation } from './conversation';
 import { GiftMessage } from './gift-message';
@@ -45,6 +46,7 @@ export class RoomMessage {
   readonly visit = output<number | string>();
 
   protected readonly message = computed(() => this.entry().message);
+  protected readonly look = computed(() => kindOf(this.message()).look);
   protected readonly text = computed(() => messageText(this.message()));
   protected readonly invitation = computed(() => invitationOf(this.message()));
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));

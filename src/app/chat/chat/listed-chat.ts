@@ -2,6 +2,7 @@ import { isOn } from '../../core/is-on';
 import { ChatRoomRow } from '../../core/records/chat';
 import { sameId } from '../../core/session/session-store';
 import { Emblem, levelEmblem } from '../../ui/emblems';
+import { Preview, kindOf } from '../message-kinds';
 
 /** A conversation of the international list. The other one is whoever of the two is not the guest. */
 export interface ChatRoom {
@@ -48,9 +49,6 @@ export interface ListedChat {
   isMuted: boolean;
 }
 
-/** A text as it was written, or the key of one with what follows it. */
-export type Preview = { text: string } | { key: string; after?: string };
-
 interface LastMessage {
   type?: string | null;
   chat?: string;
@@ -63,32 +61,9 @@ export function previewOf(
   uid: string | undefined,
   sender = '',
 ): Preview {
-  const isOwn = sameId(sendby, uid);
-  switch (type) {
-    case 'text':
-    case '0':
-      return { text: chat };
-    case null:
-    case undefined:
-      return { key: 'chat.No one start conversation yet!' };
-    case 'p2p':
-      return { key: isOwn ? 'P2P.chat_msg2' : 'P2P.chat_msg' };
-    case 'angel':
-      return { key: isOwn ? 'chat.You sent an invitation' : 'chat.You received an invitation' };
-    case 'system':
-      return { key: "chat.Message from system! Let's check it out!" };
-    case 'picture':
-    case 'image':
-      return { key: 'chat.Picture' };
-    case 'friendship':
-      return { key: `chat.${chat}` };
-    case 'gift':
-      return { key: isOwn ? "chat.You've send a Gift!" : "chat.You've received a Gift!" };
-    case 'score':
-      return { key: 'chat.Appreciation from', after: sender };
-    default:
-      return { text: '' };
-  }
+  // Nobody has said anything yet.
+  if (type == null) return { key: 'chat.No one start conversation yet!' };
+  return kindOf({ type }).line?.({ isOwn: sameId(sendby, uid), text: chat, sender }) ?? { text: '' };
 }
 
 export function listed(row: ChatRoom, uid: string | undefined): ListedChat {

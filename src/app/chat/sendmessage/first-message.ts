@@ -58,6 +58,6 @@ export class FirstMessage {
   }
 
   private text(msg: string) {
-    return { msg, type: 'text', date: Date.now(), sendby: this.guest.uid() ?? '' };
+    return { msg, type: 'text' as const, date: Date.now(), sendby: this.guest.uid() ?? '' };
   }
 }
