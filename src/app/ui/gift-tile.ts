@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { flash, lockClosed } from 'ionicons/icons';
 import { Gem } from './gem';
+import { lostPicture } from './lost-picture';
 
 /** A gift to tap: its picture and price, or what unlocks it. Its content names it for whoever cannot see it. */
 @Component({
@@ -17,7 +18,13 @@ import { Gem } from './gem';
       </b>
     }
     <span class="unseen"><ng-content /></span>
-    <img [src]="picture()" alt="" loading="lazy" decoding="async" />
+    <img
+      [attr.src]="loss.isLost() ? null : picture()"
+      alt=""
+      loading="lazy"
+      decoding="async"
+      (error)="loss.note()"
+    />
     @if (combo()) {
       <b class="combo figures">{{ combo() }}</b>
     }
@@ -117,6 +124,7 @@ import { Gem } from './gem';
 export class GiftTile {
   readonly element: HTMLElement = inject(ElementRef).nativeElement;
   readonly picture = input<string>();
+  protected readonly loss = lostPicture(this.picture);
   readonly price = input(0);
   /** What it cost before. */
   readonly before = input<number>();

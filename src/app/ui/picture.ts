@@ -1,5 +1,6 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { blankPicture } from '../../environments/environment';
+import { lostPicture } from './lost-picture';
 
 /**
  * A person's picture; without one, or when it does not load, the first letter on a ground of their own. An outline
@@ -9,7 +10,7 @@ import { blankPicture } from '../../environments/environment';
   selector: 'ui-picture',
   template: `
     @if (source(); as source) {
-      <img [src]="source" alt="" loading="lazy" decoding="async" (error)="failed.set(true)" />
+      <img [src]="source" alt="" loading="lazy" decoding="async" (error)="loss.note()" />
     } @else if (initial(); as letter) {
       <span aria-hidden="true">{{ letter }}</span>
     } @else {
@@ -48,11 +49,11 @@ import { blankPicture } from '../../environments/environment';
 export class Picture {
   readonly src = input<string | null>();
   readonly name = input<string | null>();
-  protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
+  protected readonly loss = lostPicture(this.src);
   protected readonly source = computed(() => {
     const source = this.src();
     // Some records name a picture for those who have none.
-    return this.failed() || source === blankPicture ? undefined : source;
+    return this.loss.isLost() || source === blankPicture ? undefined : source;
   });
   protected readonly initial = computed(() => [...(this.name() ?? '').trim()][0]?.toUpperCase());
   protected readonly hue = computed(() =>

@@ -1,4 +1,5 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
+import { lostPicture } from './lost-picture';
 
 /** Lists fly past: a picture of the ground costs less there than an element in it. */
 const note =
@@ -19,7 +20,7 @@ const grounds = [
   selector: 'ui-song-cover',
   template: `
     @for (source of sources(); track source) {
-      <img [src]="source" alt="" loading="lazy" decoding="async" (error)="failed.set(true)" />
+      <img [src]="source" alt="" loading="lazy" decoding="async" (error)="loss.note()" />
     }
   `,
   styles: `
@@ -44,9 +45,9 @@ const grounds = [
 export class SongCover {
   readonly src = input<string | null>();
   readonly name = input('');
-  protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
+  protected readonly loss = lostPicture(this.src);
   /** One or none; a new picture gets an element of its own, so that the last is never seen with the next title. */
-  protected readonly sources = computed(() => (this.failed() ? [] : [this.src()].filter(Boolean)));
+  protected readonly sources = computed(() => (this.loss.isLost() ? [] : [this.src()].filter(Boolean)));
   protected readonly ground = computed(() => {
     const seed = [...this.name()].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 9973, 7);
     return `${note}, linear-gradient(140deg, ${grounds[seed % grounds.length].join(', ')})`;

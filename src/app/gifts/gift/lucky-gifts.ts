@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { Observable, catchError, defer, map, of, timeout } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { loggable } from '../../core/http/api-reply';
@@ -27,6 +28,7 @@ export class LuckyGifts {
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
   private readonly sso = inject(SsoService);
+  private readonly translate = inject(TranslateService);
 
   /** On stage when the guest tapped. */
   private song = '';
@@ -71,7 +73,11 @@ export class LuckyGifts {
       const target = stage.target();
       if (target) flyGift(gift.thumbnail_url, tile, target);
       await feelGift(gift.kpoint ?? Infinity);
-      this.dialogs.toast(stage.thanks(to));
+      const prize = data.rebate?.currency_amount ?? 0;
+      const thanks = stage.thanks(to);
+      const words = prize > 0 ? [thanks.message] : [thanks.message, 'gifts2.No luck this time'];
+      const message = words.map((text) => this.translate.instant(text)).join(' · ');
+      this.dialogs.toast({ ...thanks, message });
       await this.celebrate(data);
     } catch (error) {
       this.dialogs.endWait();

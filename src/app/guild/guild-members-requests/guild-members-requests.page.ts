@@ -45,7 +45,7 @@ interface GuildJoinRequest {
               <button type="button" class="quiet small" (click)="answer('Decline', request.no)">
                 {{ 'guild.Decline' | translate }}
               </button>
-              <button type="button" class="quiet small yes" (click)="answer('Accept', request.no)">
+              <button type="button" class="spot small" (click)="answer('Accept', request.no)">
                 {{ 'guild.Accept' | translate }}
               </button>
             </div>
@@ -73,10 +73,6 @@ interface GuildJoinRequest {
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: 10px;
-    }
-    .yes {
-      background: var(--text);
-      color: var(--room);
     }
   `,
 })

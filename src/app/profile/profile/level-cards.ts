@@ -17,7 +17,9 @@ import { OwnProfile } from './own-profile';
           @if (card.way.badge; as badge) {
             <img [src]="badge" alt="" />
           }
-          {{ card.name }} <b class="figures">{{ card.level }}</b>
+          <span
+            >{{ card.name }}&nbsp;<b class="figures">{{ card.level }}</b></span
+          >
         </span>
         <i aria-hidden="true"><b [style.scale]="card.way.percent / 100 + ' 1'"></b></i>
         <span class="small-text second figures">

@@ -10,6 +10,7 @@ import { noneIfRefused } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
+import { ResultPages } from '../../core/navigation/result-pages';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { inLanguage } from '../../core/texts/by-language';
@@ -17,6 +18,7 @@ import { DayPipe } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
+import { Close } from '../../ui/close';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
 import { Picture } from '../../ui/picture';
@@ -31,6 +33,7 @@ import { Results } from './results';
 @Component({
   selector: 'app-history-perform',
   imports: [
+    Close,
     DayPipe,
     DecimalPipe,
     Gem,
@@ -53,6 +56,7 @@ export class HistoryPerformPage {
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly languages = inject(Languages);
+  private readonly pages = inject(ResultPages);
   private readonly places = inject(Places);
   private readonly results = inject(Results);
   private readonly sheets = inject(Sheets);
@@ -63,6 +67,8 @@ export class HistoryPerformPage {
 
   protected readonly isChina = this.edition.is('china');
   protected readonly scrolled = signal(0);
+  /** Other pages wait until this one is closed. */
+  protected readonly hasMore = computed(() => this.pages.waiting() > 0);
   /** The page below may be the card of another song: the address says which one this is. */
   protected readonly loaded = loading(
     (address) => this.results.load(address).pipe(noneIfRefused()),

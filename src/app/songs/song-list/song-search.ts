@@ -36,10 +36,12 @@ export class SongSearch {
     isBack.pipe(takeUntilDestroyed()).subscribe(() => this.again());
   }
 
-  /** The guest types; an empty field leads back to browsing. */
+  /** The guest types; an empty field leads back to browsing, and so does the next try after one that found nothing. */
   type(keyword: string): void {
     this.keyword.set(keyword);
-    if (keyword) return;
+    const { library, youtube } = this.found();
+    const isVain = this.state() === 'found' && !library.length && !youtube.length;
+    if (keyword && !isVain) return;
     this.wanted = undefined;
     this.state.set('off');
     this.found.set(nothingFound);
