@@ -21,6 +21,7 @@ import { giving } from '../../shared/gifts/giving';
 import { slotActions } from './slot-actions/slot-actions';
 import { SongQueue } from './queue/song-queue';
 import { Stage } from './stage/stage';
+import { Steady } from './steady';
 import { ScreenText } from './screen/screen-text';
 import { Wishes } from './screen/wishes';
 import { StageDoors } from './stage/stage-doors';
@@ -39,6 +40,7 @@ export const homeParts = [
   QuickLinks,
   SongQueue,
   Stage,
+  Steady,
 ];
 
 /** What these parts know. All of it belongs to one visit, and ends with the page. */

@@ -69,7 +69,9 @@ export class Standing {
     const { svip, singer } = this.levelEmblems();
     return [...this.titleEmblems(), ...svip, ...singer];
   });
-  /** The same beside a row of words that tells one of the levels: the SVIP's in China, the singer's elsewhere. */
+  /** Beside a row of words that tells one of the levels, this is the other one: the singer's in China, the SVIP's elsewhere. */
+  readonly furtherLevel = computed(() => (this.isChina ? this.level().number : this.svipLevel()));
+  /** The pictures that go with it. */
   readonly furtherEmblems = computed((): Emblem[] => {
     const { svip, singer } = this.levelEmblems();
     return [...this.titleEmblems(), ...(this.isChina ? singer : svip)];

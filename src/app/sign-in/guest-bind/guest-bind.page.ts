@@ -2,7 +2,7 @@ import { Component, OnInit, inject, input, signal } from '@angular/core';
 import { FormField, apply, form, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
 import { isoDay } from '../../core/days';
 import { Edition } from '../../core/edition';
@@ -12,6 +12,8 @@ import { goBack } from '../../core/navigation/go-back';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { DataService } from '../../core/session/data.service';
+import { gemsInWords } from '../../shared/payments/gems';
+import { GuestReward } from '../../shared/rewards/guest-reward';
 import { CalmTap } from '../../ui/calm-tap';
 import { DateField } from '../../ui/date-field';
 import { Field } from '../../ui/field';
@@ -56,7 +58,9 @@ export class GuestBindPage implements OnInit {
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
+  private readonly reward = inject(GuestReward);
   private readonly sheets = inject(Sheets);
+  private readonly translate = inject(TranslateService);
   private readonly country = inject(Edition).country();
   protected readonly proof = inject(PhoneProof);
 
@@ -76,6 +80,8 @@ export class GuestBindPage implements OnInit {
   /** The account's own address, kept when the guest gives none. */
   private temp_email?: string;
   private bound = false;
+  /** What a guest gets for making an account, in K GEM. */
+  private promised = 0;
 
   ngOnInit(): void {
     void this.getUserInfo().catch(() => undefined);
@@ -115,6 +121,7 @@ export class GuestBindPage implements OnInit {
       await this.completion.renewAppPair();
       this.data.updateGuestOpt(true);
       await this.back();
+      await this.tellReward();
     } catch (error) {
       const title = isUndecided(error)
         ? reasonOf({ is: 'lost' })
@@ -128,6 +135,7 @@ export class GuestBindPage implements OnInit {
   /** An account is bound once: what fails afterwards is repeated without it. */
   private async bind(): Promise<void> {
     if (this.bound) return;
+    this.promised = this.reward.gems() ?? 0;
     const mobileNumber = await this.proof.number();
     const { email, password, dob } = this.draft();
     try {
@@ -144,6 +152,13 @@ export class GuestBindPage implements OnInit {
       if (!(await this.holds(mobileNumber))) throw error;
     }
     this.bound = true;
+  }
+
+  private async tellReward(): Promise<void> {
+    if (!this.promised) return;
+    const gems = gemsInWords(this.promised);
+    const message = await this.translate.getAsync('guest-bind.{{gems}} added to your balance', { gems });
+    this.dialogs.toast({ message, icon: 'checkmark-circle', lasts: 3000 });
   }
 
   /** Whether the account has the number already, for an answer may be lost on its way. */

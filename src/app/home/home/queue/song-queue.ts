@@ -29,9 +29,6 @@ import { QueueRowCard } from './queue-row';
 import { Slide } from './slide';
 import { QueueTerms } from './slot-offers';
 
-/** Of most rows, in px. */
-const rowHeight = 69;
-
 /** Who waits behind the stage. Rows slide to their new places when the queue moves. */
 @Component({
   selector: 'app-song-queue',
@@ -81,13 +78,6 @@ export class SongQueue {
     sight.observe(this.host);
     inject(DestroyRef).onDestroy(() => sight.disconnect());
     this.showNewSongs();
-    const length = computed(() => this.shown().length);
-    afterRenderEffect(() => {
-      length();
-      const isSeen = this.inSight();
-      // The rows that leave take no more room then.
-      requestAnimationFrame(() => this.makeRoom(isSeen));
-    });
 
     // A row that only says something else moves nothing.
     const order = computed(() =>
@@ -101,17 +91,6 @@ export class SongQueue {
       // Only then have the rows that leave made room.
       queueMicrotask(() => this.slide.settle(list));
     });
-  }
-
-  /**
-   * While the guest looks, what stands below the queue stays where it is when a song has come or gone. Not every phone
-   * scrolls along by itself, and none does at the top of the page.
-   */
-  private makeRoom(isSeen: boolean): void {
-    const { style, lastElementChild: last } = this.host;
-    const room = isSeen ? parseFloat(style.minHeight) : 0;
-    const needed = last ? last.getBoundingClientRect().bottom - this.host.getBoundingClientRect().top : 0;
-    if (!(room >= needed && room <= needed + 3 * rowHeight)) style.minHeight = `${needed + rowHeight}px`;
   }
 
   private offers() {
