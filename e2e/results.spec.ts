@@ -10,8 +10,10 @@ test('a finished song opens its card, from which its singer listens, shares and 
   page,
 }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
-  const song = { singers: ['my-01'] };
-  await services.steer('/queue', { outlet: 'MA101', slots: [song] });
+  const slots = [{ singers: ['my-01'] }];
+  const { keys } = await services.steer('/queue', { outlet: 'MA101', slots });
+  const support = await services.as('my-05');
+  await support('/api/newGift4', { no: 'rose', uids: ['my-01'], location: 'MA101', firebasekey: keys[0] });
   await services.steer('/night', { next: 'MA101' });
   await page.waitForURL('**/history-perform**');
   const card = page.locator('app-history-perform');

@@ -2,6 +2,7 @@ import { type Call, type Services, china, international } from '../http/paths.ts
 import { blocks } from '../world/people/blocks.ts';
 import { type Follow, follows } from '../world/people/follows.ts';
 import { svipTable, userLevelTable } from '../world/people/levels.ts';
+import { wordsOf } from '../world/words.ts';
 import { type Person, titleOf } from '../world/people/people.ts';
 import { sumOf, support } from '../world/people/support.ts';
 
@@ -80,7 +81,9 @@ function publicProfile(person: Person, { world }: Call) {
   const { uid, name, picture, svip_level, user_level, verifiedsing, phone_country, phone_number } = person;
   const sums = world.part(support);
   const svip = svipTable(world.picture).find(({ level }) => level === svip_level);
-  const level = userLevelTable(world.picture).find(({ tier }) => tier === user_level);
+  const level = userLevelTable(world.picture, wordsOf(person.edition)).find(
+    ({ tier }) => tier === user_level,
+  );
   return {
     uid,
     name,

@@ -20,6 +20,8 @@ export const drawings = {
   chest,
   crest,
   banner,
+  square: (name: string) => placard(name, 400, 400),
+  wide: (name: string) => placard(name, 640, 320),
   scene,
   gift,
   product,
@@ -35,7 +37,15 @@ const skins = ['#F6D3B5', '#EBBE98', '#D9A37C', '#B67B56', '#8C5A3E'];
 const hairs = ['#1D1626', '#2E1F2B', '#4A2C2A', '#7A4630', '#3B2F57'];
 const shirts = ['#2C2442', '#F7F4FF', '#FF7A9C', '#3DDC97', '#FFC94D'];
 
+/** Without a name, nobody that one could take for a stranger. */
 function person(name: string): string {
+  if (!name)
+    return svg(
+      200,
+      200,
+      `<rect width="200" height="200" fill="#2C2442"/><g fill="#8F84A8"><circle cx="100" cy="80" r="36"/>
+      <path d="M100 134c-40 0-70 20-70 48v18h140v-18c0-28-30-48-70-48z"/></g>`,
+    );
   const [ground, skin, hair, shirt, cut] = traits(name, grounds, skins, hairs, shirts, [
     'M58 104c-6-52 16-70 43-70s48 20 41 68c-8-10-12-22-15-32-18 8-42 8-55 6-3 12-8 20-14 28z',
     'M54 150c-8-30-8-116 47-116s54 86 45 116h-16V92c-14-4-26-12-34-22-6 12-14 18-26 22v58z',
@@ -82,6 +92,25 @@ function banner(name: string): string {
     640,
     220,
     `${stage(name, 640, 220)}<text x="320" y="92" text-anchor="middle" font-size="${sized(name, 60)}" fill="#FFE9F0">${escaped(name)}</text>`,
+  );
+}
+
+/** A microphone in the light, large enough for any crop. */
+function placard(name: string, width: number, height: number): string {
+  const [ground] = traits(name, grounds);
+  const [x, y] = [width / 2, height / 2];
+  const rays = Array.from(
+    { length: 16 },
+    (_, ray) =>
+      `<path d="M0 0-46-600h92z" transform="translate(${x} ${y}) rotate(${ray * 22.5})" opacity="${ray % 2 ? 0.06 : 0.14}"/>`,
+  );
+  return svg(
+    width,
+    height,
+    `${fill(ground)}<g fill="#fff">${rays.join('')}</g><g transform="translate(${x} ${y}) rotate(28) scale(${height / 320})">
+    <circle r="112" fill="#FFC94D" opacity=".22"/><path d="M-20-6h40l-9 108a11 11 0 0 1-22 0z" fill="#1F1930"/>
+    <circle cy="-38" r="42" fill="#F7F4FF"/><path d="M-38-56h76M-42-38h84M-38-20h76M-18-75v74M0-80v84M18-75v74" stroke="#B5ABCB" stroke-width="3"/>
+    <rect x="-27" y="-6" width="54" height="16" rx="8" fill="#FFC94D"/></g>`,
   );
 }
 

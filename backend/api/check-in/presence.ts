@@ -4,6 +4,7 @@ import { svipTable, userLevelTable } from '../../world/people/levels.ts';
 import type { Outlet } from '../../world/house/outlets.ts';
 import { type Person, wornBy } from '../../world/people/people.ts';
 import { presence } from '../../world/people/presence.ts';
+import { wordsOf } from '../../world/words.ts';
 
 const genders: Record<string, string> = { F: 'Female', M: 'Male' };
 
@@ -73,7 +74,8 @@ function online(person: Person, outlet: Outlet, { edition, world }: Pick<Call, '
     svip_level,
     svip_badge: svipTable(world.picture).find(({ level }) => level === svip_level)?.svip_badge,
     user_level,
-    user_level_badge: userLevelTable(world.picture).find(({ tier }) => tier === user_level)?.badge,
+    user_level_badge: userLevelTable(world.picture, wordsOf(edition)).find(({ tier }) => tier === user_level)
+      ?.badge,
     verifiedsing,
     verifiedbadge: world.picture('badge', 'Verified'),
     ...(edition === 'china'

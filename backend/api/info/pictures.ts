@@ -17,7 +17,7 @@ export default function ({ app, files }: Services) {
   );
 
   files.get('/general-music.jpg', () => picture(draw('song', ''), 'image/svg+xml'));
-  files.get('/singing-contest.jpg', () => picture(draw('room', 'Karvio Star'), 'image/svg+xml'));
+  files.get('/singing-contest.jpg', () => picture(draw('square', 'Karvio Star'), 'image/svg+xml'));
 
   files.get('/uploads/:id', ({ params, uploads }) => {
     const upload = uploads.get(params.id);

@@ -66,7 +66,7 @@ export default function ({ app, files, share }: Services) {
     files.get(path, () => webPage(title, `<h1>${title}</h1><p>${text}</p>`));
 
   share('countrySettings', (country, { world }) => ({
-    prestoBanner: world.picture('banner', 'Presto rewards'),
+    prestoBanner: world.picture('banner', country.key === 'china' ? 'Presto 好礼' : 'Presto rewards'),
   }));
   share('user', ({ user_level_expiry: expiry }) => ({ kpoint_expiry: expiry, hpoint_expiry: expiry }));
 }

@@ -32,7 +32,7 @@ class Gifts {
     return this.counts.get(`to ${uid}`) ?? 0;
   }
 
-  /** Whoever gives most comes first. Some of the house have always given before. */
+  /** Whoever gives most comes first. */
   supporters(outlet: Outlet, { key }: Slot): { person: Person; total: number }[] {
     return [...this.during(outlet, key)]
       .map(([person, total]) => ({ person, total }))
@@ -87,14 +87,22 @@ class Gifts {
     });
   }
 
-  private during(outlet: Outlet, key: string): Map<Person, number> {
-    const known = this.bySong.get(key);
-    if (known) return known;
+  /** Somebody of the house likes what they hear, and gives as much as is told. */
+  fromHouse(outlet: Outlet, { key, singers }: Slot): number {
     const { chance, guests } = this.world;
-    const others = chance.shuffle(guests.ofHouse(outlet)).slice(0, chance.whole(2, 5));
-    const first = new Map(others.map((person) => [person, chance.whole(1, 40) * 10]));
-    this.bySong.set(key, first);
-    return first;
+    const listeners = guests.ofHouse(outlet).filter((person) => !singers.includes(person));
+    if (!listeners.length) return 0;
+    const giver = chance.pick(listeners);
+    const gems = chance.whole(1, 40) * 10;
+    const during = this.during(outlet, key);
+    during.set(giver, (during.get(giver) ?? 0) + gems);
+    return gems;
+  }
+
+  private during(outlet: Outlet, key: string): Map<Person, number> {
+    const during = this.bySong.get(key) ?? new Map<Person, number>();
+    this.bySong.set(key, during);
+    return during;
   }
 
   private count(name: string): void {

@@ -36,7 +36,9 @@ class Inbox {
         description: words('Sing by lantern light on Friday.', '周五，在灯笼下唱歌。'),
         url: 'tutorial',
       },
-      { type: 'level up', age: 30 * hour, description: String(person.svip_level || 1) },
+      ...(person.svip_level
+        ? [{ type: 'level up', age: 30 * hour, description: String(person.svip_level) }]
+        : []),
       ...this.world
         .part(guilds)
         .invitationsOf(person)

@@ -173,7 +173,7 @@ class MembershipPackages {
       description,
       tnc: terms,
       available_gateway,
-      thumbnail: this.world.picture('scene', ['Lantern River', 'Neon Arcade', 'Velvet Curtain'][place]),
+      thumbnail: this.world.picture('wide', ['Lantern River', 'Neon Arcade', 'Velvet Curtain'][place]),
       price: Math.round(worth * rate) * 100,
       capacity: this.left[place],
       buyagain: this.of(person).some(({ sold }) => sold === place + 1) ? 0 : 1,

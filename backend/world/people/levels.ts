@@ -67,35 +67,44 @@ function rewardsOf(level: number, picture: Picture) {
     .map(({ name, qty }) => ({ name, photo: picture('chest', name), ...(qty && { qty }) }));
 }
 
-export function svipTable(picture: Picture) {
+const inEnglish: Words = (english) => english;
+const inChinese: Words = (_, chinese) => chinese;
+
+export function svipTable(picture: Picture, words = inEnglish) {
   return svipLevels.map((entry) => ({
     ...entry,
     key: `level${entry.level}`,
     items: rewardsOf(entry.level, picture),
     svip_badge: picture('badge', `SVIP ${entry.level}`),
-    ...adornments(entry.level, picture),
+    ...adornments(entry.level, picture, words),
     playvideo: entry.level >= 3 ? 1 : 0,
     songLimit: 2 + entry.level,
   }));
 }
 
 /** Where an SVIP sits, by level. */
-const seats = ['Good seat', 'Front row', 'Box seat', 'Backstage', 'Red carpet'];
+const seats: [english: string, chinese: string][] = [
+  ['Good seat', '雅座'],
+  ['Front row', '前排'],
+  ['Box seat', '包厢'],
+  ['Backstage', '后台'],
+  ['Red carpet', '红毯'],
+];
 
 /** What an SVIP wears on the profile. */
-function adornments(level: number, picture: Picture) {
+function adornments(level: number, picture: Picture, words: Words) {
   if (!level) return {};
   return {
     profile_bg: picture('room', `SVIP ${level}`),
-    profile_title: picture('badge', seats[level - 1]),
+    profile_title: picture('badge', words(...seats[level - 1])),
     profile_badge: picture('badge', '★'.repeat(level)),
-    benefit: picture('benefit', `SVIP ${level}`),
+    benefit: picture('benefit', words(`SVIP ${level}`, `SVIP ${level} 特权`)),
   };
 }
 
 /** As the China backend has it: the pictures stand by themselves. */
 export function chinaSvipTable(picture: Picture) {
-  return svipTable(picture).map(
+  return svipTable(picture, inChinese).map(
     ({ svip_badge, profile_bg, profile_title, profile_badge, benefit, ...entry }) => ({
       ...entry,
       decoration: { svip_badge, profile_bg, profile_title, profile_badge, benefit },
@@ -103,8 +112,11 @@ export function chinaSvipTable(picture: Picture) {
   );
 }
 
-export function userLevelTable(picture: Picture) {
-  return userLevels.map(({ names: [name], ...level }) => ({ ...level, name, badge: picture('badge', name) }));
+export function userLevelTable(picture: Picture, words = inEnglish) {
+  return userLevels.map(({ names: [english, chinese], ...level }) => {
+    const name = words(english, chinese);
+    return { ...level, name, badge: picture('badge', name) };
+  });
 }
 
 export function chinaUserLevelTable(picture: Picture) {

@@ -72,7 +72,7 @@ export class Stage {
     }
     if (!turn.singing) this.sing();
     const isPlaying = this.player.play(milliseconds);
-    if (isPlaying) this.giveMarks(slot.singers);
+    if (isPlaying) this.giveMarks(slot);
     if (this.player.position >= turn.length) this.finish();
   }
 
@@ -139,9 +139,13 @@ export class Stage {
     return this.world.tree.get(`${this.path}/start/date`) !== null;
   }
 
-  private giveMarks(singers: Person[]): void {
-    for (const { uid } of singers) this.marks[uid] = (this.marks[uid] ?? 0) + this.world.chance.whole(8, 40);
-    this.showMarks(singers);
+  private giveMarks(slot: Slot): void {
+    const { singers } = slot;
+    const { chance } = this.world;
+    for (const { uid } of singers) this.marks[uid] = (this.marks[uid] ?? 0) + chance.whole(8, 40);
+    if (singers.length && chance.whole(1, 5) === 1)
+      this.cheer(singers, this.world.part(givenGifts).fromHouse(this.outlet, slot));
+    else this.showMarks(singers);
   }
 
   private showMarks(singers: Person[] = []): void {
