@@ -130,7 +130,11 @@ export class Coaching {
   private async takesWhatItShows({ appointment_id, askingPrice }: CoachInvitation): Promise<boolean> {
     try {
       const price = await this.appointments.priceOf(appointment_id);
-      if (price === undefined || Number(price) === Number(askingPrice)) return true;
+      if (price === undefined) {
+        this.dialogs.toast({ message: 'ui.This is no longer here', color: 'warning', lasts: 3000 });
+        return false;
+      }
+      if (Number(price) === Number(askingPrice)) return true;
       const cost = { price: gemsInWords(price) };
       const title = this.translate.instant('angel.This session costs', cost);
       void this.dialogs.message({ icon: 'warning', title });
