@@ -48,6 +48,34 @@ describe('duet requests in the realtime database', () => {
     await vi.advanceTimersByTimeAsync(3000);
     expect(duets.current()).toMatchObject({ name: 'Joanne', date: 200 });
   });
+
+  const takenBack = () => database.remove('users/1/invitations/7');
+  const insisting = [
+    { how: 'declined', end: () => duets.answer(duets.current()!, false) },
+    { how: 'run out', end: takenBack },
+    { how: 'dated as before', end: takenBack, date: 100 },
+    { how: 'renewed', end: async () => undefined },
+  ];
+  for (const { how, end, date } of insisting) {
+    it(`of one guest open three times in ten minutes, also when ${how}, and hide no other`, async () => {
+      for (let time = 1; time <= 4; time++) {
+        await database.set('users/1/invitations/7', from('Joanne', date ?? time));
+        expect(duets.current()?.name).toBe(time < 4 ? 'Joanne' : undefined);
+        if (time < 4) await end();
+      }
+      await database.set('users/1/invitations/5', from('Arif'));
+      expect(duets.current()?.name).toBe('Arif');
+      await vi.advanceTimersByTimeAsync(600_000);
+      await database.set('users/1/invitations/7', from('Joanne', 300));
+      expect(duets.current()?.name).toBe('Joanne');
+    });
+  }
+
+  it('do not open from those whom the guest has blocked', async () => {
+    await database.set('users/1/invitations', { 5: from('Arif'), 7: from('Joanne') });
+    TestBed.inject(DataService).addBlockUser({ blockuid: '7', name: 'Joanne', picture: '' });
+    expect(duets.current()?.name).toBe('Arif');
+  });
 });
 
 describe('duet requests that the backend holds', () => {

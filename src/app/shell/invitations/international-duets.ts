@@ -5,14 +5,17 @@ import { Child, RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { DuetInvitation } from '../../core/records/invitations';
 import { DataService } from '../../core/session/data.service';
-import { DuetRequest, DuetRequests, patience, sameRequest } from './duet-requests';
+import { sameId } from '../../core/session/session-store';
 import { removeLater } from '../../shared/outlet/remove-later';
+import { DuetRequest, DuetRequests, patience, sameRequest } from './duet-requests';
+import { OpenedRequests } from './opened-requests';
 
 /** Requests in the realtime database, where the one who asks watches for the answer. */
 @Injectable()
 export class InternationalDuets extends DuetRequests {
   private readonly data = inject(DataService);
   private readonly database = inject(RealtimeDatabase);
+  private readonly opened = new OpenedRequests();
 
   readonly current = toSignal(
     this.data.userInfo.pipe(
@@ -23,10 +26,17 @@ export class InternationalDuets extends DuetRequests {
         combineLatest([
           this.database.children<DuetInvitation>(dbPath('users', uid!, 'invitations')),
           this.database.clockLead(),
+          this.data.blockUserInfo,
         ]),
       ),
-      // One that was answered may be left over; it must not hide the others.
-      map(([all, lead]) => requestOf(all.filter(({ value }) => value.status === 'pending').at(-1), lead)),
+      map(([all, lead, blocked]) => {
+        // One that was answered may be left over; it must not hide the others.
+        const pending = all.filter(
+          ({ key, value }) =>
+            value.status === 'pending' && !blocked.some(({ blockuid }) => sameId(blockuid, key)),
+        );
+        return requestOf(this.opened.next(pending, Date.now()), lead);
+      }),
       catchError(() => EMPTY),
     ),
     { equal: sameRequest },
