@@ -13,6 +13,7 @@ export class FakeDatabase {
   }
 
   children<T>(path: string, { where, first, last }: Selection = {}): Observable<Child<T>[]> {
+    if (first && last) throw new Error('A query takes only one limit.');
     return this.listen(() => {
       let children = Object.entries((this.read(path) as Tree) ?? {})
         .sort(([a], [b]) => (a < b ? -1 : 1))

@@ -96,6 +96,14 @@ describe('an entry of the China queue', () => {
   }
 });
 
+it('an entry has no more singers than an evening', () => {
+  const singers = Object.fromEntries(
+    Array.from({ length: 5000 }, (_, uid) => [`u${uid}`, { uid: `u${uid}` }]),
+  );
+  const item = { key: '1', type: 'multi', slot: 'multi', singers } as never;
+  for (const entry of [stageEntry(item), chinaStageEntry(item)]) expect(entry.performers).toHaveLength(30);
+});
+
 describe('an odd entry', () => {
   const odd = {
     song: {},

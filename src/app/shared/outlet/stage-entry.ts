@@ -163,6 +163,7 @@ export function chinaStageEntry(item: ChinaSongQueueItem, language = 'English'):
   const { key, type, slot = '' } = item;
   const performers = soundRecords<ChinaPerformer>(item.singers, 'uid')
     .filter(({ uid }) => uid)
+    .slice(0, mostSingers)
     .map((singer) => chinaPerformer(singer, language));
   const named = kindNamed(type, 'china');
   const arranged = kindNamed(slot, 'china');

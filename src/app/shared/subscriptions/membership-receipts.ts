@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map, tap } from 'rxjs';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
@@ -22,17 +23,17 @@ export class MembershipReceipts {
   private readonly records = inject(UnseenRecords);
   private readonly pages = inject(ResultPages);
   private readonly dialogs = inject(Dialogs);
+  /** One dialog tells of all that come together. */
+  private readonly tell = oneAtATime(() =>
+    this.dialogs.message({ icon: 'success', title: 'swal.Success', text: 'swal.Subscription Purchased' }),
+  );
 
   /** Tells of each purchase, removes its receipt and opens the package; emits the receipt. */
   follow(uid: string): Observable<MembershipReceipt> {
     const receipts = dbPath('users', uid, 'membershipackageinvoice');
     return this.records.at<MembershipReceipt>(receipts, { where: ['seen', false] }).pipe(
       tap(({ key, value: { no } }) => {
-        void this.dialogs.message({
-          icon: 'success',
-          title: 'swal.Success',
-          text: 'swal.Subscription Purchased',
-        });
+        void this.tell();
         void this.database.remove(dbPath('users', uid, 'membershipackageinvoice', key));
         this.data.changeUser({ membershipid: no });
         void this.pages.open('my-subscription-detail', { id: no }, { kind: 'deed' });

@@ -6,6 +6,7 @@ import { settled } from '../../../testing/settled';
 import { answer, beginVisit, goTo, signIn as loadGuest } from '../../../testing/visit';
 import { TokenService } from '../../core/account/token.service';
 import { ResultPages } from '../../core/navigation/result-pages';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { UserInfo } from '../../core/records/user';
 import { DataService } from '../../core/session/data.service';
@@ -88,6 +89,16 @@ it('removes only its own receipt after a membership purchase', async () => {
   expect(Object.keys(database.read('users/7/membershipackageinvoice') as object)).toEqual(['m2']);
   expect(store.userInfo.value.membershipid).toBe(4);
   expect(opened).toEqual(['my-subscription-detail?id=4']);
+});
+
+it('tells once of all memberships that come together', async () => {
+  const receipt = { seen: false, country: 'malaysia', no: 4 };
+  const many = Array.from({ length: 40 }, (_, key) => [`m${key}`, receipt]);
+  await database.set('users/7/membershipackageinvoice', Object.fromEntries(many));
+  signIn({ uid: '7' });
+  await settled();
+  expect(TestBed.inject(Dialogs).message).toHaveBeenCalledOnce();
+  expect(database.read('users/7/membershipackageinvoice')).toBeUndefined();
 });
 
 describe('a session that ends', () => {
