@@ -1,5 +1,6 @@
 import { FieldTree, required, schema, validate } from '@angular/forms/signals';
 import { isEmail } from '../core/account/contacts';
+import { CallingCode } from '../shared/calling-code/calling-code';
 import { hasLetter, readNumber } from './phone-number';
 
 /** What somebody types who has an account. */
@@ -20,8 +21,8 @@ export const credentialsRules = schema<Credentials>((path) => {
 });
 
 /** As the account service knows somebody; undefined for what can be no phone number. */
-export async function usernameOf(login: string, callingCode: string): Promise<string | undefined> {
-  return hasLetter(login) ? login.trim() : (await readNumber(callingCode, login))?.whole;
+export async function usernameOf(login: string, { code, usual }: CallingCode): Promise<string | undefined> {
+  return hasLetter(login) ? login.trim() : (await readNumber(code(), login, usual()))?.whole;
 }
 
 export function noNumber(fieldTree: FieldTree<string>) {

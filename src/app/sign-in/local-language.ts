@@ -6,7 +6,6 @@ import { CallingCode } from '../shared/calling-code/calling-code';
 @Injectable()
 class LocalCallingCode extends CallingCode {
   private readonly languages = inject(Languages);
-  private readonly countries = this.edition.store.countriesInfo.signal;
 
   constructor() {
     super();

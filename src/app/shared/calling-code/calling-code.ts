@@ -17,11 +17,16 @@ export class CallingCode {
   private readonly backend = inject(Backend);
   private readonly chinaData = inject(ChinaDataService);
 
+  protected readonly countries = this.edition.store.countriesInfo.signal;
   /** Two letters for where the guest is, as far as that is known. */
   readonly country = toSignal(this.whereabouts());
   private readonly picked = signal('');
-  readonly code = computed(
-    () => this.picked() || callingCodeOf(this.country() ?? '') || (this.edition.is('china') ? '+86' : '+60'),
+  /** Undefined as long as nobody has picked one, nor knows where the guest is. */
+  readonly known = computed(() => this.picked() || callingCodeOf(this.country() ?? ''));
+  readonly code = computed(() => this.known() || (this.edition.is('china') ? '+86' : '+60'));
+  /** Those of the countries that the app serves: many guests type theirs along. */
+  readonly usual = computed(() =>
+    this.countries().map(({ country_code }) => callingCodeOf(country_code) ?? ''),
   );
 
   pick(code: string): void {

@@ -82,9 +82,9 @@ export class PhoneField {
     if (code) this.callingCode.pick(code);
   }
 
-  /** A number is digits only, whatever else is typed or pasted. */
+  /** A number is digits, and the "+" of a calling code, whatever else is typed or pasted. */
   protected type(field: HTMLInputElement): void {
-    if (this.keyboard() === 'tel') field.value = field.value.replace(/\D/g, '');
+    if (this.keyboard() === 'tel') field.value = field.value.trimStart().replace(/(?!^\+)\D/g, '');
     this.value.set(field.value);
   }
 }

@@ -84,7 +84,7 @@ export class ChinaLoginPage {
 
   async send(): Promise<void> {
     if (!this.phone()) return this.refuse('swal.Opps', 'swal.Please enter your phone number');
-    const phone = await readNumber(this.callingCode.code(), this.phone());
+    const phone = await readNumber(this.callingCode.code(), this.phone(), this.callingCode.usual());
     if (!phone) return this.refuse('swal.Opps', 'swal.Wrong Phone Number Format');
     if (this.hasAgreed()) {
       this.recipient.set({ phone_number: phone.number, phone_country: phone.callingCode });

@@ -50,7 +50,7 @@ export class ReturningGuest {
   protected readonly ways = computed(() => waysBack(this.accountHistory(), this.guestCanReturn()));
 
   readonly emailLogin = async () => {
-    const username = await usernameOf(this.draft().login, this.callingCode.code());
+    const username = await usernameOf(this.draft().login, this.callingCode);
     if (!username) return noNumber(this.fields.login);
     return this.entrance.enter(
       () => this.signIn(username, this.draft().password.trim()),
@@ -94,7 +94,7 @@ export class ReturningGuest {
     const phone = this.emailTrigger() ? '' : this.draft().login;
     // After a reset the page is here again, and the forgotten password would be tried once more.
     if (mode === 'forgot') this.fields.password().value.set('');
-    const country_code = this.callingCode.code();
+    const country_code = this.callingCode.known();
     void this.nav.navigateForward(routeUrl('login-signup', { mode, country_code, phone }));
   }
 

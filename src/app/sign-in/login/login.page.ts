@@ -86,7 +86,7 @@ export class LoginPage {
   }
 
   protected forgotPW(phone: string): void {
-    const country_code = this.proof.callingCode.code();
+    const country_code = this.proof.callingCode.known();
     void this.nav.navigateForward(routeUrl('forgot-pass', { country_code, phone }));
   }
 

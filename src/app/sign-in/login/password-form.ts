@@ -52,7 +52,7 @@ export class PasswordForm {
 
   protected readonly emailLogin = async () => {
     const password = this.draft().password.trim();
-    const login = await usernameOf(this.draft().login, this.callingCode.code());
+    const login = await usernameOf(this.draft().login, this.callingCode);
     return login ? this.signIn.emit({ login, password }) : noNumber(this.fields.login);
   };
 

@@ -58,7 +58,7 @@ export class PhoneProof {
   async number(): Promise<string> {
     const code = this.callingCode.code();
     this.callingCode.pick(code);
-    const read = await readNumber(code, this.phone());
+    const read = await readNumber(code, this.phone(), this.callingCode.usual());
     if (!read) return '';
     this.callingCode.pick(read.callingCode);
     this.phone.set(read.number);

@@ -66,7 +66,7 @@ export class VerificationPage {
 
   readonly send = oneAtATime(async () => {
     if (!this.phone()) return this.refuse('swal.Opps', 'swal.Please enter your phone number');
-    const phone = await readNumber(this.callingCode.code(), this.phone());
+    const phone = await readNumber(this.callingCode.code(), this.phone(), this.callingCode.usual());
     if (!phone) return this.refuse('swal.Opps', 'swal.Wrong Phone Number Format');
     const recipient = { phone_country: phone.callingCode, phone_number: phone.number };
     await this.sendCode(recipient, 'sms', 'swal.Checking your phone');
