@@ -17,6 +17,7 @@ import { FirstTimes } from '../../core/session/first-times';
 import { GeneralSettings } from '../../core/session/general-settings';
 import { storedOutlet } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
+import { showUnderWay } from '../../core/under-way';
 import { AngelListEntry } from '../../shared/coaches/coaches';
 import { namedCountries } from '../../shared/outlet/named-countries';
 import { GuestReward } from '../../shared/rewards/guest-reward';
@@ -229,7 +230,7 @@ export abstract class CheckInPage implements OnInit {
     if (!this.country()) return this.listCountries();
     this.rest();
     // Whoever came after the list had opened would move the outlets under the thumb.
-    const coaches = (await patiently(this.allCoaches(), 1500)) ?? [];
+    const coaches = (await showUnderWay(patiently(this.allCoaches(), 1500))) ?? [];
     const props = { coaches, outlet: this.openOutlets().filter(isIn(this.country())), uid: this.user().uid };
     const choice = await this.showSheet(() =>
       this.sheets.open(
