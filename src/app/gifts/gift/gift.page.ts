@@ -84,7 +84,8 @@ export class GiftPage implements GiftStage {
   protected readonly all = computed(() => everybody(this.stage.entry()));
   protected readonly to = computed<Recipient>(() => {
     const entry = this.stage.entry();
-    return recipientOf(entry, this.stage.choice());
+    // The queue may lack the names of a group; the marks have them.
+    return recipientOf(entry && { ...entry, performers: this.stage.singers() }, this.stage.choice());
   });
   /** Internationally the foot of the page is there for the marks. */
   protected readonly hasFoot = computed(

@@ -168,7 +168,7 @@ export class Gifts2Page implements OlderStage {
   target = () => this.counter().face();
 
   thanks({ name }: Recipient) {
-    const message = name + this.translate.instant('swal.received your gift');
+    const message = name ? name + this.translate.instant('swal.received your gift') : 'swal.Gift Sent';
     return { message, lasts: 2000, icon: 'gift', color: 'purple' };
   }
 

@@ -23,7 +23,10 @@ export function everybody(entry: StageEntry | undefined): string {
 
 export function recipientOf(entry: StageEntry | undefined, choice: string): Recipient {
   const performers = entry?.performers ?? [];
-  const together = performers.map(({ name }) => name).join(' & ');
+  const together = performers
+    .map(({ name }) => name)
+    .filter(Boolean)
+    .join(' & ');
   if (!isForAll(choice)) {
     const name = performers.find(({ uid }) => uid === choice)?.name ?? '';
     return { saveto: choice, uids: [], name };
