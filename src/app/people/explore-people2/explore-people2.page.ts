@@ -7,9 +7,11 @@ import { Edition } from '../../core/edition';
 import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
+import { Guest } from '../../core/user/guest';
 import { P2pGiving } from '../../shared/gifts/p2p/p2p-giving';
 import { Incognito } from '../../shared/people/incognito';
 import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
 import { askForGender } from '../gender-sheet';
 import { OwnCard } from '../own-card';
 import { PeopleAround } from './people-around';
@@ -27,6 +29,7 @@ import { PeopleFilters } from './people-filters';
     PageHeader,
     PeopleAround,
     PeopleByPlace,
+    Placeholder,
     TranslatePipe,
   ],
   providers: [P2pGiving, PeopleFilters, Rounds, Sheets],
@@ -38,7 +41,10 @@ import { PeopleFilters } from './people-filters';
       /></ion-refresher>
       <div class="column">
         <app-own-card />
-        @if (!incognito.isOn()) {
+        @if (isChina && !uid()) {
+          <!-- The guest's own record says whom they would like to see. -->
+          <ui-placeholder state="loading" />
+        } @else if (!incognito.isOn()) {
           @if (isChina) {
             <app-people-by-place />
           } @else {
@@ -52,6 +58,7 @@ import { PeopleFilters } from './people-filters';
 export class ExplorePeople2Page {
   protected readonly incognito = inject(Incognito);
   protected readonly isChina = inject(Edition).is('china');
+  protected readonly uid = inject(Guest).uid;
   protected readonly places = inject(Places);
   protected readonly rounds = inject(Rounds);
 
