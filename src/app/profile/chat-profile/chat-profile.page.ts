@@ -18,7 +18,6 @@ import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
 import { P2pGiving } from '../../shared/gifts/p2p/p2p-giving';
 import { Blocks } from '../../shared/people/blocks';
-import { Follows } from '../../shared/people/follows';
 import { SongCard } from '../../shared/songs/song-cards';
 import { PageHeader } from '../../ui/page-header';
 import { PageMenu } from '../../ui/page-menu';
@@ -58,7 +57,6 @@ export class ChatProfilePage implements ProfileAddress {
   private readonly chats = inject(ChestChat);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
-  private readonly follows = inject(Follows);
   private readonly guest = inject(Guest);
   private readonly marks = this.edition.store.showMarks.signal;
   private readonly giving = inject(P2pGiving);
@@ -90,7 +88,7 @@ export class ChatProfilePage implements ProfileAddress {
 
   protected readonly toggleFollow = oneAtATime(async () => {
     this.following.set(true);
-    await this.follows.toggle(this.someone(), { waits: !this.isChina });
+    await this.profile.toggleFollow(this.someone());
     this.following.set(false);
   });
 

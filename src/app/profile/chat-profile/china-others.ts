@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, linkedSignal, untracked } from '@angular/core';
+import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { ApiReply } from '../../core/http/api-reply';
 import { noneIfRefused } from '../../core/http/backend';
 import { Loading, loading } from '../../core/http/loading';
@@ -8,6 +8,7 @@ import { Badge } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { inLanguage } from '../../core/texts/by-language';
 import { Guest } from '../../core/user/guest';
+import { Followed } from '../../shared/people/follow-entry';
 import { ChinaTopHistoryEntry, chinaSongCards } from '../../shared/songs/song-cards';
 import { levelEmblem } from '../../ui/emblems';
 import { Achievement, Contributor, Person, linkOf } from '../person/person';
@@ -58,11 +59,8 @@ export class ChinaOthers extends OthersProfile {
         .pipe(noneIfRefused()),
     this.uid,
   );
-  /** Whether the guest was among the followers that the answer counts. */
-  private readonly wasFollowed = linkedSignal({
-    source: this.reply.value,
-    computation: () => untracked(this.isFollowed),
-  });
+  /** Whether the guest was among the followers that the answer counts; undefined until they change it here. */
+  private readonly wasFollowed = linkedSignal<boolean | undefined>(() => void this.reply.value());
   readonly records = this.part(({ historyRecords }) =>
     chinaSongCards(soundRecords(historyRecords), this.names),
   );
@@ -96,7 +94,7 @@ export class ChinaOthers extends OthersProfile {
       instagram: linkOf(user.iglink),
       facebook: linkOf(user.fblink),
       counts: {
-        fans: (user.follower ?? 0) + Number(this.isFollowed()) - Number(this.wasFollowed()),
+        fans: (user.follower ?? 0) + this.change(),
         following: user.following ?? 0,
         contributed: user.total_contributor ?? 0,
         received: user.total_receive ?? 0,
@@ -107,7 +105,13 @@ export class ChinaOthers extends OthersProfile {
   readonly canRemove = this.isFollowed;
 
   remove(): Promise<void> {
+    this.rememberFollow();
     return this.follows.unlikeUser(this.uid() ?? '');
+  }
+
+  override toggleFollow(person: Followed): Promise<void> {
+    this.rememberFollow();
+    return this.follows.toggle(person);
   }
 
   override readonly guild = computed(() => {
@@ -127,6 +131,15 @@ export class ChinaOthers extends OthersProfile {
   override readonly mayInvite = computed(
     () => !!this.guest.user().guildid && !!this.reply.value()?.data && !this.reply.value()?.data?.guildid,
   );
+
+  private rememberFollow(): void {
+    this.wasFollowed.update((before) => before ?? this.isFollowed());
+  }
+
+  /** What the guest has done here to the number of followers. */
+  private change(): number {
+    return Number(this.isFollowed()) - Number(this.wasFollowed() ?? this.isFollowed());
+  }
 
   private part<T>(pick: (reply: ProfileReply) => T): Loading<T> {
     const { value, state, again } = this.reply;

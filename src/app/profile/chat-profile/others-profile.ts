@@ -6,6 +6,7 @@ import { injectLater } from '../../core/inject-later';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { SongNames } from '../../core/texts/song-names';
+import { Followed } from '../../shared/people/follow-entry';
 import { Follows } from '../../shared/people/follows';
 import { Standing } from '../../shared/people/standing';
 import { SongCard } from '../../shared/songs/song-cards';
@@ -55,4 +56,9 @@ export abstract class OthersProfile {
   readonly mayInvite: Signal<boolean> = signal(false);
 
   readonly isFollowed = computed(() => this.follows.includes(this.uid() ?? ''));
+
+  /** Follows, or no longer. */
+  toggleFollow(person: Followed): Promise<void> {
+    return this.follows.toggle(person, { waits: true });
+  }
 }
