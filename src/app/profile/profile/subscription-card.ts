@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Rounds } from '../../core/http/rounds';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
-import { Guest } from '../../core/user/guest';
+import { MembershipOffer } from '../../shared/subscriptions/membership-offer';
 import { renewal, timeGone } from '../../shared/subscriptions/renewal';
 import { isClaimable } from '../../shared/subscriptions/subscription';
 import { SubscriptionDeeds } from '../../shared/subscriptions/subscription-deeds';
@@ -13,6 +13,7 @@ import { Subscriptions } from '../../shared/subscriptions/subscriptions';
 @Component({
   selector: 'app-subscription-card',
   imports: [TranslatePipe],
+  providers: [MembershipOffer],
   template: `
     @if (selected(); as one) {
       <section>
@@ -39,25 +40,28 @@ import { Subscriptions } from '../../shared/subscriptions/subscriptions';
           <button type="button" class="quiet" (click)="places.open('subscription-my')">
             {{ 'new_subscription.View more' | translate }}
           </button>
-          <button
-            type="button"
-            [class]="isClaimed() ? 'quiet' : 'spot'"
-            [disabled]="isClaimed()"
-            (click)="deeds.claim(one)"
-          >
-            {{ (isClaimed() ? 'new_subscription.Claimed' : 'new_subscription.Claim') | translate }}
-          </button>
+          <!-- What is no longer sold has nothing to claim. -->
+          @if (one.product.isClaimed != null) {
+            <button
+              type="button"
+              [class]="isClaimed() ? 'quiet' : 'spot'"
+              [disabled]="isClaimed()"
+              (click)="deeds.claim(one)"
+            >
+              {{ (isClaimed() ? 'new_subscription.Claimed' : 'new_subscription.Claim') | translate }}
+            </button>
+          }
         </div>
       </section>
-    } @else if (all()) {
+    } @else if (offer(); as offer) {
       <button
         type="button"
         class="offer"
-        [style.background-image]="banner().picture"
+        [style.background-image]="picture()"
         (click)="places.open('subscription')"
       >
-        <strong>{{ banner().title | translate }}</strong>
-        <span>{{ banner().text | translate }}</span>
+        <strong>{{ offer.title | translate }}</strong>
+        <span>{{ offer.text | translate }}</span>
       </button>
     }
   `,
@@ -123,7 +127,8 @@ import { Subscriptions } from '../../shared/subscriptions/subscriptions';
     }
     .do {
       display: grid;
-      grid-template-columns: 1fr 1fr;
+      grid-auto-columns: 1fr;
+      grid-auto-flow: column;
       gap: 10px;
     }
     .offer {
@@ -147,12 +152,14 @@ import { Subscriptions } from '../../shared/subscriptions/subscriptions';
 })
 export class SubscriptionCard {
   private readonly now = inject(Rounds).now;
-  private readonly settings = inject(Guest).country;
   protected readonly places = inject(Places);
   protected readonly deeds = inject(SubscriptionDeeds);
   protected readonly all = inject(Subscriptions).all;
+  protected readonly offer = inject(MembershipOffer).look;
+  protected readonly picture = computed(() => `url(${JSON.stringify(this.offer()?.background)})`);
 
-  protected readonly place = linkedSignal({ source: () => this.all()?.length, computation: () => 0 });
+  private readonly count = computed(() => this.all()?.length);
+  protected readonly place = linkedSignal({ source: this.count, computation: () => 0 });
   protected readonly selected = computed(() => this.all()?.[this.place()]);
   protected readonly left = computed(() => {
     const selected = this.selected();
@@ -161,13 +168,4 @@ export class SubscriptionCard {
   protected readonly gone = computed(() => timeGone(this.selected() ?? {}, this.now()));
   protected readonly isClaimed = computed(() => isOn(this.selected()?.product.isClaimed));
   protected readonly isClaimable = isClaimable;
-
-  protected readonly banner = computed(() => {
-    const { backgroundUrl, title, sub_title } = this.settings().new_subscription_banner ?? {};
-    return {
-      picture: `url(${JSON.stringify(backgroundUrl || 'assets/pictures/membership.svg')})`,
-      title: title || 'profile2.VIP Membership',
-      text: sub_title || 'profile2.Exclusive Perks, Ultimate Privilege!',
-    };
-  });
 }

@@ -18,9 +18,9 @@ export class MembershipOffer {
     if (!this.sells() || this.isMember() !== false) return undefined;
     const banner = this.guest.country().new_subscription_banner ?? {};
     return {
-      background: banner.backgroundUrl ?? 'assets/pictures/membership.svg',
-      title: banner.title ?? 'profile2.VIP Membership',
-      text: banner.sub_title ?? 'profile2.Exclusive Perks, Ultimate Privilege!',
+      background: banner.backgroundUrl || 'assets/pictures/membership.svg',
+      title: banner.title || 'profile2.VIP Membership',
+      text: banner.sub_title || 'profile2.Exclusive Perks, Ultimate Privilege!',
     };
   });
   /** Nobody knows yet whether there will be one. */
