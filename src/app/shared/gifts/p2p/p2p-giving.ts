@@ -8,6 +8,8 @@ export interface P2pReceiver {
   uid: string;
   name?: string;
   picture?: string;
+  /** The outlet where they are online. */
+  location?: string;
 }
 
 interface Wrapping {
