@@ -19,9 +19,12 @@ describe('deleting the account', () => {
     { answers: ['lost', 'gone'], isDeleted: true },
     { answers: ['lost', 'lost'], isDeleted: false },
     { answers: ['gone'], isDeleted: false },
+    { answers: ['yes'], isDeleted: true, abroad: true },
+    { answers: ['no'], isDeleted: false, abroad: true },
   ];
-  for (const { answers, isDeleted } of cases) {
-    it(`answered ${answers.join(', then ')}: ${isDeleted ? 'done' : 'not done'}`, async () => {
+  for (const { answers, isDeleted, abroad = false } of cases) {
+    const result = `${isDeleted ? 'done' : 'not done'}${abroad ? ' abroad' : ''}`;
+    it(`answered ${answers.join(', then ')}: ${result}`, async () => {
       vi.clearAllMocks();
       TestBed.configureTestingModule({
         providers: [
@@ -30,15 +33,16 @@ describe('deleting the account', () => {
           { provide: SignOut, useValue: { now } },
         ],
       });
-      TestBed.inject(DataService).isInternational = false;
+      TestBed.inject(DataService).isInternational = abroad;
       const asked = TestBed.inject(AccountDeletion).ask();
       for (const answer of answers) {
         const http = TestBed.inject(HttpTestingController);
         const request = await vi.waitFor(() =>
-          http.expectOne(({ url }) => url.endsWith('/user/inactiveUser')),
+          http.expectOne(({ url }) => url.endsWith(abroad ? '/v1/me' : '/user/inactiveUser')),
         );
         if (answer === 'gone') TestBed.inject(TokenService).session++;
         if (answer === 'lost') request.error(new ProgressEvent('error'));
+        else if (abroad) request.flush({ status: answer === 'yes' ? 'SUCCESS' : 'FAILED' });
         else request.flush({ success: answer === 'yes' ? 1 : 0 });
       }
       await asked;

@@ -54,7 +54,7 @@ export class AccountDeletion {
   private async delete(): Promise<Outcome> {
     if (this.edition.is('china')) return (await this.backend.send('/user/inactiveUser')).is;
     return this.sso.deleteUser().then(
-      () => 'accepted',
+      ({ status = 'SUCCESS' }) => (status === 'SUCCESS' ? 'accepted' : 'refused'),
       (error) => (isLost(error) ? 'lost' : 'refused'),
     );
   }
