@@ -15,6 +15,7 @@ test('a phone with a guest account offers no other, and remembers it', async ({ 
   await services.order('GET /account/v1/verify', { hold: true, body: { status: 'SUCCESS', data: 1 } });
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'I am new' })).toBeVisible();
+  await expect.poll(() => services.asked('/account/v1/verify')).toHaveLength(1);
   await services.release();
   await expect(page.getByRole('button', { name: 'I am new' })).toBeHidden();
   await expect(page.getByRole('button', { name: 'I have an account' })).toBeVisible();
