@@ -41,7 +41,7 @@ import { Subscriptions } from '../../shared/subscriptions/subscriptions';
             {{ 'new_subscription.View more' | translate }}
           </button>
           <!-- What is no longer sold has nothing to claim. -->
-          @if (one.product.isClaimed != null) {
+          @if (isClaimable(one) || isClaimed()) {
             <button
               type="button"
               [class]="isClaimed() ? 'quiet' : 'spot'"
