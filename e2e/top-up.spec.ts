@@ -163,6 +163,31 @@ test('China: the backend makes the order, and the gateway’s own page can be le
   await expect(page.locator('.balance')).toContainText('6,300');
 });
 
+test('China: a phone that slept while the bank’s app was in front knows that it is paid', async ({
+  page,
+}) => {
+  let sleeps = false;
+  await page.routeWebSocket(/./, (socket) => {
+    const server = socket.connectToServer();
+    server.onMessage((frame) => void (sleeps || socket.send(frame)));
+  });
+  await openAtOutlet(page, 'cn-01', '月光里');
+  await page.getByRole('button', { name: 'Top up' }).tap();
+  await choose(page, '1,100');
+  await payBy(
+    page,
+    async () => {
+      await page.locator('[data-method=fomoPay]').tap();
+      sleeps = true;
+    },
+    'pay',
+  );
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await answer(page, 'The payment went through');
+  await expect(page.locator('app-payment-sheet')).toHaveCount(0);
+  await expect(page.locator('.balance')).toContainText('6,300');
+});
+
 test('a deal comes to the guest, and is sold in place with the tax in its price', async ({ page }) => {
   await store(page, { kTutorial: 'false', kNotice: 'false', k_country: 'vietnam' });
   await openAtOutlet(page, 'vn-01', 'Saigon Encore');

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -14,6 +14,7 @@ import { moneyText, wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
 import { resumed$ } from '../../device/app-state';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { PaymentDesk } from '../../shared/payments/payment-desk';
 import { Purchase } from '../../shared/payments/purchase';
 import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
@@ -32,6 +33,7 @@ const checkout = () => import('./membership-checkout').then((m) => m.MembershipC
 })
 export class SubscriptionDetailPage {
   private readonly backend = inject(Backend);
+  private readonly desk = inject(PaymentDesk);
   private readonly edition = inject(Edition);
   private readonly languages = inject(Languages);
   private readonly sheets = inject(Sheets);
@@ -49,6 +51,8 @@ export class SubscriptionDetailPage {
     wholeMoney((this.loaded.value()?.price ?? 0) / 100, this.currency()),
   );
 
+  /** While its checkout is open. */
+  private readonly purchase = signal<Purchase | undefined>(undefined);
   /** Paid, or nearly so: not to be paid again. */
   protected readonly rests = signal(false);
   protected readonly sale = computed(() => {
@@ -63,6 +67,10 @@ export class SubscriptionDetailPage {
     addIcons({ ticket });
     // The guest may have paid on the gateway's page.
     resumed$.pipe(takeUntilDestroyed()).subscribe(() => this.reload());
+    effect(() => {
+      const purchase = this.purchase();
+      if (purchase && this.sale() === 'own') untracked(() => this.end(purchase));
+    });
   }
 
   ionViewWillEnter(): void {
@@ -90,8 +98,17 @@ export class SubscriptionDetailPage {
     };
     const title = this.text(goods.title);
     const description = this.text(goods.description);
+    this.purchase.set(purchase);
     await this.sheets.open(checkout, { purchase, title, description }, { size: 'tall' });
+    this.purchase.set(undefined);
     this.reload();
+  }
+
+  /** Abroad a receipt tells of it as well; in China one frame does, which may be lost. */
+  private end(purchase: Purchase): void {
+    this.purchase.set(undefined);
+    if (this.edition.is('china')) void this.desk.end(purchase);
+    else void this.sheets.closeAll();
   }
 
   private reload(): void {

@@ -6,7 +6,9 @@ import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
+import { ChinaDataService } from '../../core/session/china-data.service';
 import { DataService } from '../../core/session/data.service';
+import { SessionScope } from '../../core/session/session-scope';
 import { PaymentDesk } from './payment-desk';
 import { Purchase } from './purchase';
 
@@ -164,6 +166,7 @@ describe('the payment desk', () => {
     open('china');
     referral.set('NOBODY');
     const paying = desk.pay('rev_fpx', { ...purchase, additional: 1 });
+    (await request('/user/getUserInfo')).flush({ success: 1, data: {} });
     const asked = await request('/user/createRevenueMonster');
     expect(asked.request.body).toEqual({
       referralCode: 'NOBODY',
@@ -179,5 +182,38 @@ describe('the payment desk', () => {
     await paying;
     expect(referral()).toBe('');
     expect(message).toHaveBeenCalledWith({ icon: 'error', title: 'swal.Wrong Referral Code' });
+  });
+
+  describe('in China, where the frame that tells of a top-up may be lost', () => {
+    const record = (svip_total_kgem: number) => ({ success: 1, data: { svip: { svip_total_kgem } } });
+    const paidWord = expect.objectContaining({ text: 'swal.Payment completed' });
+
+    /** Pays on the gateway's page. */
+    async function payThere(): Promise<void> {
+      open('china');
+      TestBed.inject(SessionScope).begin();
+      const paying = desk.pay('fomoPay', purchase);
+      (await request('/user/getUserInfo')).flush(record(500));
+      (await request('/user/createFomoPay')).flush({ success: 1, url: 'https://pay/1' });
+      await paying;
+    }
+
+    it('a later record tells it, once', async () => {
+      await payThere();
+      const store = TestBed.inject(ChinaDataService);
+      store.updateUserSVIP({ svip_total_kgem: 500 });
+      store.updateUserSVIP({ svip_total_kgem: 1_000 });
+      await vi.waitFor(() => expect(message).toHaveBeenCalledWith(paidWord), { timeout: 4_000 });
+      store.updateUserSVIP({ svip_total_kgem: 1_000 });
+      expect(message).toHaveBeenCalledOnce();
+    });
+
+    it('the same goods are not paid again before the record has been looked at', async () => {
+      await payThere();
+      const again = desk.pay('billplz', purchase);
+      (await request('/user/getUserInfo')).flush(record(1_000));
+      await again;
+      expect(message).toHaveBeenCalledExactlyOnceWith(paidWord);
+    });
   });
 });

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { filter } from 'rxjs';
+import { Observable, filter } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
 import { Backend, Outcome, answerOf } from '../../core/http/backend';
@@ -22,6 +22,7 @@ import { Payer } from './payer';
 import { PaymentKey } from './methods';
 import { PhoneWallet } from './phone-wallet';
 import { Purchase, isChinaOrder } from './purchase';
+import { UnheardTopups } from './unheard-topups';
 
 /** What one way to pay has of its own. */
 export interface Means {
@@ -71,10 +72,15 @@ export class PaymentDesk {
   private readonly router = inject(Router);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
+  private readonly unheard = inject(UnheardTopups);
   private readonly wallet = inject(PhoneWallet);
 
   /** What the guest has typed is on its way. */
   readonly busy = signal(false);
+
+  constructor() {
+    this.unheard.ended$.subscribe((purchase) => void this.end(purchase));
+  }
 
   /** Resolves with whether a saved card has paid; on every other way the guest goes on elsewhere. */
   async pay(key: PaymentKey, purchase: Purchase, means: Means = {}): Promise<boolean> {
@@ -104,15 +110,22 @@ export class PaymentDesk {
     await this.dialogs.message(confirm ? unpaid : wentWrong);
   }
 
-  private agrees({ price }: Purchase): Promise<boolean> {
+  private agrees(purchase: Purchase): Promise<boolean> {
     const what = this.translate.instant('swal.Transaction will be deducted from your card');
     return this.dialogs.confirm({
       icon: 'warning',
       title: 'swal.Confirm payment',
-      text: `${price}\n${what}`,
+      text: `${purchase.price}\n${what}`,
       yes: 'swal.Pay',
       no: 'swal.Cancel',
+      until: this.told(purchase),
     });
+  }
+
+  /** For what the guest's record shows as paid, whether or not its page will come. */
+  async end(purchase: Purchase): Promise<void> {
+    await this.sheets.closeAll();
+    await this.settle(purchase, paid);
   }
 
   /** The China backend makes its orders itself; only memberships are invoiced there, too. */
@@ -151,6 +164,10 @@ export class PaymentDesk {
   private async orderInChina(key: PaymentKey, purchase: Purchase, { more }: Means): Promise<Next> {
     const order = chinaOrderFor(key);
     if (!order) throw new Ended({ icon: 'info', title: 'swal.Coming Soon' });
+    if (await this.unheard.arePaid(purchase)) {
+      await this.sheets.closeAll();
+      return { paid: true };
+    }
     if (order.receipt) this.keepReceipt(purchase);
     const request = chinaRequest(order, purchase, this.here.location, await more?.());
     const answer: Outcome<GatewayReply> = await this.backend.send(order.path, request);
@@ -185,12 +202,14 @@ export class PaymentDesk {
       await this.sheets.show(QrSheet, { picture, price }).closed;
     } else if (secret && confirm) {
       const result = await confirm(secret);
+      if (messageOf(result) === paid) this.unheard.heard();
       uncover();
       if (isUnderway(result)) await this.settle(purchase, messageOf(result));
       else await this.dialogs.message(messageOf(result));
     } else if (secret) {
       if (await this.wallet.pay(secret, purchase, uncover)) purchase.settled?.();
     } else if (charged !== undefined) {
+      if (charged) this.unheard.heard();
       uncover();
       if (charged) await this.settle(purchase, paid);
       else await this.dialogs.message(unpaid);
@@ -202,11 +221,14 @@ export class PaymentDesk {
   }
 
   /** The page of what was bought says more, and takes the place of the word. */
-  private settle({ settled, type }: Purchase, word: Message): Promise<void> {
-    settled?.();
+  private settle(purchase: Purchase, word: Message): Promise<void> {
+    purchase.settled?.();
+    return this.dialogs.message({ ...word, until: this.told(purchase) });
+  }
+
+  private told({ type }: Purchase): Observable<string> {
     const page = type === 'topup' ? 'topup-success' : 'my-subscription-detail';
-    const until = pastEntrance(this.router).pipe(filter((path) => path.endsWith(page)));
-    return this.dialogs.message({ ...word, until });
+    return pastEntrance(this.router).pipe(filter((path) => path.endsWith(page)));
   }
 
   private checkAmount(key: PaymentKey, purchase: Purchase): void {
