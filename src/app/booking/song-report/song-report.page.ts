@@ -1,12 +1,11 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { FormField, form, maxLength, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
-import { stillHere } from '../../core/navigation/still-here';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Here } from '../../core/session/here';
 import { songReasons } from '../../shared/outlet/song-reasons';
@@ -45,7 +44,7 @@ export class SongReportPage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
-  private readonly router = inject(Router);
+  private readonly onceHere = injectOnceHere();
   private readonly translate = inject(TranslateService);
   protected readonly places = inject(Places);
 
@@ -83,14 +82,13 @@ export class SongReportPage {
   protected readonly confirm = async () => {
     const target = this.song();
     if (!target) return;
-    const isHere = stillHere(this.router);
     const [path, body] = this.isAboutSinger() ? this.aboutSinger(target) : this.aboutSong(target);
     const { is } = await this.backend.send(path, body, { verdict: 'optional', repeats: true });
     if (is !== 'accepted') {
       void this.dialogs.message({ icon: 'error', text: 'swal.Something Went Wrong' });
       return;
     }
-    if (isHere()) await (this.edition.is('china') ? this.places.back() : this.places.goHome());
+    this.onceHere(() => (this.edition.is('china') ? this.places.back() : this.places.goHome()));
     this.dialogs.done('swal.Your problem has been reported to KARVIO');
   };
 

@@ -1,7 +1,25 @@
+import { DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { filter, take } from 'rxjs';
+import { pastEntrance } from './past-entrance';
 
 /** Notes the page of now, and tells later whether the guest is on it yet: whoever has gone elsewhere is left in peace. */
 export function stillHere(router: Router): () => boolean {
   const page = router.url;
   return () => router.url === page;
+}
+
+/**
+ * For a page that closes itself, or leads on, after an answer: something else may lie on top by then. It is done once the
+ * guest stands on the page.
+ */
+export function injectOnceHere(): (act: () => unknown) => void {
+  const destroyRef = inject(DestroyRef);
+  const router = inject(Router);
+  const isHere = stillHere(router);
+  return (act) =>
+    pastEntrance(router)
+      .pipe(filter(isHere), take(1), takeUntilDestroyed(destroyRef))
+      .subscribe(() => void act());
 }

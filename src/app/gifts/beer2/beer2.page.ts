@@ -18,6 +18,7 @@ import { addIcons } from 'ionicons';
 import { add, chevronForward, close } from 'ionicons/icons';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs, Question } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -72,6 +73,7 @@ export class Beer2Page {
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
   private readonly languages = inject(Languages);
+  private readonly onceHere = injectOnceHere();
   private readonly photoStore = inject(Photos);
   private readonly sheets = inject(Sheets);
   private readonly translate = inject(TranslateService);
@@ -175,10 +177,11 @@ export class Beer2Page {
     try {
       const photo = await Promise.all(this.photos().map((one) => this.photoStore.addressOf(one, 'Slider')));
       const outcome = await this.backend.send('/api/celebration', this.request(chosen, photo));
-      if (outcome.is === 'refused') return void this.places.open('package2', { tab: 'package' });
+      if (outcome.is === 'refused')
+        return this.onceHere(() => this.places.open('package2', { tab: 'package' }));
       if (outcome.is === 'lost') return tellUnpaid(outcome, this.dialogs);
       void this.dialogs.message({ text: 'swal.Thank you for the treat' });
-      await this.places.back();
+      this.onceHere(() => this.places.back());
     } catch {
       // The form stays as it was.
       this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });

@@ -6,6 +6,7 @@ import { map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { TextByLanguage } from '../../core/records/settings';
@@ -91,6 +92,7 @@ interface TreatPackage {
 export class ChinaBeer2Page {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
+  private readonly onceHere = injectOnceHere();
   private readonly here = inject(Here);
   private readonly settings = inject(ChinaDataService).countrySettings.signal;
   private readonly translate = inject(TranslateService);
@@ -111,9 +113,9 @@ export class ChinaBeer2Page {
     if (!(await this.dialogs.confirm({ icon: 'warning', ...question }))) return;
     const { location } = this.here;
     const outcome = await this.backend.send('/user/buyBeerPackages', { location, id }, { cover: true });
-    if (outcome.is === 'refused') return void this.places.open('package2');
+    if (outcome.is === 'refused') return this.onceHere(() => this.places.open('package2'));
     if (outcome.is === 'lost') return tellUnpaid(outcome, this.dialogs);
     void this.dialogs.message({ icon: 'success', title: 'swal.Thank you for the treat' });
-    await this.places.goHome();
+    this.onceHere(() => this.places.goHome());
   });
 }

@@ -6,6 +6,7 @@ import { addIcons } from 'ionicons';
 import { close, gift, imageOutline } from 'ionicons/icons';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Photos } from '../../core/photos/photos';
@@ -23,6 +24,7 @@ export class ChinaRequestgiftPage {
   private readonly backend = inject(Backend);
   private readonly data = inject(ChinaDataService);
   private readonly dialogs = inject(Dialogs);
+  private readonly onceHere = injectOnceHere();
   private readonly photos = inject(Photos);
   protected readonly places = inject(Places);
 
@@ -51,7 +53,7 @@ export class ChinaRequestgiftPage {
       const { is } = await this.backend.send('/api/requestGift', request, { verdict: 'optional' });
       if (is !== 'accepted') throw new Error('The request was not taken.');
       void this.dialogs.message({ text: 'swal.We have received your request! Thanks!' });
-      await this.places.back();
+      this.onceHere(() => this.places.back());
     } catch {
       void this.dialogs.message({ text: 'swal.Something went wrong! Please try again!' });
     } finally {

@@ -6,6 +6,7 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
@@ -32,6 +33,7 @@ export class HonormarketPage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
+  private readonly onceHere = injectOnceHere();
   private readonly places = inject(Places);
   /** Not the page's own: the word of thanks stays when the page is gone. */
   private readonly sheets = inject(Sheets);
@@ -86,7 +88,7 @@ export class HonormarketPage {
       return this.dialogs.message({ icon: 'error', title: 'swal.Opps', text: 'swal.Insufficient points' });
     }
     void this.sheets.open(thanks);
-    await this.places.goHome();
+    this.onceHere(() => this.places.goHome());
   });
 }
 

@@ -10,6 +10,7 @@ import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
@@ -42,6 +43,7 @@ export class ProductdetailsPage implements ProductOffer {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly ofChina = inject(ChinaProducts);
+  private readonly onceHere = injectOnceHere();
   private readonly sheets = inject(Sheets);
   protected readonly places = inject(Places);
   protected readonly purchase = inject(ProductPurchase);
@@ -116,6 +118,6 @@ export class ProductdetailsPage implements ProductOffer {
     }
     if (result !== 'bought') return;
     void this.dialogs.message({ icon: 'success', title: 'swal.Transaction Done' });
-    await this.places.openInstead('marketplacereward');
+    this.onceHere(() => this.places.openInstead('marketplacereward'));
   });
 }

@@ -4,6 +4,7 @@ import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { reasonOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { draftOf } from '../../ui/draft-of';
@@ -73,6 +74,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class ChinaRoomEditPage {
   private readonly dialogs = inject(Dialogs);
+  private readonly onceHere = injectOnceHere();
   private readonly rooms = inject(Rooms);
   protected readonly places = inject(Places);
 
@@ -104,7 +106,7 @@ export class ChinaRoomEditPage {
     const outcome = await this.rooms.change('/api/updatepartyroom', changes, 'swal.Please wait');
     if (outcome.is === 'accepted') {
       this.dialogs.done('swal.Update Party Room Successfully');
-      return this.places.back();
+      return this.onceHere(() => this.places.back());
     }
     if (outcome.is === 'lost') return this.dialogs.message({ icon: 'error', text: reasonOf(outcome) });
     void this.dialogs.message({

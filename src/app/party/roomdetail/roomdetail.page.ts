@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, person, shareSocialOutline } from 'ionicons/icons';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { sameId } from '../../core/session/session-store';
@@ -38,6 +39,7 @@ import { Seats } from './seats';
 })
 export class ChinaRoomdetailPage {
   private readonly dialogs = inject(Dialogs);
+  private readonly onceHere = injectOnceHere();
   private readonly rooms = inject(Rooms);
   private readonly uid = inject(Guest).uid;
   protected readonly places = inject(Places);
@@ -56,7 +58,7 @@ export class ChinaRoomdetailPage {
     const own = this.members().find((member) => this.isOwn(member));
     if (own && !(await this.rooms.remove(own, 'swal.Leaving party'))) return;
     this.hadSeat = false;
-    await this.places.open('roomlist');
+    this.onceHere(() => this.places.open('roomlist'));
   });
 
   protected readonly free = oneAtATime(async (member: PartyRoomMember) => {
@@ -64,7 +66,7 @@ export class ChinaRoomdetailPage {
       if (!(await this.wantsToLeave()) || !(await this.rooms.remove(member))) return;
       this.hadSeat = false;
       this.dialogs.done('swal.youve leave this party');
-      return this.places.back();
+      return this.onceHere(() => this.places.back());
     }
     const agreed = await this.dialogs.confirm({
       icon: 'warning',

@@ -1,12 +1,11 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { FormField, form, maxLength, minLength, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
-import { stillHere } from '../../core/navigation/still-here';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Here } from '../../core/session/here';
 import { translatedChoices } from '../../core/texts/translated-choices';
@@ -52,7 +51,7 @@ export class ChatreportPage {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
-  private readonly router = inject(Router);
+  private readonly onceHere = injectOnceHere();
   private readonly isChina = inject(Edition).is('china');
   protected readonly places = inject(Places);
 
@@ -74,7 +73,6 @@ export class ChatreportPage {
   });
 
   protected readonly submit = async () => {
-    const isHere = stillHere(this.router);
     const { reason, words, photos: picture } = this.report();
     const [category, description] = this.isChina
       ? ['report_category', 'report_description']
@@ -94,7 +92,7 @@ export class ChatreportPage {
       void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
       return;
     }
-    if (isHere()) await this.places.back();
+    this.onceHere(() => this.places.back());
     this.dialogs.toast({
       message: 'swal.Submitted',
       icon: 'checkmark-circle',

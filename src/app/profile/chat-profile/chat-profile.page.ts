@@ -10,6 +10,7 @@ import { Edition, byEdition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -60,6 +61,7 @@ export class ChatProfilePage implements ProfileAddress {
   private readonly guest = inject(Guest);
   private readonly marks = this.edition.store.showMarks.signal;
   private readonly giving = inject(P2pGiving);
+  private readonly onceHere = injectOnceHere();
   protected readonly places = inject(Places);
   protected readonly profile = inject(OthersProfile);
 
@@ -113,7 +115,7 @@ export class ChatProfilePage implements ProfileAddress {
 
   protected async blockUser(): Promise<void> {
     const { uid: blockuid, name = '', picture = '' } = this.someone();
-    if (await this.blocks.block({ blockuid, name, picture })) await this.places.back();
+    if (await this.blocks.block({ blockuid, name, picture })) this.onceHere(() => this.places.back());
   }
 
   protected toRemove(): void {

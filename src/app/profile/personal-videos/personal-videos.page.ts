@@ -8,6 +8,7 @@ import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Standing } from '../../shared/people/standing';
@@ -73,6 +74,7 @@ export class PersonalVideosPage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly films = inject(SvipFilms);
+  private readonly onceHere = injectOnceHere();
   protected readonly places = inject(Places);
   protected readonly standing = inject(Standing);
 
@@ -92,6 +94,6 @@ export class PersonalVideosPage {
       await this.places.goHome();
       return;
     }
-    if (await this.films.play(film)) await this.places.goHome();
+    if (await this.films.play(film)) this.onceHere(() => this.places.goHome());
   });
 }

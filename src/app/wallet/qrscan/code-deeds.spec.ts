@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { NEVER } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
@@ -19,6 +21,8 @@ describe('a scanned code', () => {
     const edition = { name, is: (other: string) => other === name };
     TestBed.configureTestingModule({
       providers: [
+        CodeDeeds,
+        { provide: Router, useValue: { url: '/qrscan', events: NEVER, currentNavigation: () => null } },
         { provide: Edition, useValue: edition },
         { provide: Backend, useValue: { send } },
         { provide: Dialogs, useValue: { message, toast: vi.fn() } },
@@ -51,7 +55,7 @@ describe('a scanned code', () => {
     send.mockResolvedValue({ is: 'accepted', reply: { data: { uid: 'my-02' } } });
     expect(await deedsIn('international').act('my-02', 'photo')).toBe(false);
     expect(send.mock.calls[0].slice(0, 2)).toEqual(['/api/getProfile', { from: '12', userid: 'my-02' }]);
-    expect(places.openInstead).toHaveBeenCalledWith('chat-profile', { uid: 'my-02' });
+    await vi.waitFor(() => expect(places.openInstead).toHaveBeenCalledWith('chat-profile', { uid: 'my-02' }));
   });
 
   for (const edition of ['international', 'china'] as const)

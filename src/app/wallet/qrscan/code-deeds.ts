@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { CodeKind, VisitCode, canBeId, visitCode } from '../../core/scanned-code';
 import { CodeRewards } from './code-rewards';
@@ -14,12 +15,13 @@ export type CodeSource = 'camera' | 'photo';
 /** What a code leads to. Tells whether the camera is to read on. */
 type Deed = (code: VisitCode, source: CodeSource) => Promise<boolean>;
 
-/** Does what a scanned code asks for. It outlives the scanner, which many codes lead away from. */
-@Injectable({ providedIn: 'root' })
+/** Does what a scanned code asks for. The scanner provides it. */
+@Injectable()
 export class CodeDeeds {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly onceHere = injectOnceHere();
   private readonly places = inject(Places);
   private readonly sessions = inject(SessionCodes);
   private readonly games = inject(Games);
@@ -78,7 +80,7 @@ export class CodeDeeds {
     );
     if (asked.is !== 'accepted') return this.tellFailure('unknown');
     if (!Object.keys(asked.reply.data ?? {}).length) return 'nobody';
-    await this.places.openInstead('chat-profile', { uid: userid });
+    this.onceHere(() => this.places.openInstead('chat-profile', { uid: userid }));
     return 'somebody';
   }
 

@@ -23,6 +23,7 @@ import { FramePicture } from './frame-picture';
 @Component({
   selector: 'app-qrscan',
   imports: [CodeCard, FramePicture, IonIcon, PageHeader, Segment, TranslatePipe],
+  providers: [CodeDeeds],
   templateUrl: './qrscan.page.html',
   styleUrl: './qrscan.page.css',
 })
