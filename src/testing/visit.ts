@@ -25,6 +25,7 @@ const pages = [
   'topup-level',
   'my-subscription-detail',
   'login-new',
+  'landing',
 ];
 
 /** The international app stands on Home, and nobody has signed in yet. Tells what opens from then on. */

@@ -18,6 +18,10 @@ const patienceMs = 600;
 /** The last ones: a button of a dialog goes with it, and the one that has opened it still stands. */
 let tapped: HTMLElement[] = [];
 let lastAt = -Infinity;
+let running = 0;
+
+/** For so many ms the guest has begun nothing, and nothing that they have begun has been under way. */
+export const restMs = () => (running ? 0 : performance.now() - lastAt);
 
 /** Lets `showUnderWay` know what was tapped, and shows it for pages whose code is still on its way. */
 export function followTaps(): void {
@@ -43,10 +47,20 @@ export async function showUnderWay<T>(work: Promise<T>): Promise<T> {
   let glow: Animation | undefined;
   const wait = setTimeout(() => (glow = letGlow()), patienceMs);
   try {
-    return await work;
+    return await countUnderWay(work);
   } finally {
     clearTimeout(wait);
     glow?.cancel();
+  }
+}
+
+/** For work of the guest's that is to be seen anyway, and however late it begins. */
+export async function countUnderWay<T>(work: Promise<T>): Promise<T> {
+  running++;
+  try {
+    return await work;
+  } finally {
+    running--;
     lastAt = performance.now();
   }
 }

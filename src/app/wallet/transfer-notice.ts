@@ -1,7 +1,6 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, inject, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Places } from '../core/navigation/places';
 import { DayPipe } from '../core/texts/day';
 import { Gem } from '../ui/gem';
 import { Picture } from '../ui/picture';
@@ -44,7 +43,7 @@ export function transferOf(record: string | undefined): Transfer {
       <img src="assets/package/kgem.svg" alt="" />
     }
     <p class="remark">{{ transfer().remark }}</p>
-    <button type="button" class="spot" (click)="places.goHome()">{{ 'transfer.ok' | translate }}</button>
+    <button type="button" class="spot" (click)="closed.emit()">{{ 'transfer.ok' | translate }}</button>
     <p class="second small-text figures">{{ transfer().date | day: 'time' }}</p>
   `,
   styles: `
@@ -88,10 +87,9 @@ export function transferOf(record: string | undefined): Transfer {
   `,
 })
 export class TransferNotice {
-  protected readonly places = inject(Places);
-
   readonly heading = input.required<string>();
   readonly sign = input('+');
   readonly transfer = input.required<Transfer>();
   readonly amount = input<number>();
+  readonly closed = output();
 }

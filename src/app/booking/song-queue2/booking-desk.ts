@@ -7,8 +7,6 @@ import { Backend, reasonOf } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { Modals } from '../../core/overlays/modals';
-import { closeSheets } from '../../core/overlays/overlay';
 import { Sheets } from '../../core/overlays/sheets';
 import { OnlineUserEntry } from '../../core/records/people';
 import { Here } from '../../core/session/here';
@@ -35,7 +33,6 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   protected readonly places = inject(Places);
   protected readonly translate = inject(TranslateService);
   private readonly gemName = inject(gemName);
-  private readonly modals = inject(Modals);
   private readonly question = inject(BookingQuestion);
   private readonly queue = inject(QueueWatch);
   private readonly sheets = inject(Sheets);
@@ -205,7 +202,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     // A late answer must not take the guest away from where they have gone.
     if (this.isLeft) return;
     // While a payment was under way, the guest may have opened one.
-    await closeSheets(this.modals);
+    await this.sheets.closeAll();
     await this.places.goHome();
   }
 }

@@ -39,6 +39,60 @@ it('leaves a singer alone, but for what they have just paid; then the song comes
   expect(opened.slice(1)).toEqual(['history-perform?key=1', 'topup-level', 'transfer-receive?user=%7B%7D']);
 });
 
+it('lets news wait for a pause, and what is paid for nothing', async () => {
+  const { opened, pages } = await begin();
+  const sheet = document.body.appendChild(document.createElement('ion-modal'));
+  void pages.open('transfer-receive', { user: {} });
+  await settled();
+  expect(opened).toEqual([]);
+  void pages.open('topup-success', {}, { kind: 'deed' });
+  await settled();
+  expect(opened).toEqual(['topup-success']);
+  sheet.remove();
+  // What has waited behind it follows, although the guest has just tapped.
+  document.body.click();
+  await goTo('tabs/home');
+  expect(opened[1]).toContain('transfer-receive');
+  await goTo('tabs/home?again');
+  document.body.click();
+  void pages.open('topup-level');
+  await settled();
+  expect(opened).toHaveLength(2);
+  await vi.waitFor(() => expect(opened[2]).toBe('topup-level'), { timeout: 4_000 });
+});
+
+it('tells of a payment at once that was made over another of these pages', async () => {
+  const { opened, pages } = await begin();
+  void pages.open('history-perform', {}, { kind: 'song' });
+  await settled();
+  const checkout = Object.assign(document.createElement('ion-modal'), { backdropDismiss: true });
+  document.body.append(checkout);
+  void pages.open('topup-success', {}, { kind: 'deed' });
+  await settled();
+  checkout.remove();
+  expect(opened).toEqual(['history-perform', 'topup-success']);
+});
+
+it('opens nothing at check-in, where the next step would sweep it away', async () => {
+  const { opened, pages } = await begin();
+  await goTo('landing');
+  void pages.open('topup-success', {}, { kind: 'deed' });
+  await settled();
+  expect(opened).toEqual([]);
+  await goTo('tabs/home');
+  expect(opened).toEqual(['topup-success']);
+});
+
+it('asks no silent database for long whether a page is still due', async () => {
+  const { opened, pages } = await begin();
+  void pages.open('topup-level', {}, { isDue: () => new Promise(() => undefined) });
+  await settled();
+  void pages.open('topup-success', {}, { kind: 'deed' });
+  await vi.waitFor(() => expect(opened).toContain('topup-level'), { timeout: 4_000 });
+  await goTo('tabs/home');
+  expect(opened).toContain('topup-success');
+});
+
 it('covers nothing that a button of the last page has opened', async () => {
   const { opened, pages } = await begin();
   void pages.open('topup-success', {}, { kind: 'deed' });

@@ -1,12 +1,27 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Router, isActive } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Subject, concatMap, map, merge, of, switchMap, tap, timer } from 'rxjs';
+import {
+  Subject,
+  concatMap,
+  interval,
+  map,
+  merge,
+  of,
+  startWith,
+  switchMap,
+  takeWhile,
+  tap,
+  timer,
+} from 'rxjs';
 import { loggable } from '../http/api-reply';
+import { answerOf } from '../http/backend';
+import { openSheets } from '../overlays/page-lock';
 import { Sheets } from '../overlays/sheets';
 import { SessionScope } from '../session/session-scope';
 import { Singing } from '../session/singing';
 import { pastEntrance } from './past-entrance';
+import { Pause } from './pause';
 import { QueryValues, routeUrl } from './route-url';
 
 /** In this order they come: what the guest has just paid or sent, how their song went, and whatever else is new. */
@@ -21,35 +36,50 @@ interface Turn {
   settle: (isOpen: boolean) => void;
 }
 
-/** So long a song's own result may take until other news go first. */
+/** So long a song's own result, or an answer on whether a page is still due, may take until others go first. */
 const patienceMs = 2_000;
+/** While one waits, so often it is seen whether the guest is free. */
+const lookMs = 500;
+
+const tabs = /^\/(china-)?tabs\//;
+const checkIn = /^\/(china-)?landing$/;
 
 /** Opens the pages that tell the guest of a payment, a song, a gift or a new level, one after the other. */
 @Injectable({ providedIn: 'root' })
 export class ResultPages {
   private readonly nav = inject(NavController);
+  private readonly pause = inject(Pause);
   private readonly router = inject(Router);
   private readonly scope = inject(SessionScope);
   private readonly sheets = inject(Sheets);
 
   private readonly line = signal<Turn[]>([]);
   private readonly joined = new Subject<void>();
-  /** Nothing falls over a singer, but for what the singer has just done. */
-  private isFree = true;
+  private sings = false;
   private path = '';
   /** The page that was opened last, until the guest is back where it came, or at the tabs. */
   private shown?: { path: string; over: string };
+  /** It has just been closed, and the next one follows. */
+  private goesOn = false;
 
   private readonly opening = signal<Turn | undefined>(undefined);
   /** How many are still to come. */
   readonly waiting = computed(() => this.line().filter((turn) => turn !== this.opening()).length);
 
   constructor() {
-    const free$ = inject(Singing).isOn.pipe(
-      switchMap((sings, index) => (sings || !index ? of(!sings) : timer(patienceMs).pipe(map(() => true)))),
-      tap((isFree) => (this.isFree = isFree)),
+    const sings$ = inject(Singing).isOn.pipe(
+      switchMap((sings, index) => (sings || !index ? of(sings) : timer(patienceMs).pipe(map(() => false)))),
+      tap((sings) => (this.sings = sings)),
     );
-    merge(free$, this.joined, pastEntrance(this.router).pipe(tap((path) => this.stand(path))))
+    const waits$ = this.joined.pipe(
+      switchMap(() =>
+        interval(lookMs).pipe(
+          startWith(0),
+          takeWhile(() => this.line().length > 0),
+        ),
+      ),
+    );
+    merge(sings$, waits$, pastEntrance(this.router).pipe(tap((path) => this.stand(path))))
       .pipe(concatMap(() => this.openNext()))
       .subscribe();
   }
@@ -76,24 +106,37 @@ export class ResultPages {
     return opened;
   }
 
+  /** Whether the last page has come over one of the tabs. */
+  isOverTabs(): boolean {
+    return !this.shown || tabs.test(this.shown.over);
+  }
+
   private stand(path: string): void {
     this.path = path;
-    if (path === this.shown?.over || /^\/(china-)?tabs\//.test(path)) this.shown = undefined;
+    this.goesOn = !!this.shown && (path === this.shown.over || tabs.test(path));
+    if (this.goesOn) this.shown = undefined;
   }
 
   private mayOpen({ page, kind }: Turn): boolean {
-    if (!this.path || this.path === `/${page}` || this.path === this.shown?.path) return false;
-    return kind === 'deed' || (this.isFree && !this.shown);
+    // The next step there would sweep it away, unread.
+    if (!this.path || checkIn.test(this.path)) return false;
+    const isRead = this.path === `/${page}` || this.path === this.shown?.path;
+    // What is paid comes at once. Below a sheet nobody reads, and there the same may lie open to be paid again.
+    if (kind === 'deed') return !isRead || openSheets().length > 0;
+    if (isRead || this.shown || this.sings) return false;
+    // The next of several pages follows at once; the first one waits until the guest is free.
+    return this.goesOn || this.pause.isOn();
   }
 
   private async openNext(): Promise<void> {
     const turn = this.line().find((one) => this.mayOpen(one));
-    if (!turn) return;
+    if (!turn) return void (this.goesOn = false);
     const over = this.shown?.over ?? this.path;
     let isOpen = false;
     try {
-      if (!turn.isDue || (await turn.isDue())) {
-        // What was bought may still lie open to be paid again.
+      if (!turn.isDue || (await answerOf(turn.isDue(), patienceMs).catch(() => true))) {
+        // The guest may have gone on meanwhile.
+        if (!this.mayOpen(turn)) return;
         if (turn.kind === 'deed') await this.sheets.closeAll();
         // The session may have ended meanwhile.
         if (!this.line().includes(turn)) return;

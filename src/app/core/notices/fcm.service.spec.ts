@@ -9,7 +9,6 @@ import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { settled } from '../../../testing/settled';
 import { TokenService } from '../account/token.service';
 import { Dialogs, Toast } from '../overlays/dialogs';
-import { Modals } from '../overlays/modals';
 import { DataService } from '../session/data.service';
 import { UserLoader } from '../user/user-loader';
 import { ChinaPush } from './china-push';
@@ -24,7 +23,6 @@ let phone: ReturnType<typeof fakePhone>;
 let topics: Set<string>;
 let offline: boolean;
 let toasts: Toast[];
-let modals: { backdropDismiss: boolean; dismiss: () => Promise<boolean> }[];
 const getAllRewardList = vi.fn();
 
 function startApp(): void {
@@ -43,7 +41,6 @@ function startApp(): void {
       provideTranslateService(),
       provideRouter(pages.map((path) => ({ path, component: AnyPage }))),
       { provide: NavController, useValue: { navigateForward: go, navigateRoot: go } },
-      { provide: Modals, useValue: { getTop: async () => modals.at(-1) } },
       { provide: Dialogs, useValue: { toast: (toast: Toast) => toasts.push(toast) } },
       { provide: UserLoader, useValue: { getAllRewardList } },
     ],
@@ -54,7 +51,6 @@ beforeEach(async () => {
   topics = new Set();
   offline = false;
   toasts = [];
-  modals = [];
   phone = fakePhone('ios', {
     App: {},
     FirebaseMessaging: {
@@ -177,17 +173,20 @@ describe('a tapped notice', () => {
 
   it('closes the modals over the page first, and one that opened on the way, except one that waits for an answer', async () => {
     const closed: string[] = [];
-    const sheet = (name: string, backdropDismiss = true) => ({
-      backdropDismiss,
-      dismiss: async () => {
+    const open = (name: string, backdropDismiss = true) => {
+      const sheet = document.body.appendChild(document.createElement('ion-modal'));
+      const dismiss = async () => {
         closed.push(`${name} on ${url()}`);
-        return !!modals.pop();
-      },
-    });
-    modals = [sheet('duet request', false), sheet('lower'), sheet('upper')];
+        sheet.remove();
+      };
+      Object.assign(sheet, { backdropDismiss, dismiss });
+    };
+    open('lower');
+    open('duet request', false);
+    open('upper');
     await TestBed.inject(FcmService).initFCM('my-01');
     const leaves = TestBed.inject(Router).events.pipe(first((event) => event instanceof NavigationStart));
-    leaves.subscribe(() => modals.push(sheet('late')));
+    leaves.subscribe(() => open('late'));
     await tap();
     const order = ['upper on /tabs/home', 'lower on /tabs/home', 'late on /chat-detail?id=1'];
     await vi.waitFor(() => expect(closed).toEqual(order));

@@ -1,4 +1,4 @@
-import type { Modals } from './modals';
+import { openSheets } from './page-lock';
 
 export type OverlayElement =
   HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonToastElement;
@@ -44,17 +44,7 @@ export function openOverlay(making: Promise<OverlayElement>): Overlay {
   return { closed, close };
 }
 
-/**
- * Closes the sheets over the page, which would cover the next one. One that a tap beside it does not close stays: it
- * waits for an answer.
- */
-export async function closeSheets(modals: Modals): Promise<void> {
-  let last: OverlayElement | undefined;
-  let top = await modals.getTop();
-  // One that is closing by itself already has nothing more to dismiss; the next one still has.
-  while (top?.backdropDismiss && top !== last) {
-    await top.dismiss();
-    last = top;
-    top = await modals.getTop();
-  }
+/** Closes the sheets over the page, which would cover the next one, also those below one that stays. */
+export async function closeSheets(): Promise<void> {
+  for (const sheet of openSheets().reverse()) await sheet.dismiss();
 }

@@ -1,9 +1,13 @@
 /** All that can lie over a page and keep the guest from it. */
 export const overlays = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover';
 
-const openOverlays = () => [
+export const openOverlays = () => [
   ...document.querySelectorAll<HTMLIonModalElement>(`:is(${overlays}):not(.overlay-hidden)`),
 ];
+
+/** The sheets that go with the page. One that a tap beside it does not close stays: it waits for an answer. */
+export const openSheets = () =>
+  openOverlays().filter((one) => one.matches('ion-modal') && one.backdropDismiss);
 
 /** Whether something lies over the page, or over the sheet that this element stands on. */
 export function isCovered(element: Element | null = null): boolean {

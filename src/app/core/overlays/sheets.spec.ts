@@ -52,6 +52,19 @@ describe('sheets', () => {
     expect(shown()).toEqual([]);
   });
 
+  it('are all closed for the next page, but for a firm one, wherever it lies', async () => {
+    const below = sheets.show(SongSheet);
+    const firm = sheets.show(SongSheet, {}, { firm: true });
+    const top = sheets.show(SongSheet);
+    const isIn = (sheet: Element) => !sheet.classList.contains('overlay-hidden');
+    await vi.waitFor(() => expect(shown().filter(isIn)).toHaveLength(3));
+    await sheets.closeAll();
+    await Promise.all([below.closed, top.closed]);
+    expect(shown()).toHaveLength(1);
+    firm.close();
+    await firm.closed;
+  });
+
   it('say when they cannot be loaded', async () => {
     await sheets.open(() => Promise.reject(new Error('No network.')));
     expect(toast).toHaveBeenCalledOnce();

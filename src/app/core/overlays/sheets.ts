@@ -88,8 +88,8 @@ export class Sheets {
   }
 
   /** Clears the page for the next one. A firm sheet stays: it waits for an answer. */
-  async closeAll(): Promise<void> {
-    await closeSheets(await this.modals());
+  closeAll(): Promise<void> {
+    return closeSheets();
   }
 
   private tellLost(error: unknown): undefined {

@@ -6,6 +6,7 @@ import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { loggable } from '../../core/http/api-reply';
 import { DataService } from '../../core/session/data.service';
+import { countUnderWay } from '../../core/under-way';
 import { storedRecord } from '../../device/storage';
 
 /** What waits for a payment; it is kept in the phone's storage, since paying can lead out of the app. */
@@ -70,7 +71,8 @@ export class InstantTopup {
       const { paymentIntent, uuid } = (await this.sso.nativeInstantTopup(order)).data;
       keep(uuid);
       const { payWithWallet } = await import('../../core/payments/wallet-payment');
-      await payWithWallet({ clientSecret: paymentIntent, amount, countryCode, currency: order.currencyCode });
+      const bill = { clientSecret: paymentIntent, amount, countryCode, currency: order.currencyCode };
+      await countUnderWay(payWithWallet(bill));
       return uuid;
     } catch {
       this.dialogs.toast({ message: 'topup.Payment failed', position: 'top', color: 'danger' });
@@ -85,7 +87,7 @@ export class InstantTopup {
     if (res.status !== 201 || !location) return undefined;
     const { uuid } = (res.body as { data: { uuid: string } }).data;
     keep(uuid);
-    await new Promise<void>((back, failed) => void openUrl(location, back).catch(failed));
+    await countUnderWay(new Promise<void>((back, failed) => void openUrl(location, back).catch(failed)));
     return uuid;
   }
 

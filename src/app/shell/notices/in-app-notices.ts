@@ -46,7 +46,11 @@ const celebrations = new Map(
         kgem_picture,
       }),
     },
-    p2ptransfer: { page: 'transfer-receive', query: (user) => ({ user }) },
+    p2ptransfer: {
+      page: 'transfer-receive',
+      // In the order of the database, whose record of the same transfer opens the same page.
+      query: (user) => ({ user: Object.fromEntries(Object.entries(user).sort()) }),
+    },
     newsvip: { page: 'topup-level', keep: (store, svip) => store.reachSvip(svip) },
     membershipsubscribe: {
       page: 'my-subscription-detail',

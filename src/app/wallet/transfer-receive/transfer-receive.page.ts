@@ -1,5 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { Places } from '../../core/navigation/places';
+import { ResultPages } from '../../core/navigation/result-pages';
 import { TransferNotice, transferOf } from '../transfer-notice';
 
 /** Gems that somebody has sent to the guest. */
@@ -8,11 +10,24 @@ import { TransferNotice, transferOf } from '../transfer-notice';
   imports: [IonContent, TransferNotice],
   template: `
     <ion-content>
-      <app-transfer-notice heading="transfer.received" [transfer]="transfer()" [amount]="transfer().amount" />
+      <app-transfer-notice
+        heading="transfer.received"
+        [transfer]="transfer()"
+        [amount]="transfer().amount"
+        (closed)="close()"
+      />
     </ion-content>
   `,
 })
 export class TransferReceivePage {
+  private readonly pages = inject(ResultPages);
+  private readonly places = inject(Places);
+
   readonly user = input<string>();
   protected readonly transfer = computed(() => transferOf(this.user()));
+
+  /** Back to what the guest was doing. */
+  protected async close(): Promise<void> {
+    await (this.pages.isOverTabs() ? this.places.goHome() : this.places.back());
+  }
 }

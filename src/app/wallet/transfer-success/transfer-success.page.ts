@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Edition } from '../../core/edition';
+import { Places } from '../../core/navigation/places';
 import { handedReceiver } from '../../shared/transfers/receivers';
 import { Transfer, TransferNotice, transferOf } from '../transfer-notice';
 
@@ -15,12 +16,14 @@ import { Transfer, TransferNotice, transferOf } from '../transfer-notice';
         [sign]="isChina ? '- ' : '+'"
         [transfer]="transfer()"
         [amount]="transfer().amountgained || transfer().amount"
+        (closed)="places.goHome()"
       />
     </ion-content>
   `,
 })
 export class TransferSuccessPage {
   protected readonly isChina = inject(Edition).is('china');
+  protected readonly places = inject(Places);
 
   readonly user = input<string>();
   private readonly stored = this.isChina ? (handedReceiver.read() as Transfer) : undefined;
