@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { outletNamed, standAt } from './support/outlets.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
-import { openSignedIn } from './support/signed-in.ts';
+import { openAtOutlet, openSignedIn } from './support/signed-in.ts';
 
 /** A guest comes to an outlet where these people are next on stage, and nothing happens by itself. */
 async function visit(page: Page, name: string, uid: string, singers: string[]) {
@@ -46,28 +46,52 @@ test('the phone calls the singer, starts the song and stays the remote control',
   await expect(call(page)).toBeHidden();
 });
 
-test('a singer who is called on another page gets to the controls, and past them to every page', async ({
-  page,
-}) => {
-  await visit(page, 'Riverside 12', 'my-01', ['my-12', 'my-01']);
-  await page.getByRole('button', { name: 'SING' }).tap();
-  await page.waitForURL('**/song-list?type=sing');
-  await services.steer('/night', { next: 'MA101' });
-  await call(page).getByRole('button', { name: 'START' }).tap();
-  await page.waitForURL('**/tabs/home');
-  const controls = remote(page).getByRole('button', { name: 'Give up' });
-  await expect(controls).toBeVisible();
+const evenings = [
+  { me: 'my-01', other: 'my-02', friend: 'Kavitha Nair', outlet: 'Riverside 12', id: 'MA101' },
+  { me: 'cn-01', other: 'cn-02', friend: '周子航', outlet: '月光里', id: 'CH101' },
+];
 
-  const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
-  await goBack();
-  await expect(controls).toBeHidden();
-  await press(page, 'On stage now');
-  await page.getByRole('button', { name: 'Chats' }).tap();
-  await page.waitForURL('**/tabs/chat');
-  await expect(controls).toBeHidden();
-  await goBack();
-  await page.waitForURL('**/tabs/home');
-});
+for (const { me, other, friend, outlet, id } of evenings)
+  test(`START leaves an open question and a begun message as they are (${me})`, async ({ page }) => {
+    await services.steer('/night', { still: true });
+    const slots = [other, me, me].map((singer) => ({ singers: [singer] }));
+    await services.steer('/queue', { outlet: id, slots });
+    await openAtOutlet(page, me, outlet);
+    const controls = page.locator('app-remote-control');
+    const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    /** With an impatient finger, which comes down twice. */
+    const start = async () => {
+      await services.steer('/night', { next: id });
+      const button = call(page).getByRole('button', { name: 'START' });
+      await button.tap({ trial: true });
+      const { x, y, width, height } = (await button.boundingBox())!;
+      for (const _ of 'two') await page.touchscreen.tap(x + width / 2, y + height / 2);
+      await expect(controls.getByRole('button', { name: 'Give up' })).toBeVisible();
+    };
+
+    const song = page.locator('app-queue-row').nth(1);
+    await song.getByRole('button', { name: 'Options' }).tap();
+    await song.getByRole('button', { name: 'Cancel song' }).tap();
+    await expect(page.getByRole('alertdialog')).toBeVisible();
+    await start();
+    await goBack();
+    await expect(controls).toBeHidden();
+    await answer(page, 'Keep it');
+
+    await press(page, 'On stage now');
+    await goBack();
+    await expect(controls).toBeHidden();
+    await press(page, 'On stage now');
+    await page.getByRole('button', { name: 'Chats' }).tap();
+    await expect(controls).toBeHidden();
+    await page.locator('app-chat-row').filter({ hasText: friend }).tap();
+    const message = page.locator('app-composer').last().getByRole('textbox');
+    await message.fill('See you at');
+    await start();
+    await goBack();
+    await expect(controls).toBeHidden();
+    await expect(message).toHaveValue('See you at');
+  });
 
 test('results wait until the stage is left, and a turn that went by without START says so', async ({
   page,

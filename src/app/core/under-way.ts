@@ -41,9 +41,12 @@ export function followTaps(): void {
     .subscribe(() => void showUnderWay(firstValueFrom(end$)));
 }
 
+/** Whether what opens or closes now is the work of a tap. Else it comes by itself. */
+export const isOfTap = () => performance.now() - lastAt <= soonMs;
+
 /** What the guest has tapped glows up and down while its work takes longer than a moment. */
 export async function showUnderWay<T>(work: Promise<T>): Promise<T> {
-  if (performance.now() - lastAt > soonMs) return work;
+  if (!isOfTap()) return work;
   let glow: Animation | undefined;
   const wait = setTimeout(() => (glow = letGlow()), patienceMs);
   try {

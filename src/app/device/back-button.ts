@@ -3,7 +3,7 @@ import { onPhone } from './platform';
 type Answers = CustomEvent<{ register(priority: number, act: () => unknown): void }>;
 
 /** Who answers the back button first; what lies higher on the screen does. The framework's own overlays have 100. */
-export const backOrder = { page: 10, arrow: 20, panel: 50, call: 90, camera: 200, cover: 1_000 };
+export const backOrder = { page: 10, arrow: 20, panel: 50, layer: 110, camera: 200, cover: 1_000 };
 
 /**
  * Answers Android's back button whenever `isAsked`, unless something above has an answer. Ends with the returned

@@ -1,5 +1,19 @@
-import { ApplicationRef, DestroyRef, EnvironmentInjector, Injector } from '@angular/core';
-import { Type, createComponent, inject } from '@angular/core';
+import {
+  ApplicationRef,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  EnvironmentInjector,
+  Injector,
+  Type,
+  afterNextRender,
+  createComponent,
+  inject,
+  output,
+} from '@angular/core';
+import { openOverlays } from '../core/overlays/page-lock';
+import { restTaps } from '../core/overlays/stray-taps';
+import { onBackButton } from '../device/back-button';
 
 /**
  * Lays a component over all pages for as long as its caller lives. In the caller's own template it would be out of
@@ -16,16 +30,32 @@ export function layOverPages(component: Type<unknown>): void {
 }
 
 /**
- * Raises such a layer over the sheets that are open, which let go of the focus until the returned function is called.
- * Each sheet lies higher than the last, so those that open from now on lie over the layer.
+ * What such a layer shows lies over the sheets and questions that are open, too. Without it they are as they were; until
+ * then they let go of the focus and of the phone's back button. Each overlay lies higher than the last, so those that open
+ * from now on lie over it.
  */
-export function raiseOverSheets(layer: HTMLElement): () => void {
-  const sheets = [
-    ...document.querySelectorAll<HTMLElement>('ion-modal, ion-popover, ion-action-sheet, ion-alert'),
-  ];
-  layer.style.zIndex = String(Math.max(900, ...sheets.map(({ style }) => Number(style.zIndex) + 1)));
-  const letGo = (free: boolean) =>
-    sheets.forEach(({ classList }) => classList.toggle('ion-disable-focus-trap', free));
-  letGo(true);
-  return () => letGo(false);
+@Directive({
+  selector: '[appOnTop]',
+  host: { role: 'dialog', 'aria-modal': 'true', tabindex: '-1' },
+})
+export class OnTop {
+  readonly goBack = output();
+
+  constructor() {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    const destroyRef = inject(DestroyRef);
+    const below = openOverlays().filter((overlay) => !overlay.matches('ion-loading'));
+    host.style.zIndex = String(Math.max(900, ...below.map(({ style }) => Number(style.zIndex) + 1)));
+    const letGo = (free: boolean) =>
+      below.forEach(({ classList }) => classList.toggle('ion-disable-focus-trap', free));
+    letGo(true);
+    destroyRef.onDestroy(() => letGo(false));
+
+    const isOnTop = () => openOverlays().every((overlay) => below.includes(overlay));
+    destroyRef.onDestroy(onBackButton('layer', () => this.goBack.emit(), isOnTop));
+
+    restTaps();
+    // Not to a button: whoever is typing would press it.
+    afterNextRender(() => host.focus({ preventScroll: true }));
+  }
 }

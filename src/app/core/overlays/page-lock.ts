@@ -15,9 +15,21 @@ export function isCovered(element: Element | null = null): boolean {
   return !!top && !top.contains(element);
 }
 
-/** Resolves once the guest has closed whatever lies over the page. */
+/** A question that a menu has opened is there so soon after it. */
+const followsMs = 500;
+
+/** Resolves once the guest has closed whatever lies over the page, and what came of it. */
 export async function uncovered(): Promise<void> {
-  for (let [one] = openOverlays(); one; [one] = openOverlays()) await one.onDidDismiss();
+  for (let [one] = openOverlays(); one; [one] = openOverlays()) {
+    await one.onDidDismiss();
+    await new Promise((resolve) => setTimeout(resolve, followsMs));
+  }
+}
+
+/** Leaves whatever lies over the page unanswered, to show the next one. A cover goes when its work is done. */
+export async function leaveOverlays(): Promise<void> {
+  const left = openOverlays().filter((overlay) => !overlay.matches('ion-loading'));
+  await Promise.all(left.map((overlay) => overlay.dismiss()));
 }
 
 /**

@@ -13,6 +13,7 @@ import { goBack } from '../navigation/go-back';
 import { showUnderWay } from '../under-way';
 import { Dialogs } from './dialogs';
 import { Overlay, closeSheets, openOverlay } from './overlay';
+import { restTaps } from './stray-taps';
 
 /** What may be given to a component's inputs. */
 type InputsOf<C> = {
@@ -59,14 +60,23 @@ export class Sheets {
     // The guest may have left the page while the sheet was on its way.
     if (!component || this.shown.has(component) || this.destroyRef.destroyed) return undefined;
     this.shown.add(component);
-    return this.show(component, inputs, look).closed.finally(() => this.shown.delete(component));
+    return this.present(component, inputs, look).closed.finally(() => this.shown.delete(component));
   }
 
-  /** For a sheet that goes when what it is about has gone, too. */
+  /** For a sheet that comes by itself, or goes with what it is about. A tap of its first moment is not meant for it. */
   show<C>(
     component: Type<C>,
     inputs: InputsOf<C> = {},
-    { size = 'content', firm = false, keepsFocus = true }: SheetLook = {},
+    look: SheetLook = {},
+  ): Overlay<ResultOf<C> | undefined> {
+    return this.present(component, inputs, look, restTaps);
+  }
+
+  private present<C>(
+    component: Type<C>,
+    inputs: InputsOf<C>,
+    { size = 'content', firm = false, keepsFocus = true }: SheetLook,
+    begin?: () => void,
   ): Overlay<ResultOf<C> | undefined> {
     const make = async () => {
       const modals = await this.modals();
@@ -80,6 +90,7 @@ export class Sheets {
         ...(size === 'page' || firm || !keepsFocus ? {} : followsFinger),
       });
       if (size === 'content') sheet.addEventListener('didPresent', () => scrollFirst(sheet));
+      if (begin) sheet.addEventListener('willPresent', begin);
       return sheet;
     };
     const { closed, close } = openOverlay(make());

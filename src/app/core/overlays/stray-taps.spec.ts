@@ -1,37 +1,51 @@
+import { TestBed } from '@angular/core/testing';
+import { followTaps } from '../under-way';
 import { ignoreStrayTaps } from './stray-taps';
 
 const resting = () => [...document.querySelectorAll<HTMLElement>('.resting')].map(({ style }) => style.left);
-const at = (timeStamp: number, event: Event) =>
-  Object.defineProperty(event, 'timeStamp', { value: timeStamp });
-const tap = (time: number) =>
-  document.body.dispatchEvent(at(time, new MouseEvent('click', { clientX: 100, clientY: 100 })));
+const everywhere = '0px';
+const overlay = (name: string) => document.body.appendChild(document.createElement(name));
+const button = overlay('button');
+const alert = overlay('ion-alert');
+const tap = () =>
+  button.dispatchEvent(new MouseEvent('click', { clientX: 100, clientY: 100, bubbles: true }));
+const change = (target: Element, name: string, role?: string) =>
+  target.dispatchEvent(new CustomEvent(name, { bubbles: true, detail: { role } }));
 
-it('the place of a tap rests when a dialog has opened or closed there, and only then', () => {
-  vi.useFakeTimers();
+beforeAll(() => {
+  TestBed.runInInjectionContext(followTaps);
   ignoreStrayTaps();
-  const alert = document.body.appendChild(document.createElement('ion-alert'));
-  const toast = document.body.appendChild(document.createElement('ion-toast'));
-  const change = (time: number, overlay: Element, name: string) =>
-    overlay.dispatchEvent(at(time, new CustomEvent(name, { bubbles: true })));
-
-  tap(0);
-  change(100, toast, 'willPresent');
-  expect(resting()).toEqual([]);
-  change(100, alert, 'willPresent');
-  expect(resting()).toEqual(['76px']);
-  vi.advanceTimersByTime(200);
-  document.querySelector<HTMLElement>('.resting')!.click();
-  vi.advanceTimersByTime(200);
-  expect(resting()).toEqual(['76px']);
-  vi.advanceTimersByTime(100);
-  expect(resting()).toEqual([]);
-
-  tap(1000);
-  change(1500, alert, 'didDismiss');
-  expect(resting()).toEqual(['76px']);
-  vi.advanceTimersByTime(300);
-  // One that closes by itself, long after the last tap.
-  change(1700, alert, 'didDismiss');
-  expect(resting()).toEqual([]);
+});
+beforeEach(() => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] }));
+afterEach(() => {
+  vi.runAllTimers();
   vi.useRealTimers();
+});
+
+it('the place of a tap rests as soon as it has opened a dialog or closed one, for a second tap and a third', () => {
+  for (const name of ['willPresent', 'willDismiss']) {
+    tap();
+    change(overlay('ion-toast'), name);
+    expect(resting()).toEqual([]);
+    change(alert, name);
+    expect(resting()).toEqual(['76px']);
+    vi.advanceTimersByTime(200);
+    document.querySelector<HTMLElement>('.resting')!.click();
+    vi.advanceTimersByTime(200);
+    expect(resting()).toEqual(['76px']);
+    vi.advanceTimersByTime(100);
+    expect(resting()).toEqual([]);
+  }
+});
+
+it('all taps rest when a dialog comes or goes by itself, and not when a finger has swept it away', () => {
+  vi.advanceTimersByTime(2_000);
+  for (const name of ['willPresent', 'willDismiss']) {
+    change(alert, name);
+    expect(resting()).toContain(everywhere);
+    vi.advanceTimersByTime(700);
+    expect(resting()).toEqual([]);
+  }
+  change(alert, 'willDismiss', 'gesture');
+  expect(resting()).not.toContain(everywhere);
 });

@@ -7,6 +7,9 @@ import { held, setter } from './held';
 export class Singing {
   readonly isOn = held(false);
   readonly update = setter(this.isOn);
+  /** The phone calls the guest to the stage: START and its light are all there is to see. */
+  readonly isCalled = held(false);
+  readonly updateCalled = setter(this.isCalled);
 
   /** Resolves at once for whoever does not sing. */
   over(): Promise<boolean> {

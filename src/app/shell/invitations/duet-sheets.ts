@@ -1,5 +1,6 @@
 import { DestroyRef, EnvironmentInjector, Injectable, effect, inject } from '@angular/core';
 import { Sheets } from '../../core/overlays/sheets';
+import { Singing } from '../../core/session/singing';
 import { DuetRequest, DuetRequests } from './duet-requests';
 import { DuetSheet } from './duet-sheet';
 
@@ -10,11 +11,13 @@ export class DuetSheets {
   private readonly requests = inject(DuetRequests);
 
   constructor() {
+    const isCalled = inject(Singing).isCalled.signal;
     // The shell stands still while another page lies over it. This goes on, so it belongs to the app until the end.
     const watch = effect(
       (onCleanup) => {
         const request = this.requests.current();
-        if (request) onCleanup(this.show(request));
+        // START comes first; whoever still waits for the guest is asked about after it.
+        if (request && !isCalled()) onCleanup(this.show(request));
       },
       { injector: inject(EnvironmentInjector), manualCleanup: true },
     );

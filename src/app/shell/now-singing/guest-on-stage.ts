@@ -1,17 +1,17 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { combineLatest, debounce, distinctUntilChanged, filter, finalize, map, of, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { isCovered, leaveOverlays } from '../../core/overlays/page-lock';
 import { Sheets } from '../../core/overlays/sheets';
+import { restTaps } from '../../core/overlays/stray-taps';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { SongNames } from '../../core/texts/song-names';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageEntry } from '../../shared/outlet/stage-entry';
 import { Places } from '../../core/navigation/places';
-import { routeUrl } from '../../core/navigation/route-url';
 import { Singing } from '../../core/session/singing';
 import { storedText } from '../../device/storage';
 import { StageRights, stageRights } from './stage-rights';
@@ -36,11 +36,11 @@ export class GuestOnStage {
   private readonly songNames = inject(SongNames);
   private readonly dialogs = inject(Dialogs);
   private readonly sheets = inject(Sheets);
-  private readonly nav = inject(NavController);
   private readonly onStage = inject(OutletQueue).onStage;
   private readonly places = inject(Places);
   private readonly router = inject(Router);
   private readonly requests = inject(StageRequests);
+  private readonly singing = inject(Singing);
 
   readonly entry = signal<StageEntry | undefined>(undefined);
   private readonly turn = signal<Turn | undefined>(undefined);
@@ -53,7 +53,14 @@ export class GuestOnStage {
     const phase = this.turn()?.phase ?? 'over';
     return this.rights().steers && !this.calls() && phase !== 'leaving' && phase !== 'over';
   });
-  readonly minimized = computed(() => !!this.turn()?.minimized);
+  /** The song began elsewhere than at the tabs, where the remote control has its place. */
+  private readonly isAway = signal(false);
+  /** What there is of the remote control: a strip or a page at the tabs, or all of the screen, whatever lies below. */
+  readonly size = computed(() => {
+    if (!this.steers()) return undefined;
+    if (this.turn()!.minimized) return 'strip';
+    return this.isAway() ? 'screen' : 'page';
+  });
   readonly starting = signal(false);
   readonly song = computed(() => {
     const { song, songName, singerName } = this.entry() ?? {};
@@ -77,7 +84,6 @@ export class GuestOnStage {
     if (answer === 'lost') return;
     this.take(answer === 'accepted' ? 'start' : 'end', entry.key);
     if (answer === 'refused') void this.dialogs.message(notYou);
-    else if (!this.router.url.startsWith(`/${this.edition.path('tabs')}/`)) await this.showControls();
   });
 
   readonly giveup = oneAtATime(async () => {
@@ -129,15 +135,15 @@ export class GuestOnStage {
       debounce((known) => (isChina || Object.keys(known).length ? of(true) : timer(patience))),
     );
     const { onStage } = this;
-    const singing = inject(Singing);
     combineLatest([onStage, uid])
       .pipe(
         map(([entry, id]) => !!entry?.performers.some((singer) => singer.uid === id)),
         distinctUntilChanged(),
-        finalize(() => singing.update(false)),
+        finalize(() => this.singing.update(false)),
         takeUntilDestroyed(),
       )
-      .subscribe(singing.update);
+      .subscribe(this.singing.update);
+    inject(DestroyRef).onDestroy(() => this.singing.updateCalled(false));
     combineLatest([onStage, uid, settings])
       .pipe(takeUntilDestroyed())
       .subscribe(([entry, id, known]) => this.look(entry, stageRights(entry, id, known, isChina)));
@@ -153,23 +159,22 @@ export class GuestOnStage {
     if (!turn) return;
     storedSize.write(String(!turn.minimized));
     this.turn.set({ ...turn, minimized: !turn.minimized });
+    this.isAway.set(false);
   }
 
   /** The guest wants to see the page below. */
   minimise(): void {
-    if (!this.minimized()) this.minimization();
+    if (this.steers() && this.size() !== 'strip') this.minimization();
   }
 
-  sendGift(): void {
+  async sendGift(): Promise<void> {
     const { key, type, performers } = this.entry()!;
     const query = this.edition.is('china') ? {} : { uid: performers[0]?.uid, key, type };
-    void this.nav.navigateForward(routeUrl(this.edition.path('gift'), query));
-  }
-
-  /** The guest was called on a page that lies over the tabs, where the controls are. */
-  private async showControls(): Promise<void> {
-    await this.sheets.closeAll();
-    await this.places.goHome();
+    if (this.isAway()) {
+      this.minimise();
+      await leaveOverlays();
+    }
+    await this.places.open('gift', query);
   }
 
   private look(entry: StageEntry | undefined, rights: StageRights): void {
@@ -182,11 +187,13 @@ export class GuestOnStage {
     this.entry.set(entry);
     this.rights.set(rights);
     this.keep(turn);
+    if (turn !== before) this.isAway.set(false);
     if (turn !== before && (before || !turn.mine)) forget(!entry);
   }
 
   private keep(turn: Turn): void {
     this.turn.set(turn);
+    this.singing.updateCalled(this.calls());
     if (turn.key && turn.phase !== 'called') this.begun.add(turn.key);
   }
 
@@ -195,6 +202,11 @@ export class GuestOnStage {
     const turn = take(step, key, before);
     this.keep(turn);
     if (turn === before) return;
+    if (turn.phase === 'singing') {
+      this.isAway.set(isCovered() || !this.router.url.startsWith(`/${this.edition.path('tabs')}/`));
+      // The remote control lies where START was.
+      restTaps();
+    }
     if (turn.phase === 'over') forget(true);
     else storedStart.write('false');
   }

@@ -4,8 +4,9 @@ import { layOverPages } from '../over-pages';
 import { SingingBar } from './singing-bar';
 import { GuestOnStage } from './guest-on-stage';
 import { MissedTurns } from './missed-turns';
+import { OutletPlayer } from './player/outlet-player';
 import { SingingAlong } from './singing-along';
-import { YourTurn } from './your-turn';
+import { StageLayer } from './stage-layer';
 
 /** Calls the guest whose song comes on stage, then makes the phone the remote control of the outlet's player. */
 @Component({
@@ -16,7 +17,7 @@ import { YourTurn } from './your-turn';
       <app-singing-bar />
     }
   `,
-  providers: [GuestOnStage, MissedTurns, SingingAlong, stageRequests],
+  providers: [GuestOnStage, MissedTurns, OutletPlayer, SingingAlong, stageRequests],
 })
 export class NowSinging {
   protected readonly stage = inject(GuestOnStage);
@@ -30,6 +31,6 @@ export class NowSinging {
     });
     inject(MissedTurns);
     inject(SingingAlong);
-    layOverPages(YourTurn);
+    layOverPages(StageLayer);
   }
 }
