@@ -12,6 +12,7 @@ import { sameId } from '../core/session/session-store';
 import { OutletQueue } from '../shared/outlet/outlet-queue';
 import { actionOf } from '../shared/outlet/slot-kinds';
 import { showsSoon } from '../shared/outlet/shows-soon';
+import { waitsNoMore } from '../shared/outlet/waits-no-more';
 import { InstantTopup } from '../shared/payments/instant-topup';
 
 /** A song for an entry that is in the queue already, which costs gems. */
@@ -64,7 +65,7 @@ export class SongOrders {
 
   async place(order: SongOrder): Promise<void> {
     if (order.price === undefined) return this.fail();
-    if (!(await this.agreesTo(order.kind, order.price))) return;
+    if (!(await this.agreesTo(order, order.price))) return;
     const outcome = await this.send(order);
     if (outcome.is === 'accepted') return this.succeed(order);
     if (outcome.is === 'lost') return this.fail();
@@ -78,7 +79,7 @@ export class SongOrders {
     if (isPoor) await this.topUp(order, order.price);
   }
 
-  private agreesTo(kind: SongOrder['kind'], price: number): Promise<boolean> {
+  private agreesTo({ kind, key }: SongOrder, price: number): Promise<boolean> {
     const { icon, purpose } = words[kind];
     const text = [
       this.translate.instant('swal.You will need to spend'),
@@ -86,7 +87,8 @@ export class SongOrders {
       this.translate.instant(purpose, { kgem: this.gemName() }),
     ];
     const yes = actionOf(kind);
-    return this.dialogs.confirm({ title: 'swal.Confirmation', text: text.join(''), icon, yes });
+    const until = waitsNoMore(this.queue.entries, key);
+    return this.dialogs.confirm({ title: 'swal.Confirmation', text: text.join(''), icon, yes, until });
   }
 
   /** The queue tells of a song whose answer was lost, now or the last time, so that nobody pays twice. */

@@ -7,8 +7,10 @@ import { dbPath } from '../../core/realtime/database-path';
 import { PendingSlot, SlotTransferInvitation } from '../../core/records/invitations';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { SlotSongs } from '../../shared/outlet/slot-songs';
 import { removeLater } from '../../shared/outlet/remove-later';
+import { waitsNoMore } from '../../shared/outlet/waits-no-more';
 
 /** What another guest's app wrote goes into a path and an address. */
 const plainKey = /^[\w-]+$/;
@@ -20,6 +22,7 @@ export class SlotOffers {
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
+  private readonly queue = inject(OutletQueue);
   private readonly songs = inject(SlotSongs);
 
   readonly offered = this.last<SlotTransferInvitation>(
@@ -35,7 +38,7 @@ export class SlotOffers {
 
   async decline({ key: giver, value }: Child<SlotTransferInvitation>): Promise<void> {
     const offer = dbPath('users', this.uid, 'invitation_slot', giver);
-    if (!(await this.isSure('tabs.Are you sure to decline?', 'tabs.Turn it down'))) return;
+    if (!(await this.isSure(value.slotId, 'tabs.Are you sure to decline?', 'tabs.Turn it down'))) return;
     // The giver may have thought better of it meanwhile.
     if (!(await this.stands(offer, value))) return;
     await this.unmark(value.slotId);
@@ -48,7 +51,7 @@ export class SlotOffers {
 
   async cancel({ key: receiver, value }: Child<PendingSlot>): Promise<void> {
     const followUp = dbPath('users', this.uid, 'pending_slot', receiver);
-    if (!(await this.isSure('tabs.Are you sure to cancel?', 'tabs.Take it back'))) return;
+    if (!(await this.isSure(value.slotId, 'tabs.Are you sure to cancel?', 'tabs.Take it back'))) return;
     // The receiver may have taken the slot meanwhile.
     if (!(await this.stands(followUp, value))) return;
     await this.unmark(value.slotId);
@@ -83,9 +86,11 @@ export class SlotOffers {
     );
   }
 
-  private isSure(text: string, yes: string): Promise<boolean> {
+  /** About a place that still waits, and is still on offer. */
+  private isSure(slotId: string, text: string, yes: string): Promise<boolean> {
     const buttons = { yes, no: 'tabs.Leave it' };
-    return this.dialogs.confirm({ icon: 'warning', title: 'swal.Confirmation', text, ...buttons });
+    const until = waitsNoMore(this.queue.entries, slotId, ({ transfer }) => !!transfer);
+    return this.dialogs.confirm({ icon: 'warning', title: 'swal.Confirmation', text, until, ...buttons });
   }
 
   private async stands(path: ReturnType<typeof dbPath>, { date }: { date: number }): Promise<boolean> {

@@ -63,6 +63,11 @@ export class HomeQueue {
     },
   }).asReadonly();
 
+  /** Whether a song is still to come. */
+  waits({ key }: StageEntry): boolean {
+    return this.rows().some(({ entry }) => entry.key === key);
+  }
+
   /** The entries whose options are open; a queue that moved closes them, so that no tap meets another's row. */
   private readonly opened = linkedSignal<unknown, ReadonlySet<string>>({
     source: this.entries,

@@ -9,6 +9,8 @@ import { Guest } from '../../../core/user/guest';
 import { OutletQueue } from '../../../shared/outlet/outlet-queue';
 import { showsSoon } from '../../../shared/outlet/shows-soon';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { waitsNoMore } from '../../../shared/outlet/waits-no-more';
+import { HomeQueue } from '../queue/home-queue';
 import { lossOf } from './loss';
 
 const ofQueue = { here: true, verdict: 'optional' } as const;
@@ -19,6 +21,7 @@ export class CancelSong {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly guest = inject(Guest);
+  private readonly home = inject(HomeQueue);
   private readonly isChina = inject(Edition).is('china');
   private readonly queue = inject(OutletQueue);
   private readonly translate = inject(TranslateService);
@@ -27,7 +30,9 @@ export class CancelSong {
     const loss = lossOf(entry, isOn(this.guest.country().refundSong));
     const text = `${this.translate.instant('swal.Do you want to give up')}\n*${this.translate.instant(loss)}`;
     const words = { title: 'home2.Cancel song', text, yes: 'home2.Cancel song', no: 'home2.Keep it' };
-    if (!(await this.dialogs.confirm({ icon: 'warning', grave: true, ...words }))) return;
+    const until = waitsNoMore(this.queue.entries, entry.key);
+    if (!(await this.dialogs.confirm({ icon: 'warning', grave: true, until, ...words }))) return;
+    if (!this.home.waits(entry)) return;
     if (!this.isOwn(entry)) return this.dialogs.message({ icon: 'error', text: 'swal.You are not the one' });
 
     const outcome = await (this.isChina

@@ -47,7 +47,13 @@ beforeEach(() => {
       slotActions,
       { provide: Dialogs, useValue: { confirm, message, toast } },
       { provide: OutletQueue, useValue: { entries: defer(() => of(rows.map(({ entry }) => entry))) } },
-      { provide: HomeQueue, useValue: { rows: () => rows } },
+      {
+        provide: HomeQueue,
+        useValue: {
+          rows: () => rows,
+          waits: ({ key }: StageEntry) => rows.some(({ entry }) => entry.key === key),
+        },
+      },
       { provide: Places, useValue: { open } },
       { provide: Sheets, useValue: { open: openSheet } },
     ],
@@ -77,6 +83,7 @@ it('a song is cancelled once, however often it is tapped, and can be tried again
 it('nobody cancels or gives away the song of somebody else', async () => {
   const { actions, http } = start();
   const song = queued('k1', { singeruid: 'arif', singeruid2: 'me' });
+  rows = [{ entry: song, first: true }];
   await actions.cancelSong(song);
   await actions.giveSlot(song);
   expect(message.mock.calls).toEqual(Array(2).fill([{ icon: 'error', text: 'swal.You are not the one' }]));
@@ -90,14 +97,31 @@ it.each([
   ['lost, and the song has gone', 0, true],
 ])('a cancelled song is called so only when it is: %s', async (answer, left, done) => {
   const { actions, http } = start(false);
-  rows = [{ entry: queued('k1'), first: true }].slice(0, left);
+  rows = [{ entry: queued('k1'), first: true }];
   void actions.cancelSong(queued('k1'));
   await settled();
+  rows = rows.slice(0, left);
   const request = http.expectOne((sent) => sent.url.endsWith('/user/cancelSong'));
   if (answer.startsWith('lost')) request.error(new ProgressEvent('offline'));
   else request.flush({ success: answer === 'accepted' ? 1 : 0 });
   await settled();
   expect([toast.mock.calls.length, message.mock.calls.length]).toEqual(done ? [1, 0] : [0, 1]);
+});
+
+it.each([
+  ['cancelled', (actions: SlotActions, song: StageEntry) => actions.cancelSong(song)],
+  ['given away', (actions: SlotActions, song: StageEntry) => actions.giveSlot(song)],
+])('a song that was called while the question stood open is not %s', async (_, act) => {
+  const { actions, http } = start();
+  const song = queued('k1');
+  rows = [{ entry: song, first: true }];
+  confirm.mockImplementation(async () => {
+    rows = [];
+    return true;
+  });
+  await act(actions, song);
+  http.verify();
+  expect([openSheet.mock.calls, message.mock.calls]).toEqual([[], []]);
 });
 
 it('a song that moves up changes places with whoever is next when the guest has said yes', async () => {

@@ -5,9 +5,11 @@ import { Dialogs } from '../../../core/overlays/dialogs';
 import { isOn } from '../../../core/is-on';
 import { SingingRights } from '../../../shared/outlet/singing-rights';
 import { HeldPasses } from '../../../shared/outlet/held-passes';
+import { OutletQueue } from '../../../shared/outlet/outlet-queue';
 import { Hurdle, SlotKind } from '../../../shared/outlet/slot-kinds';
 import { SlotSongs } from '../../../shared/outlet/slot-songs';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
+import { waitsNoMore } from '../../../shared/outlet/waits-no-more';
 import { Sheets } from '../../../core/overlays/sheets';
 import { stillHere } from '../../../core/navigation/still-here';
 import { Guest } from '../../../core/user/guest';
@@ -23,6 +25,7 @@ export class TakeSlot {
   private readonly edition = inject(Edition);
   private readonly dialogs = inject(Dialogs);
   private readonly guest = inject(Guest);
+  private readonly outlet = inject(OutletQueue);
   private readonly passes = inject(HeldPasses);
   private readonly queue = inject(HomeQueue);
   private readonly rights = inject(SingingRights);
@@ -75,7 +78,8 @@ export class TakeSlot {
     if (!first || first.key === slot.key) return slot;
     const question = { title: 'home2.Sing Earlier1', text: 'home2.Sing Earlier2' };
     const answers = { yes: 'home2.Take the earlier one', no: 'home2.Keep this one' };
-    return (await this.dialogs.confirm({ icon: 'question', ...question, ...answers })) ? first : slot;
+    const until = waitsNoMore(this.outlet.entries, first.key, ({ look }) => look === 'open');
+    return (await this.dialogs.confirm({ icon: 'question', until, ...question, ...answers })) ? first : slot;
   }
 }
 
