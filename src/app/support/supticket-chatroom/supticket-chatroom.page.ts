@@ -1,6 +1,5 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defer, map, of } from 'rxjs';
 import { Edition } from '../../core/edition';
@@ -35,13 +34,11 @@ export class SupticketChatroomPage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
-  private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly tickets = inject(Tickets);
-  private readonly list = this.edition.path('supticket');
   /** The messages have no times that would tell of a pause. */
   protected readonly never = Infinity;
-  protected readonly close = injectClose(this.list);
+  protected readonly close = injectClose(this.edition.path('supticket'));
 
   readonly id = input('');
   protected readonly requestDetails = signal<TicketChat>({});
@@ -83,7 +80,7 @@ export class SupticketChatroomPage {
     const isHere = stillHere(this.router);
     const isEnded = await this.tickets.end(this.id());
     if (!isEnded) this.dialogs.toast({ message: 'swal.Something Went Wrong' });
-    else if (isHere()) await this.nav.navigateRoot(this.list, { animationDirection: 'back' });
+    else if (isHere()) await this.close();
   });
 
   private async load(): Promise<TicketMessage[]> {

@@ -4,6 +4,8 @@ import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend, Outcome } from '../../core/http/backend';
 import { Switch } from '../../core/records/settings';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { sameId } from '../../core/session/session-store';
 
 /** What was asked for, and the talk about it. */
 export interface TicketChat {
@@ -23,6 +25,7 @@ export interface SendReply extends ApiReply {
 @Injectable({ providedIn: 'root' })
 export class Tickets {
   private readonly backend = inject(Backend);
+  private readonly china = inject(ChinaDataService);
   private readonly isChina = inject(Edition).is('china');
   private readonly base = this.isChina ? '/user' : '/api';
 
@@ -46,7 +49,16 @@ export class Tickets {
   }
 
   async end(id: string): Promise<boolean> {
-    return (await this.backend.send(`${this.base}/endSongRequestChat`, { id })).is === 'accepted';
+    const isEnded = (await this.backend.send(`${this.base}/endSongRequestChat`, { id })).is === 'accepted';
+    if (isEnded && this.isChina) this.close(id);
+    return isEnded;
+  }
+
+  /** The China edition's list is not loaded again. */
+  private close(id: string): void {
+    const ended = { chat_on: 0, newmessage: false } as const;
+    const requests = this.china.songRequest.value;
+    this.china.updateSongRequests(requests.map((one) => (sameId(one.id, id) ? { ...one, ...ended } : one)));
   }
 
   private markRead(path: string, id: string): void {
