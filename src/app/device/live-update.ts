@@ -45,9 +45,8 @@ export async function downloadBundle(
   await LiveUpdate.downloadBundle({ bundleId: version, url }).finally(() => listener.remove());
 }
 
-/** Starts the app again on this bundle. */
+/** The app's next start is on this bundle: the guest is in the middle of something now. */
 export async function activateBundle(version: string): Promise<void> {
   const { LiveUpdate } = await load();
   await LiveUpdate.setNextBundle({ bundleId: version });
-  await LiveUpdate.reload();
 }

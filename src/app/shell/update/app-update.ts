@@ -22,7 +22,7 @@ interface Offer {
 
 /**
  * Keeps the app current. A build that the backend no longer accepts is replaced from the store; between builds,
- * the pages and scripts are replaced in place.
+ * new pages and scripts come by themselves, and show with the app's next start.
  */
 @Injectable({ providedIn: 'root' })
 export class AppUpdate {
@@ -86,6 +86,7 @@ export class AppUpdate {
         await downloadBundle(version, link, (percent) => this.percent.set(Math.round(percent)));
       }
       if (!downloaded || downloaded.status === 'pending') await activateBundle(version);
+      this.showLoader.set(false);
     } catch (error) {
       report(error);
       this.showFail.set(true);
