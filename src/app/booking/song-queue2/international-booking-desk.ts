@@ -81,13 +81,19 @@ export class InternationalBookingDesk extends BookingDesk<InternationalOrder> {
       date: serverTime,
       status: 'pending',
     });
+    // Whoever looks into another app meanwhile still waits.
+    const letGo = this.database.stayOnline();
     const answer = this.database.value<string>(dbPath('users', partner.uid, 'invitations', uid, 'status'));
     return {
       answer: answer.pipe(
         filter((status) => status === 'approve' || status === 'reject'),
         map((status) => status === 'approve'),
       ),
-      close: () => void this.database.remove(entry).catch(() => undefined),
+      close: () =>
+        void this.database
+          .remove(entry)
+          .catch(() => undefined)
+          .finally(letGo),
     };
   }
 

@@ -37,7 +37,9 @@ export const serverTime = { '.sv': 'timestamp' } as const;
 @Injectable({ providedIn: 'root' })
 export class RealtimeDatabase {
   private client?: Promise<Client>;
-  private offline = false;
+  private isAway = false;
+  /** How many wait for an answer of another phone. */
+  private waiting = 0;
 
   /** The value at a path, null while there is none. */
   value<T>(path: DatabasePath): Observable<T | null> {
@@ -120,14 +122,30 @@ export class RealtimeDatabase {
     return { committed, value: snapshot.val() };
   }
 
+  /** The app is out of sight. */
   goOffline(): void {
-    this.offline = true;
-    void this.client?.then(({ sdk, database }) => sdk.goOffline(database));
+    this.isAway = true;
+    this.connectOrRest();
   }
 
   goOnline(): void {
-    this.offline = false;
-    void this.client?.then(({ sdk, database }) => sdk.goOnline(database));
+    this.isAway = false;
+    this.connectOrRest();
+  }
+
+  /** Until the returned function is called, others see this phone as there, also while its app is out of sight. */
+  stayOnline(): () => void {
+    this.waiting++;
+    return () => {
+      this.waiting--;
+      this.connectOrRest();
+    };
+  }
+
+  private connectOrRest(): void {
+    void this.client?.then(({ sdk, database }) =>
+      this.isAway && !this.waiting ? sdk.goOffline(database) : sdk.goOnline(database),
+    );
   }
 
   private listen<T>(
@@ -160,7 +178,7 @@ export class RealtimeDatabase {
     // The fallback would run scripts that the database host sends.
     sdk.forceWebSockets();
     const database = sdk.getDatabase(initializeApp(firebaseConfig));
-    if (this.offline) sdk.goOffline(database);
+    if (this.isAway) sdk.goOffline(database);
     return { sdk, database };
   }
 }
