@@ -37,6 +37,8 @@ export type Method = 'gps' | 'direct' | 'password';
 /** The kind of outlet, in the China edition. */
 const storedKind = storedText('branchType');
 
+const outletList = () => import('../landing-modal/landing-modal.page').then((m) => m.LandingModalPage);
+
 const isKnown = (record: object) => Object.keys(record).length > 0;
 const isIn = (country: string) => (outlet: Franchise) => outlet.country?.toLowerCase() === country;
 
@@ -177,11 +179,9 @@ export abstract class CheckInPage implements OnInit {
     void this.offerOutlets();
   }
 
-  /** Lists the outlets by itself, unless the guest did so already. What lies over the page is read first. */
+  /** Lists the outlets by itself, unless the guest did so already. */
   protected async offerOutlets(): Promise<void> {
-    if (this.showsSheet()) return;
-    await uncovered();
-    if (this.openOutlets().length) await this.listOutlets();
+    if (!this.showsSheet() && this.openOutlets().length) await this.listOutlets(uncovered);
   }
 
   /** Greets the guest at an outlet, and lets them in after a moment where the country wants that. */
@@ -226,19 +226,18 @@ export abstract class CheckInPage implements OnInit {
     this.take(country.key);
   }
 
-  protected async listOutlets(): Promise<void> {
+  /** All that the list needs is there before it waits for its moment. */
+  protected async listOutlets(moment?: () => Promise<void>): Promise<void> {
     if (!this.country()) return this.listCountries();
     this.rest();
     // Whoever came after the list had opened would move the outlets under the thumb.
     const coaches = (await showUnderWay(patiently(this.allCoaches(), 1500))) ?? [];
+    if (moment) {
+      await outletList().catch(() => undefined);
+      await moment();
+    }
     const props = { coaches, outlet: this.openOutlets().filter(isIn(this.country())), uid: this.user().uid };
-    const choice = await this.showSheet(() =>
-      this.sheets.open(
-        () => import('../landing-modal/landing-modal.page').then((m) => m.LandingModalPage),
-        props,
-        { size: 'tall' },
-      ),
-    );
+    const choice = await this.showSheet(() => this.sheets.open(outletList, props, { size: 'tall' }));
     if (choice === 'scan') await this.scan();
     else if (choice) await this.pick(choice);
   }
