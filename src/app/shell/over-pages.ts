@@ -48,14 +48,20 @@ export class OnTop {
     host.style.zIndex = String(Math.max(900, ...below.map(({ style }) => Number(style.zIndex) + 1)));
     const letGo = (free: boolean) =>
       below.forEach(({ classList }) => classList.toggle('ion-disable-focus-trap', free));
-    letGo(true);
     destroyRef.onDestroy(() => letGo(false));
 
     const isOnTop = () => openOverlays().every((overlay) => below.includes(overlay));
     destroyRef.onDestroy(onBackButton('layer', () => this.goBack.emit(), isOnTop));
 
+    // The view of a camera lies over everything, however high that is.
+    document.querySelectorAll('dialog').forEach((view) => view.close());
+
     restTaps();
-    // Not to a button: whoever is typing would press it.
-    afterNextRender(() => host.focus({ preventScroll: true }));
+    // The call goes when the remote control has come.
+    afterNextRender(() => {
+      letGo(true);
+      // Not to a button: whoever is typing would press it.
+      host.focus({ preventScroll: true });
+    });
   }
 }

@@ -37,7 +37,6 @@ describe('the app update', () => {
           return firstValueFrom(download);
         },
         setNextBundle: ({ bundleId }: { bundleId: string }) => void activated.push(bundleId),
-        reload: () => undefined,
       },
     });
     TestBed.configureTestingModule({
@@ -83,8 +82,8 @@ describe('the app update', () => {
     download = new Subject();
     phone.tell('resume');
     await vi.waitFor(() => expect([update.showFail(), downloaded]).toEqual([false, ['4', '4']]));
-    update.hideBanner();
     phone.tell('downloadBundleProgress', { bundleId: '4', progress: 0.9 });
+    expect(update.showLoader()).toBe(true);
     download.next();
     await vi.waitFor(() => expect([update.showLoader(), activated]).toEqual([false, ['4']]));
   });
