@@ -27,7 +27,7 @@ export class GiveSlot {
     if (!isOwn(entry, this.guest.uid()))
       return this.dialogs.message({ icon: 'error', text: 'swal.You are not the one' });
     const receiver = await chooseGuest(this.sheets);
-    if (!receiver) return;
+    if (!receiver || !this.queue.waits(entry)) return;
     const { name = '' } = receiver;
     const text = this.translate.instant('swal.Are you sure to give this slot to', { name });
     if (!(await this.isSure(entry, text))) return;
