@@ -1,25 +1,40 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { answerOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Here } from '../../core/session/here';
+import { Guest } from '../../core/user/guest';
+import { OutletQueue } from './outlet-queue';
 
 /** Ends the visit, once the guest has said yes. */
 @Injectable({ providedIn: 'root' })
 export class LeaveOutlet {
   private readonly dialogs = inject(Dialogs);
+  private readonly guest = inject(Guest);
   private readonly here = inject(Here);
   private readonly places = inject(Places);
+  private readonly queue = inject(OutletQueue);
   private readonly translate = inject(TranslateService);
 
   async ask(): Promise<void> {
     const name = this.here.outlet()?.name ?? '';
+    const question = await this.translate.getAsync('swal.Are you sure to leave', { name });
+    const more = (await this.hasSong())
+      ? await this.translate.getAsync('swal.Your song stays in the queue')
+      : undefined;
     const isSure = await this.dialogs.confirm({
       icon: 'warning',
       title: 'swal.Leave Branch',
-      text: await this.translate.getAsync('swal.Are you sure to leave', { name }),
+      text: [question, more].filter(Boolean).join('\n'),
       yes: 'swal.Leave Branch',
     });
     if (isSure) await this.places.leaveFor('landing');
+  }
+
+  /** A queue that does not come at once holds up no question. */
+  private async hasSong(): Promise<boolean> {
+    const entries = await answerOf(this.queue.entries, 1000).catch(() => []);
+    return entries.some(({ performers }) => performers.some(({ uid }) => uid === this.guest.uid()));
   }
 }
