@@ -143,7 +143,8 @@ export class SongOrders {
     this.dialogs.done(words[kind].done);
   }
 
-  private fail(text?: string): void {
-    void this.dialogs.message({ icon: 'error', text: text || 'swal.Something Went Wrong', lasts: 3000 });
+  private fail(reason?: string): void {
+    const text = reason || 'swal.Something Went Wrong';
+    void this.dialogs.message({ icon: 'error', text, lasts: 3000, until: this.instantTopup.back$ });
   }
 }

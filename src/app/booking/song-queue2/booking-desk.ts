@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { EMPTY, Observable } from 'rxjs';
 import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
@@ -47,6 +48,8 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   private isLeft = false;
 
   protected abstract readonly duetBooked: string;
+  /** The guest comes back from paying in place, and need not read any more that they must. */
+  protected readonly back$: Observable<unknown> = EMPTY;
   /** The order to send; undefined when the outlet takes none now. Rejects when nobody says so. */
   protected abstract prepare(booking: Booking): Promise<O | undefined>;
   protected abstract invite(partner: OnlineUserEntry, song: Song): Promise<SentInvitation>;
@@ -183,7 +186,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   private tell(message: string, values?: object): void {
     if (this.isSignedOut()) return;
     const text = this.translate.instant(message, values);
-    void this.dialogs.message({ icon: 'error', text, lasts: 3000 });
+    void this.dialogs.message({ icon: 'error', text, lasts: 3000, until: this.back$ });
   }
 
   /** The guest stands on the sign-in page, and knows why. */

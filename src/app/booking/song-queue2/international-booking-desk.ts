@@ -36,6 +36,7 @@ export class InternationalBookingDesk extends BookingDesk<InternationalOrder> {
   private readonly instantTopup = inject(InstantTopup);
 
   protected readonly duetBooked = 'swal.Invitation accepted';
+  protected override readonly back$ = this.instantTopup.back$;
 
   private readonly seat = toSignal(
     this.data.userInfo.pipe(

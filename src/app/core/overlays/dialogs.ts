@@ -59,6 +59,8 @@ export interface Toast {
   button?: string;
   /** What that button does besides. */
   act?: () => void;
+  /** Closes it as soon as something comes of this. */
+  until?: Observable<unknown>;
 }
 
 /**
@@ -150,6 +152,7 @@ export class Dialogs {
     lasts = 1500,
     color,
     icon = color === 'success' ? 'checkmark-circle' : 'alert-circle',
+    until,
     ...toast
   }: Toast): void {
     const words = async () => ({
@@ -157,7 +160,7 @@ export class Dialogs {
       buttons: button ? [{ text: await this.text(button), role: 'cancel', handler: act }] : [],
     });
     this.toasted?.close();
-    this.toasted = this.open(words, ({ toasts }, said) =>
+    const toasted = this.open(words, ({ toasts }, said) =>
       toasts.create({
         ...toast,
         ...said,
@@ -169,6 +172,8 @@ export class Dialogs {
         ...(position === 'bottom' ? atFoot() : { position }),
       }),
     );
+    this.toasted = toasted;
+    closeWhen(toasted, until);
   }
 
   /** What the guest wanted is done: a word that needs no answer. */
@@ -231,7 +236,7 @@ export class Dialogs {
       return alert;
     });
     if (lasts) setTimeout(dialog.close, lasts);
-    until?.pipe(take(1), takeUntil(dialog.closed)).subscribe(dialog.close);
+    closeWhen(dialog, until);
     return dialog;
   }
 
@@ -258,6 +263,10 @@ export class Dialogs {
     const text = await translate.getAsync(key).catch(() => translate.instant(key));
     return typeof text === 'string' ? text : key;
   }
+}
+
+function closeWhen({ closed, close }: Overlay, until?: Observable<unknown>): void {
+  until?.pipe(take(1), takeUntil(closed)).subscribe(close);
 }
 
 /** Hands over what the dialog's fields hold, once at a time; a refused text is selected, to be typed anew. */

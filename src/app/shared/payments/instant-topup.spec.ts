@@ -1,4 +1,10 @@
-import { amountToPay } from './instant-topup';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { appProviders } from '../../../testing/app-providers';
+import { SsoService } from '../../core/account/sso.service';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { DataService } from '../../core/session/data.service';
+import { InstantTopup, amountToPay } from './instant-topup';
 
 describe('what an instant top-up costs', () => {
   it.each([
@@ -10,5 +16,49 @@ describe('what an instant top-up costs', () => {
     ['a balance that would do', 10, 12, 0.1, undefined, 0],
   ])('%s', (_, price, balance, rate, threshold, amount) => {
     expect(amountToPay(price, balance, rate, threshold)).toBe(amount);
+  });
+});
+
+describe('whoever is back from the payment page', () => {
+  const unpaid = { status: 'FAILED', data: { uuid: 'T1' } };
+  const paid = { status: 'SUCCESS', data: { uuid: 'T1' } };
+  const said = expect.objectContaining({
+    text: 'topup.Your K GEM are there, but your gift was not sent',
+  });
+
+  it.each([
+    ['goes on as soon as the gateway knows of it', [unpaid, undefined, paid], 15, true, []],
+    ['reads that only the gems are there', [], 95, false, [[said]]],
+    ['reads nothing without having paid', [], 15, false, []],
+  ])('%s', async (_, answers, balance, isPaid, words) => {
+    vi.useFakeTimers();
+    vi.spyOn(window, 'open').mockReturnValue({} as Window);
+    const message = vi.fn();
+    const left = [...answers];
+    const checkInstantTopup = async () => {
+      if (!left.length) throw new Error('Not there.');
+      return left.shift();
+    };
+    const order = { res: { status: 201, body: { data: { uuid: 'T1' } } }, location: 'https://pay/1' };
+    TestBed.configureTestingModule({
+      providers: [
+        ...appProviders,
+        { provide: Dialogs, useValue: { message, toast: vi.fn(), load: () => vi.fn() } },
+        { provide: SsoService, useValue: { checkInstantTopup, instantTopup: async () => order } },
+      ],
+    });
+    const data = TestBed.inject(DataService);
+    data.initializeKGEMBalance(15);
+    const topUp = TestBed.inject(InstantTopup);
+    const back = firstValueFrom(topUp.back$);
+    const paying = topUp.pay('page', 88, 'gifting', {});
+    await vi.advanceTimersByTimeAsync(0);
+    data.initializeKGEMBalance(balance);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await back;
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(await paying).toBe(isPaid);
+    expect(message.mock.calls).toEqual(words);
+    vi.useRealTimers();
   });
 });

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Subject, defer, firstValueFrom, map, retry, timeout } from 'rxjs';
 import { Here } from '../../core/session/here';
 import { openUrl } from '../../device/browser';
 import { isNative } from '../../device/platform';
@@ -8,6 +9,7 @@ import { loggable } from '../../core/http/api-reply';
 import { DataService } from '../../core/session/data.service';
 import { countUnderWay } from '../../core/under-way';
 import { storedRecord } from '../../device/storage';
+import { processing } from './card-result';
 
 /** What waits for a payment; it is kept in the phone's storage, since paying can lead out of the app. */
 interface InstantTopupAction {
@@ -18,6 +20,17 @@ interface InstantTopupAction {
   uid?: string;
   data: unknown;
 }
+
+/** What the guest reads who has the gems, but not what they were for. */
+const undone = {
+  gifting: 'topup.Your K GEM are there, but your gift was not sent',
+  songbook_solo: 'topup.Your K GEM are there, but your song is not in the queue',
+  songbook_duet: 'topup.Your K GEM are there, but your song is not in the queue',
+  djsong: 'topup.Your K GEM are there, but your song is not in the queue',
+  changesong: 'topup.Your K GEM are there, but your song was not changed',
+};
+
+const patienceMs = 20_000;
 
 const waiting = storedRecord<InstantTopupAction | undefined>('K_INSTANT_ACTION', undefined);
 
@@ -36,12 +49,21 @@ export class InstantTopup {
   private readonly dialogs = inject(Dialogs);
   private readonly sso = inject(SsoService);
 
+  /** The guest is back from paying, or from leaving it at that: that they lack gems has been said. */
+  readonly back$ = new Subject<void>();
+
   /**
    * Whether the gateway has the money, so that the caller may repeat the action. The wallet is the phone's; where
    * there is none, in a browser, the hosted payment page takes its place.
    */
-  async pay(way: 'wallet' | 'page', price: number, action: string, data: unknown): Promise<boolean> {
-    this.dialogs.toast({ message: 'topup.Oh no! Insufficient Balance', color: 'danger' });
+  async pay(
+    way: 'wallet' | 'page',
+    price: number,
+    action: keyof typeof undone,
+    data: unknown,
+  ): Promise<boolean> {
+    this.dialogs.toast({ message: 'topup.Oh no! Insufficient Balance', color: 'danger', until: this.back$ });
+    const balance = this.data.kgemBalance.value;
     const keep = (id: string) => {
       const record: InstantTopupAction = {
         action,
@@ -52,17 +74,22 @@ export class InstantTopup {
       };
       waiting.write(record);
     };
+    const byWallet = way === 'wallet' && isNative();
     try {
-      const id = await (way === 'wallet' && isNative()
-        ? this.byWallet(price, keep)
-        : this.byPage(price, keep));
-      return !!id && (await this.isPaid(id));
+      const id = await (byWallet ? this.byWallet(price, keep) : this.byPage(price, keep));
+      if (!id) return false;
+      this.back$.next();
+      if (await this.isPaid(id)) return true;
+      if (this.data.kgemBalance.value > balance)
+        void this.dialogs.message({ icon: 'info', text: undone[action] });
+      // A payment page can be left without paying, and whoever does that knows it.
+      else if (byWallet) void this.dialogs.message(processing);
     } catch (error) {
       console.warn('The instant top-up has failed.', loggable(error));
-      return false;
     } finally {
       waiting.forget();
     }
+    return false;
   }
 
   private async byWallet(price: number, keep: (id: string) => void): Promise<string | undefined> {
@@ -91,9 +118,24 @@ export class InstantTopup {
     return uuid;
   }
 
+  /** The guest can be back before the gateway has heard of the payment. */
   private async isPaid(id: string): Promise<boolean> {
-    const { status, data } = await this.sso.checkInstantTopup(id);
-    return status === 'SUCCESS' && data.uuid === id;
+    const uncover = this.dialogs.load('swal.Please wait');
+    const check = defer(() => this.sso.checkInstantTopup(id)).pipe(
+      map(({ status, data }) => {
+        if (status !== 'SUCCESS' || data.uuid !== id) throw new Error('Not paid yet.');
+        return true;
+      }),
+      retry({ count: 4, delay: 1000 }),
+      timeout(patienceMs),
+    );
+    try {
+      return await firstValueFrom(check);
+    } catch {
+      return false;
+    } finally {
+      void uncover();
+    }
   }
 
   private order(price: number) {
