@@ -249,6 +249,9 @@ export function sendAgain<T>() {
   return retry<T>({ count: 1, delay: (error) => (mayHelp(error) ? timer(1_000) : throwError(() => error)) });
 }
 
+/** Without an answer it may be done all the same, and a second try would do it again. */
+export const isUnsure = (outcome: Outcome<object>) => outcome.is === 'lost' && !outcome.unsent;
+
 /** Why something was not done, or may not have been, as text or translation key for the guest. */
 export function reasonOf(outcome: Outcome<object>): string {
   if (outcome.is === 'lost') return outcome.unsent ? 'swal.Nothing was sent' : 'swal.It may be done already';

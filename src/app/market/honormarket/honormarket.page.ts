@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defer, map } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
+import { Backend, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { injectOnceHere } from '../../core/navigation/still-here';
@@ -80,8 +80,9 @@ export class HonormarketPage {
       ? await this.backend.send('/api/newVoucher', voucherFor(prize, country, Date.now()))
       : undefined;
     uncover();
-    if (check.is === 'lost' || bought?.is === 'lost') {
-      const text = bought && 'productdetails.It may be in your bag already';
+    const last = bought ?? check;
+    if (last.is === 'lost') {
+      const text = last.unsent ? reasonOf(last) : bought && 'productdetails.It may be in your bag already';
       return this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong', text });
     }
     if (bought?.is !== 'accepted') {

@@ -1,7 +1,7 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
-import { Backend, Outcome } from '../../core/http/backend';
+import { Backend, Outcome, isUnsure, reasonOf } from '../../core/http/backend';
 import { injectLater } from '../../core/inject-later';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { DeliveryAddress } from '../../core/records/market';
@@ -59,8 +59,8 @@ export class ProductPurchase {
       this.putIntoBag(outcome.reply);
       return 'bought';
     }
-    if (outcome.is === 'lost') return 'lost';
-    void this.dialogs.message({ icon: 'error', title: 'swal.Error', text: reasonOf(outcome) });
+    if (isUnsure(outcome)) return 'lost';
+    void this.dialogs.message({ icon: 'error', title: 'swal.Error', text: whyUnsold(outcome) });
     return 'open';
   }
 
@@ -71,8 +71,9 @@ export class ProductPurchase {
   }
 }
 
-function reasonOf({ reply }: Outcome<object> & { is: 'refused' }): string {
-  const { error } = reply as { error?: unknown };
+function whyUnsold(outcome: Outcome<object>): string {
+  if (outcome.is !== 'refused') return reasonOf(outcome);
+  const { error } = outcome.reply;
   return typeof error === 'string' ? error : 'productdetails.Please try later.';
 }
 

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Outcome, Refusal } from '../../core/http/backend';
+import { Outcome, Refusal, isUnsure } from '../../core/http/backend';
 import { GiftItem } from '../../core/records/gifts';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
@@ -43,7 +43,7 @@ export class ChinaSender extends GiftSender {
 
   protected override failed({ kc }: GiftItem, outcome: Outcome<GiftReply>): void {
     // Without an answer it may have been taken after all.
-    if (outcome.is === 'lost' && !outcome.unsent) this.user.loadUser(this.here.country);
+    if (isUnsure(outcome)) this.user.loadUser(this.here.country);
     else this.data.updateKGEMBalance(kc);
   }
 }

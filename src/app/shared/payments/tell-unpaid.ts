@@ -1,8 +1,5 @@
-import { Outcome, reasonOf } from '../../core/http/backend';
+import { Outcome, isUnsure, reasonOf } from '../../core/http/backend';
 import { Dialogs, Toast } from '../../core/overlays/dialogs';
-
-/** Without an answer it may be paid all the same, and a second try would cost again. */
-const isUnsure = (outcome: Outcome<object>) => outcome.is === 'lost' && !outcome.unsent;
 
 /** Why something was not bought. */
 export const whyUnpaid = (outcome: Outcome<object>): string =>

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
-import { Backend, Outcome, reasonOf } from '../../core/http/backend';
+import { Backend, Outcome, isUnsure, reasonOf } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { soundRecords } from '../../core/records/sound-records';
@@ -47,8 +47,9 @@ export class ExchangeDesk {
     let paying: Promise<Outcome<ApiReply<T>>> | undefined;
     const act = async () => {
       paying = this.pay<T>(path, order(pack, this.edition.country()));
-      // A refusal leaves the sheet as it was.
-      return (await paying).is !== 'refused';
+      const outcome = await paying;
+      // What has cost nothing leaves the sheet as it was.
+      return outcome.is === 'accepted' || isUnsure(outcome);
     };
     await this.sheets.open(summary, { rows, act });
     // The sheet may be gone before the answer is there.
@@ -60,7 +61,7 @@ export class ExchangeDesk {
     const outcome = await this.backend.send<ApiReply<T>>(path, order, { cover: true });
     // The points may have gone: a second try could take them again.
     const unsure = { title: 'swal.Something Went Wrong', text: 'singearn.Look at your balance first' };
-    const words = outcome.is === 'lost' ? unsure : { title: reasonOf(outcome) };
+    const words = isUnsure(outcome) ? unsure : { title: reasonOf(outcome) };
     if (outcome.is !== 'accepted') void this.dialogs.message({ icon: 'error', ...words });
     return outcome;
   }

@@ -7,7 +7,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
 import { Edition, byEdition } from '../../core/edition';
-import { Refusal } from '../../core/http/backend';
+import { Refusal, isUnsure, reasonOf } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -90,8 +90,9 @@ export class TransferAmountPage implements TransferAddress {
     }
     const remark = this.remark();
     const outcome = await this.desk.send(pack, receiver, remark);
-    if (outcome.is === 'lost') return this.offerHistory();
-    if (outcome.is !== 'accepted') return this.tell(this.reasonOf(outcome.reply));
+    if (isUnsure(outcome)) return this.offerHistory();
+    if (outcome.is === 'lost') return this.tell(reasonOf(outcome));
+    if (outcome.is === 'refused') return this.tell(this.refusalOf(outcome.reply));
     this.recent.add(receiver);
     await this.desk.conclude(outcome.reply, pack, receiver, remark);
   });
@@ -133,7 +134,7 @@ export class TransferAmountPage implements TransferAddress {
     if (looks) await this.places.open('transfer-history');
   }
 
-  private reasonOf({ limitTime: seconds, message, success }: Refusal): string {
+  private refusalOf({ limitTime: seconds, message, success }: Refusal): string {
     if (seconds != null) {
       const wait = 'swal.Opps! Please wait for {{seconds}} seconds to transfer K GEM';
       return this.translate.instant(wait, { seconds });

@@ -3,8 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { lastValueFrom, tap } from 'rxjs';
 import { SsoService } from '../../../core/account/sso.service';
 import { Edition } from '../../../core/edition';
-import { isLost } from '../../../core/http/api-reply';
-import { Backend } from '../../../core/http/backend';
+import { Backend, outcomeOf } from '../../../core/http/backend';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { secondsLeft } from '../../../core/seconds-left';
 import { Here } from '../../../core/session/here';
@@ -13,11 +12,12 @@ import { lacksGems, tooFewGems } from './lacks-gems';
 
 const pauseSeconds = 3;
 
-type Sent = 'yes' | 'no' | 'perhaps' | 'sensitive' | 'unpaid';
+type Sent = 'yes' | 'no' | 'perhaps' | 'unsent' | 'sensitive' | 'unpaid';
 
 const faults = {
   no: 'swal.Something Went Wrong',
   perhaps: 'home2.Your words may be on the screen already',
+  unsent: 'swal.Nothing was sent',
   sensitive: 'swal.Unable to send, sensitive words involved',
   unpaid: tooFewGems,
 };
@@ -66,7 +66,11 @@ export class ScreenText {
     const message = { outletCode: this.here.location, messageType, messagePayload };
     return this.sso.sendText(message).then(
       ({ status }) => (status === 'SUCCESS' ? 'yes' : 'no'),
-      (error) => (isLost(error) ? 'perhaps' : lacksGems(error.error?.message) ? 'unpaid' : 'no'),
+      (error) => {
+        const outcome = outcomeOf(error);
+        if (outcome.is === 'lost') return outcome.unsent ? 'unsent' : 'perhaps';
+        return lacksGems(error.error?.message) ? 'unpaid' : 'no';
+      },
     );
   }
 
@@ -78,7 +82,7 @@ export class ScreenText {
       verdict: 'optional',
     });
     if (outcome.is === 'accepted') return 'yes';
-    if (outcome.is === 'lost') return 'perhaps';
+    if (outcome.is === 'lost') return outcome.unsent ? 'unsent' : 'perhaps';
     return outcome.reply.sensitive === 1 ? 'sensitive' : 'no';
   }
 
