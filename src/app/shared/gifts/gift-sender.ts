@@ -5,6 +5,7 @@ import { isOn } from '../../core/is-on';
 import { Dialogs, Toast } from '../../core/overlays/dialogs';
 import { GiftItem } from '../../core/records/gifts';
 import { haptic } from '../../device/haptics';
+import { isConnected } from '../../device/network';
 import { tellUnpaid } from '../payments/tell-unpaid';
 import { Recipient } from './recipients';
 import { TierCounters } from './tier-counters';
@@ -49,7 +50,8 @@ export abstract class GiftSender {
   async send(order: GiftOrder): Promise<Sent> {
     const { gift, unasked, thanks, fly } = order;
     if (!unasked) this.dialogs.wait('swal.Please wait!', 'swal.We are sending your gift');
-    this.counters.raise(gift);
+    // Without a network it stays on the phone.
+    if (isConnected()) this.counters.raise(gift);
     const outcome = await this.request(order);
     if (!unasked) this.dialogs.endWait();
     if (outcome.is === 'accepted') {
