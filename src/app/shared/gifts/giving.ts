@@ -49,8 +49,8 @@ export class Giving {
 
   /** The guest is being asked, and the page must stay. */
   readonly asks = signal(false);
-  /** What was written for a gift that has not gone out. */
-  private draft?: GiftWords;
+  /** What was written for a gift that has not gone out, and whom it was for. */
+  private draft?: { whom: string; words: GiftWords };
 
   async give(gift: GiftItem, stage: GiftStage, tile: Element): Promise<GiftEnd> {
     const meant = { gift, song: stage.song(), to: stage.recipient() };
@@ -75,7 +75,7 @@ export class Giving {
   ): Promise<GiftEnd> {
     const answer = await this.ask(meant, stage, isLate);
     if (answer === 'unlock') return void this.places.open('package2');
-    this.draft = answer;
+    this.draft = answer && { whom: whom(meant), words: answer };
     if (!answer) return undefined;
     const { gift, song, isTaken } = meant;
     const takes = this.isInternational && isOn(gift.stockLimit) && !isTaken && stage.song() === song;
@@ -87,7 +87,8 @@ export class Giving {
     return this.send({ ...meant, ...answer, isTaken: isTaken || takes }, stage, tile);
   }
 
-  private async ask({ gift, song, to }: MeantGift, stage: GiftStage, isLate: boolean) {
+  private async ask(meant: MeantGift, stage: GiftStage, isLate: boolean) {
+    const { gift, song, to } = meant;
     const custom = this.isInternational && isOn(this.edition.store.countrySettings.value.showCustomText);
     const locked = this.isLocked(gift);
     const load = () => import('./gift-confirm').then((m) => m.GiftConfirm);
@@ -100,7 +101,7 @@ export class Giving {
         isLate,
         song: stage.letsStopAsking ? song : '',
         custom: custom && !locked,
-        draft: this.draft,
+        draft: this.draft?.whom === whom(meant) ? this.draft.words : undefined,
       });
     } finally {
       this.asks.set(false);
@@ -111,8 +112,12 @@ export class Giving {
     const song = stage.song();
     const to = stage.recipient();
     if (song !== meant.song) {
-      // The backend would give it to whoever sings now. That is for the guest to say.
-      if (to.name) return this.askFirst({ ...meant, song, to }, stage, tile, true);
+      if (to.name) {
+        // The backend would give it to whoever sings now. That is for the guest to say, with the words that go along.
+        const late = { ...meant, song, to };
+        if (this.draft?.whom === whom(meant)) this.draft.whom = whom(late);
+        return this.askFirst(late, stage, tile, true);
+      }
       await this.dialogs.message({ icon: 'info', text: 'gifts2.The song is over, and nothing was sent.' });
       return undefined;
     }
@@ -140,6 +145,8 @@ export class Giving {
     return (await this.instantTopup()).pay('wallet', gift.kc, 'gifting', order);
   }
 }
+
+const whom = ({ song, to }: MeantGift) => `${song} ${to.saveto}`;
 
 /** What a page that offers gifts provides, beside sheets of its own. */
 export const giving = [
