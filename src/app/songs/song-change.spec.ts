@@ -8,6 +8,7 @@ import { fakeRouter } from '../../testing/fake-router';
 import { Dialogs } from '../core/overlays/dialogs';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { DataService } from '../core/session/data.service';
+import { Here } from '../core/session/here';
 import { InstantTopup } from '../shared/payments/instant-topup';
 import { SlotKind } from '../shared/outlet/slot-kinds';
 import { SongChange } from './song-change';
@@ -82,6 +83,19 @@ describe('a song for an entry of the international queue', () => {
     expect(dialogs.message).toHaveBeenCalledWith(
       expect.objectContaining({ text: 'swal.Something Went Wrong' }),
     );
+  });
+
+  it.each([
+    ['mei', 0],
+    ['arif', 1],
+  ])('a party song is bought unless the guest has it already: %s', async (singeruid, requests) => {
+    TestBed.inject(DataService).updateUser({ uid: 'mei' });
+    const entry = { type: 'djsong', song: song.path_display, singeruid };
+    await TestBed.inject(RealtimeDatabase).set(TestBed.inject(Here).ofOutlet('SongList', '17'), entry);
+    const chosen = choose('party');
+    if (requests) await answer('/user/purchaseDjSong', { success: 0 });
+    await chosen;
+    expect(dialogs.done).toHaveBeenCalledTimes(1 - requests);
   });
 
   it('goes to the booking page without names for a place that a friend has given', async () => {

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Observable, firstValueFrom, map, of, timeout } from 'rxjs';
 import { Edition } from '../core/edition';
 import { ApiReply, accepted } from '../core/http/api-reply';
-import { Backend, Outcome } from '../core/http/backend';
+import { Backend, Outcome, reasonOf } from '../core/http/backend';
 import { isOn } from '../core/is-on';
 import { Places } from '../core/navigation/places';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -11,6 +11,7 @@ import { DataService } from '../core/session/data.service';
 import { sameId } from '../core/session/session-store';
 import { OutletQueue } from '../shared/outlet/outlet-queue';
 import { actionOf } from '../shared/outlet/slot-kinds';
+import { StageEntry } from '../shared/outlet/stage-entry';
 import { showsSoon } from '../shared/outlet/shows-soon';
 import { waitsNoMore } from '../shared/outlet/waits-no-more';
 import { InstantTopup } from '../shared/payments/instant-topup';
@@ -68,7 +69,7 @@ export class SongOrders {
     if (!(await this.agreesTo(order, order.price))) return;
     const outcome = await this.send(order);
     if (outcome.is === 'accepted') return this.succeed(order);
-    if (outcome.is === 'lost') return this.fail();
+    if (outcome.is === 'lost') return this.fail(outcome.unsent ? reasonOf(outcome) : undefined);
     const { message, amount, back, nomoney } = outcome.reply;
     // A refused change does not say why.
     const isPoor = order.kind === 'change' ? this.gems() < order.price : isOn(nomoney);
@@ -113,9 +114,14 @@ export class SongOrders {
     return kind === 'change' && this.edition.is('china') ? reply.success === true : accepted(reply);
   }
 
-  private isThere({ key, song }: SongOrder): Observable<boolean> {
+  /** Whoever is quicker can take the open slot with the same party song; a queued song may be changed by others. */
+  private isThere({ kind, key, song }: SongOrder): Observable<boolean> {
+    const isOurs = ({ performers }: StageEntry) =>
+      kind === 'change' || performers.some(({ uid }) => sameId(uid, this.edition.user.value.uid));
     return this.queue.entries.pipe(
-      map((entries) => entries.some((entry) => sameId(entry.key, key) && entry.song.endsWith(song))),
+      map((entries) =>
+        entries.some((entry) => sameId(entry.key, key) && entry.song.endsWith(song) && isOurs(entry)),
+      ),
     );
   }
 
