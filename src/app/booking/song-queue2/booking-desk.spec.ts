@@ -170,6 +170,21 @@ describe('the booking desk', () => {
   });
 
   it.each([
+    ['international', '/user/newSongWithTicket', 'pass', 1],
+    ['china', '/user/bookSong', 'pass', 1],
+    ['china', '/user/bookSong', 'gems', 0],
+  ] as const)('after a refusal looks at the passes that were to pay: %s %s %s', async (...example) => {
+    const [edition, path, by, looks] = example;
+    const desk = open(edition);
+    const reload = vi.spyOn(TestBed.inject(HeldPasses), 'reload').mockReturnValue(undefined);
+    const booked = desk.book(bookingOf({}, { pass: by === 'pass' }));
+    if (edition === 'international') await openMic();
+    await answer(path, { success: false, message: 'no' });
+    await booked;
+    expect(reload).toHaveBeenCalledTimes(looks);
+  });
+
+  it.each([
     ['the guest does not confirm', [false], []],
     [
       'no pass is left and the guest does not pay',

@@ -148,6 +148,9 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     if (this.isBooked(order, reply)) return this.succeed(order);
     if (isOn(noticket)) return this.withoutPass(order, reply);
     this.refused(reply);
+    const { pass, slot } = order.booking;
+    // It may have been used on another phone, whatever the reply says.
+    if (pass || (slot.kind === 'express' && this.passes.express() > 0)) this.passes.reload();
     if (seconds) this.tell('swal.Please wait for {{seconds}} seconds to queue next song', { seconds });
     else this.tell(message || notBooked, { amount, kgem: this.gemName });
     if (isOn(back)) await this.goHome();
