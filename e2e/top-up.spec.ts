@@ -130,6 +130,18 @@ test('a card may have paid although no answer came, and the guest is not told to
   await typeCard(page, '5555555555554444');
   await expect(page.getByText('+100')).toHaveCount(2);
   await expect(page.locator('ion-alert')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Done' }).tap();
+
+  // The same with one that was kept.
+  await choose(page, '100');
+  await page.route('**/glyAuthorized', async (route) => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  await page.locator('.saved').filter({ hasText: '1881' }).getByRole('button').first().tap();
+  await answer(page, 'RM 9.90', 'Pay');
+  await page.waitForURL('**/topup-success**');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
 });
 
 test('a bank’s app pays the code on the screen', async ({ page, context }) => {

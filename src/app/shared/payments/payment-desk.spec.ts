@@ -94,7 +94,7 @@ describe('the payment desk', () => {
     check.flush({ isExists: 0 });
     await paying;
     expect(referral()).toBe('');
-    expect(message).toHaveBeenCalledWith({ icon: 'error', title: 'swal.Wrong Referral Code' });
+    expect(message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.Wrong Referral Code' }));
     expect(database.read('fomopayinvoice')).toBeUndefined();
   });
 
@@ -181,7 +181,7 @@ describe('the payment desk', () => {
     asked.flush({ success: 0, code: 0 });
     await paying;
     expect(referral()).toBe('');
-    expect(message).toHaveBeenCalledWith({ icon: 'error', title: 'swal.Wrong Referral Code' });
+    expect(message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.Wrong Referral Code' }));
   });
 
   describe('in China, where the frame that tells of a top-up may be lost', () => {

@@ -96,7 +96,7 @@ export class PaymentDesk {
       return await this.follow(next, purchase, means, uncover);
     } catch (error) {
       uncover();
-      await this.tell(error, means);
+      await this.tell(error, purchase, means);
       return false;
     } finally {
       uncover();
@@ -104,8 +104,8 @@ export class PaymentDesk {
     }
   }
 
-  private async tell(error: unknown, { confirm }: Means): Promise<void> {
-    if (error instanceof Ended) return this.dialogs.message(error.word);
+  private async tell(error: unknown, purchase: Purchase, { confirm }: Means): Promise<void> {
+    if (error instanceof Ended) return this.dialogs.message({ ...error.word, until: this.told(purchase) });
     console.warn('A payment has failed.', loggable(error));
     await this.dialogs.message(confirm ? unpaid : wentWrong);
   }
