@@ -95,3 +95,21 @@ it('where the house reads it first, it stands there once it is back, and is not 
   await chat.send('once more');
   expect([chat.text(), toast.mock.calls.length]).toEqual(['once more', 1]);
 });
+
+it('a big text without an answer may be paid: the guest reads so, and it does not stay to be sent again', async () => {
+  const chat = open(1);
+  await vi.advanceTimersByTimeAsync(0);
+  sendText.mockRejectedValue('No answer');
+  await chat.send('HELLO', 'bigtext');
+  expect(chat.text()).toBe('HELLO');
+  expect(toast).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ message: 'swal.Look at your K GEM first', lasts: 5000 }),
+  );
+  live.next(echo('HELLO', { type: 'bigtext' }));
+  expect(chat.text()).toBe('');
+
+  const sent = chat.send('AGAIN', 'bigtext');
+  live.next(echo('AGAIN', { type: 'bigtext' }));
+  await sent;
+  expect([chat.text(), toast.mock.calls.length]).toEqual(['', 1]);
+});

@@ -14,6 +14,7 @@ import { PublicLine } from '../shared/chat/public-line';
 import { PublicMessage, PublicPlace } from '../shared/chat/public-message';
 import { SenderColours } from '../shared/chat/sender-colours';
 import { Page, Timeline } from '../shared/chat/timeline';
+import { tellUnpaid } from '../shared/payments/tell-unpaid';
 import { TableHere } from './table-here';
 
 /** After a text has got through, the next one waits so many seconds. */
@@ -50,6 +51,8 @@ export abstract class OutletChat {
   readonly isResting = signal(false);
   /** Seconds of that pause that are left. */
   readonly counter = signal(0);
+  /** What was sent last, until it has come back or been answered. */
+  private awaited?: string;
 
   readonly outlet = computed(() => this.here.outlet());
   /** How the outlet's own word for it goes on to the others; one that is not in the list checks nothing. */
@@ -79,16 +82,19 @@ export abstract class OutletChat {
     this.isResting.set(true);
     this.counter.set(0);
     this.text.set('');
+    this.awaited = msg;
     const message = this.own(type, msg);
     const isChecked = this.isChecked();
     const outcome = await (isChecked
       ? this.deliver(message)
       : this.timeline.send(message, (own) => this.deliver(own)));
-    if (outcome.is === 'accepted') return this.rest();
+    if (outcome.is !== 'lost') this.awaited = undefined;
+    if (outcome.is === 'accepted' || (outcome.is === 'lost' && !this.awaited)) return this.rest();
     this.isResting.set(false);
     // Elsewhere the text stands in the chat, and says so itself.
     if (isChecked) this.text.update((text) => text || msg);
-    if (isChecked || type === 'bigtext') this.dialogs.toast({ message: reasonOf(outcome) });
+    if (type === 'bigtext') tellUnpaid(outcome, this.dialogs);
+    else if (isChecked) this.dialogs.toast({ message: reasonOf(outcome) });
   }
 
   /** What the guest has just paid for. */
@@ -116,11 +122,18 @@ export abstract class OutletChat {
   private hear(said: PublicMessage): void {
     if (!this.showsLive(said.type)) return;
     const isOwn = sameId(said.sendby, this.guest.uid());
+    if (isOwn && said.msg === this.awaited) this.endWait();
     // What the guest has given is no news to them.
     if (isOwn && this.isChina && said.type === 'gift') return;
     const comesBack = this.isChecked() && said.type !== 'sticker';
     if (isOwn && !comesBack) this.timeline.recognise(said);
     else this.timeline.receive(said);
+  }
+
+  /** Without an answer it was put back into the field, and need not be sent again. */
+  private endWait(): void {
+    if (!this.isResting() && this.text() === this.awaited) this.text.set('');
+    this.awaited = undefined;
   }
 
   private rest(): void {
