@@ -281,4 +281,13 @@ test('the guests of an outlet write to each other, with stickers that they pay',
   });
   await page.getByRole('button', { name: 'Wow' }).tap();
   await expect(page.locator('ion-toast')).toContainText('Not enough');
+
+  // Nobody gets what is given while the house advertises.
+  const gift = page.getByRole('button', { name: 'Send a gift' });
+  await expect(gift).toBeVisible();
+  await services.steer('/queue', { outlet: 'china-1', slots: [{ kind: 'ads' }] });
+  await expect(gift).toHaveCount(0);
+  await page.getByRole('button', { name: 'Wow' }).tap();
+  await expect(page.locator('ion-toast')).toContainText('Nobody is on stage');
+  expect(await services.asked('/user/sendSticker')).toHaveLength(2);
 });

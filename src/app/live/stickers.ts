@@ -70,7 +70,8 @@ export class Stickers {
   async buy(sticker: OutletSticker): Promise<void> {
     const song = this.onStage();
     // In China a sticker is for whoever sings.
-    if (this.isChina && !song) return this.dialogs.toast({ message: 'singers.Nobody is on stage' });
+    if (this.isChina && !song?.performers.length)
+      return this.dialogs.toast({ message: 'singers.Nobody is on stage' });
     const outcome = await (this.isChina ? this.toSingers(sticker) : this.toStage(sticker));
     if (outcome.is === 'accepted') this.chat.addSticker(sticker.sticker);
     else tellUnpaid(outcome, this.dialogs);
