@@ -17,6 +17,8 @@ import { InternationalConversation } from './international-conversation';
 const live = new Subject<object>();
 const frames = new Subject<SocketFrame>();
 const toast = vi.fn();
+/** How far the server's clock is ahead. */
+let lead = 0;
 let http: HttpTestingController;
 
 function open<T extends Conversation>(type: new () => T): T {
@@ -27,7 +29,7 @@ function open<T extends Conversation>(type: new () => T): T {
       { provide: Dialogs, useValue: { toast } },
       { provide: SocketService, useValue: { inRoom: () => NEVER, socketChat: () => live } },
       { provide: ChinaSocketService, useValue: { newFrames: frames } },
-      { provide: UserLoader, useValue: { getServerTimestamp: async () => Date.now() } },
+      { provide: UserLoader, useValue: { getServerTimestamp: async () => Date.now() + lead } },
     ],
   });
   http = TestBed.inject(HttpTestingController);
@@ -62,6 +64,18 @@ it('an international room hears what is meant for it, once', () => {
   live.next({ type: 'angel', details });
   live.next({ type: 'angel_agreement_update', chatcontent_id: 6, msg: { details: { ...details, time: 2 } } });
   expect(texts(room)).toEqual(['hello', 'a chest', { details: { ...details, time: 2 } }]);
+});
+
+it('a gift stands there once, whatever the clock of the phone says', async () => {
+  lead = 180_000;
+  const room = open(InternationalConversation);
+  await vi.waitFor(() => expect(room.now()).toBeGreaterThan(Date.now() + lead / 2));
+  const gift = { type: 'p2p', gift_name: 'Rose' } as const;
+  room.add({ ...gift, msg: '' });
+  expect(
+    room.timeline.recognise({ ...gift, chatcontent_id: 1, sendby: 'mei', date: Date.now() + lead }),
+  ).toBe(true);
+  lead = 0;
 });
 
 describe('a China room', () => {

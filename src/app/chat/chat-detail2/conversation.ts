@@ -77,7 +77,8 @@ export abstract class Conversation {
   add(draft: Omit<ChatMessage, 'date' | 'sendby'>): void {
     const message = {
       ...draft,
-      date: Date.now(),
+      // The backend's own record of it is dated by its clock.
+      date: this.now(),
       sendby: this.me().uid ?? '',
       receiver: this.partner()?.uid,
     };

@@ -235,7 +235,7 @@ export class Timeline<M extends ChatRecord> {
       .filter((entry) => {
         const { message, isOwn } = entry;
         const isOpen = isOwn && this.idOf(message) == null && message.sendby === record.sendby;
-        const isAlike = message.type === record.type && message.msg === record.msg;
+        const isAlike = message.type === record.type && (message.msg ?? '') === (record.msg ?? '');
         return isOpen && isAlike && distance(entry) <= sameMessageMs;
       })
       .sort((a, b) => distance(a) - distance(b))[0];
