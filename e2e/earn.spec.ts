@@ -39,6 +39,12 @@ test('points become money once, and the tab says so', async ({ page }) => {
   await expect(page.getByText("You don't have enough points")).toBeVisible();
   await tap(page, 'OK');
   await tiles.first().tap();
+  await page.locator('app-summary-sheet').waitFor();
+  await page.context().setOffline(true);
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('alertdialog')).toContainText('nothing was sent');
+  await page.context().setOffline(false);
+  await tap(page, 'OK');
   await tapTwice(page, 'Confirm', '/api/insertwithdraw');
   await tap(page, 'OK');
   await expect(page.locator('app-payout-receipt')).toContainText('+RM 9');
@@ -104,7 +110,12 @@ test('nothing throws a begun application away', async ({ page }) => {
   const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await tap(page, 'Get verified');
   await tap(page, 'I come from abroad');
+  // One photo would do, but not while the other is on its way.
+  await services.hold('POST /dev/upload');
   await addPhotos(page);
+  await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await goBack();
+  await services.release();
   await tap(page, 'Next');
   await expect(page.getByRole('heading', { name: 'Your tax number' })).toBeVisible();
   await goBack();

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, viewChildren } from '@angular/core';
 import { FormField, disabled, form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -68,10 +68,13 @@ export class ApplyForm2Page {
   protected readonly index = signal(0);
   protected readonly step = computed(() => this.steps().at(this.index()));
   protected readonly isLast = computed(() => this.index() === this.steps().length - 1);
+  private readonly papers = viewChildren(DocumentPhoto);
+  /** A photo that is on its way would be lost with its step. */
+  private readonly isUploading = computed(() => this.papers().some((photo) => photo.isBusy()));
   protected readonly rests = computed(() => {
     const step = this.step();
     const unasked = this.asksForState() ? [] : (['state', 'city'] as const);
-    return !step || !isComplete(step, this.draft(), this.edition.name, unasked);
+    return !step || this.isUploading() || !isComplete(step, this.draft(), this.edition.name, unasked);
   });
 
   protected readonly kinds = computed(() => {
@@ -193,6 +196,7 @@ export class ApplyForm2Page {
 
   /** China's guests leave from every step. */
   protected async back(): Promise<void> {
+    if (this.isUploading()) return;
     if (this.index() && !this.isChina) this.index.update((index) => index - 1);
     else if (await this.applications.mayLeave(this.fields))
       await goBack(this.nav, this.edition.path('apply-kstar'));
