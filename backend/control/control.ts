@@ -11,6 +11,8 @@ export interface Order {
   then: {
     /** Waits until it is released before anything else happens. */
     hold?: boolean;
+    /** Does the work, and keeps the answer until it is released: by then it may be out of date. */
+    late?: boolean;
     /** Waits so many milliseconds. */
     delay?: number;
     /** Answers with this instead of doing the work. */
@@ -70,14 +72,16 @@ export class Control {
 
     const { era } = this;
     const { match, then } = this.next(`${method} ${path}`) ?? { match: '', then: {} };
-    const { hold, delay, drop, careless, ...instead } = then;
-    if (hold) await new Promise<void>((go) => this.held.push({ match, go }));
+    const { hold, late, delay, drop, careless, ...instead } = then;
+    const released = () => new Promise<void>((go) => this.held.push({ match, go }));
+    if (hold) await released();
     if (delay) await wait(delay);
     // What has waited since an earlier test must not reach this one.
     if (era !== this.era) return undefined;
     const place = `${service} ${method} ${path}`;
     const answer = this.instead(instead, place) ?? (await work());
     this.lastAnswers.set(place, answer);
+    if (late) await released();
     if (drop) return undefined;
     entry.status = answer.status;
     return careless ? { ...answer, body: carelessly(answer.body) } : answer;

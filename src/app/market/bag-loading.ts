@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { Observable, last, tap } from 'rxjs';
+import { Observable, last } from 'rxjs';
 import { Edition } from '../core/edition';
 import { ApiReply } from '../core/http/api-reply';
 import { Backend } from '../core/http/backend';
@@ -27,10 +27,8 @@ export function bagLoading() {
     backend
       .refreshReply<BagReply>('/user/getRedeemedVoucher', { country: 'china' }, { verdict: 'needed' })
       .pipe(
-        tap(({ vouchers, redemptions }) => {
-          if (redemptions) store.updateRedemption(redemptions);
-          if (vouchers) store.updateVouchers(vouchers);
-        }),
+        store.loadRedemption(({ redemptions }) => redemptions),
+        store.loadVouchers(({ vouchers }) => vouchers),
       );
   return loading(
     () => (edition.is('china') ? ofChina() : loader.bag(edition.country()).pipe(last())),

@@ -1,6 +1,7 @@
 import { HttpClient, HttpErrorResponse, HttpEventType, HttpResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import {
+  BehaviorSubject,
   EMPTY,
   MonoTypeOperatorFunction,
   Observable,
@@ -89,6 +90,9 @@ export class Backend {
   private readonly here = inject(Here);
   private readonly dialogs = inject(Dialogs);
 
+  /** How many deeds of the guest wait for their answers. */
+  readonly deeds = new BehaviorSubject(0);
+
   /** For what the guest wants done: never rejects. Only a clear yes is one, unless `verdict` says otherwise. */
   async send<T extends object = ApiReply>(
     path: string,
@@ -96,6 +100,7 @@ export class Backend {
     { cover, repeats, verdict = 'needed', ...asking }: Sending = {},
   ): Promise<Outcome<T>> {
     const uncover = cover ? this.dialogs.load('swal.Please wait') : undefined;
+    this.deeds.next(this.deeds.value + 1);
     try {
       const answer = this.post<T | null>(path, body, asking);
       const reply = await showUnderWay(firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer));
@@ -104,6 +109,7 @@ export class Backend {
     } catch (error) {
       return outcomeOf(error);
     } finally {
+      this.deeds.next(this.deeds.value - 1);
       void uncover?.();
     }
   }

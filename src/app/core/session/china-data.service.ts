@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Observable, Subject, defer, finalize, tap } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { dayMs } from '../days';
 import { ChatRoomRow, SongRequest } from '../records/chat';
 import { GuildInfo, GuildLevelUpNotice, GuildMembership, MemberLevelUpNotice } from '../records/guild';
@@ -7,12 +7,11 @@ import { ChinaSongQueueItem, MilestoneSettings } from '../records/outlet';
 import { FollowEntry } from '../records/people';
 import { ChinaSongCategory } from '../records/songs';
 import { soundRecords } from '../records/sound-records';
-import { ChinaUserInfo, Redemption, SvipLevel, Voucher } from '../records/user';
-import { Held, held, listSetter, publish, setter } from './held';
-import { SessionStore, sameId } from './session-store';
+import { ChinaUserInfo, SvipLevel, Voucher } from '../records/user';
+import { Held, change, held, listSetter, loadInto, publish, setter } from './held';
+import { SessionStore, sameId, without } from './session-store';
 
 type SongQueue = ChinaSongQueueItem[];
-type QueueChange = (queue: SongQueue) => SongQueue;
 
 export interface GslotState {
   qty?: number;
@@ -40,7 +39,6 @@ export class ChinaDataService extends SessionStore {
   readonly updateCurrentSongList = setter(this.currentSongList);
   /** An empty queue may be one that the outlet has not told yet. */
   readonly hasSongQueue = held(false);
-  private readonly queueChanges = new Subject<QueueChange>();
   readonly songList = held<ChinaSongCategory[]>([]);
 
   readonly songRequest = this.ofUser<SongRequest[]>([]);
@@ -59,7 +57,7 @@ export class ChinaDataService extends SessionStore {
   readonly updateUserSVIP = setter(this.userSVIP);
   readonly userLevel = this.ofUser<NonNullable<ChinaUserInfo['userlevel']>>({});
   readonly updateUserLevel = setter(this.userLevel);
-  readonly expressPass = this.ofUser(0);
+  readonly expressPass = this.sum();
   readonly gslotInfo = this.ofUser<GslotState>({});
   readonly follower = this.ofUser<FollowEntry[]>([]);
   readonly updateFollower = listSetter(this.follower, 'userid');
@@ -83,41 +81,33 @@ export class ChinaDataService extends SessionStore {
 
   /** The whole queue, with what the song on stage has earned so far; undefined when the guest leaves the outlet. */
   loadSongQueue(queue: SongQueue | undefined): void {
-    const entries = soundEntries(queue);
-    this.updateCurrentSongList(entries);
-    this.updateCurrentMarks(entries[0]?.marks ?? {});
-    publish(this.hasSongQueue, !!queue);
+    this.updateCurrentSongList(soundEntries(queue));
+    this.tellSongQueue(!!queue);
   }
 
   /** Loads the queue of an answer, with the changes that were told while it was on its way. */
   loadSongQueueFrom(answer: Observable<SongQueue>): Observable<SongQueue> {
-    return defer(() => {
-      const missed: QueueChange[] = [];
-      const listening = this.queueChanges.subscribe((change) => missed.push(change));
-      return answer.pipe(
-        tap((queue) => this.loadSongQueue(missed.reduce((changed, change) => change(changed), queue))),
-        finalize(() => listening.unsubscribe()),
-      );
-    });
+    return answer.pipe(
+      loadInto(this.currentSongList, (queue: SongQueue) => soundEntries(queue)),
+      tap(() => this.tellSongQueue(true)),
+    );
   }
 
   /** An entry that is announced twice is queued once. */
   addNewSongQueue(item: ChinaSongQueueItem): void {
-    const added = soundEntries([item]);
-    this.changeSongQueue((queue) =>
-      [...queue.filter(({ key }) => !added.some((entry) => entry.key === key)), ...added].sort((a, b) =>
-        a.key.localeCompare(b.key),
-      ),
-    );
+    for (const added of soundEntries([item]))
+      change(this.currentSongList, (queue) =>
+        [...without('key', added)(queue), added].sort((a, b) => a.key.localeCompare(b.key)),
+      );
   }
 
   deleteSongQueue(key: string | number): void {
-    this.changeSongQueue((queue) => queue.filter((item) => !sameId(item.key, key)));
+    change(this.currentSongList, without('key', { key }));
   }
 
   updateSongQueue(item: ChinaSongQueueItem): void {
-    const [changed] = soundEntries([item]);
-    this.changeSongQueue((queue) => queue.map((old) => (old.key === changed?.key ? changed : old)));
+    for (const changed of soundEntries([item]))
+      change(this.currentSongList, (queue) => queue.map((old) => (old.key === changed.key ? changed : old)));
   }
 
   updateSongList(songs: ChinaSongCategory[]): void {
@@ -137,16 +127,7 @@ export class ChinaDataService extends SessionStore {
   }
 
   addVouchers(vouchers: Voucher[]): void {
-    this.updateVouchers([...vouchers, ...this.voucherInfo.value]);
-  }
-
-  removeVouchers(id: string | number): void {
-    const first = this.voucherInfo.value.findIndex((voucher) => sameId(voucher.id, id));
-    this.updateVouchers(this.voucherInfo.value.filter((_, index) => index !== first));
-  }
-
-  addRedemption(redemptions: Redemption[]): void {
-    this.updateRedemption([...redemptions, ...this.redemptionInfo.value]);
+    change(this.voucherInfo, (all) => [...vouchers, ...without('id', ...vouchers)(all)]);
   }
 
   updateGslot(value: GslotState, mode: 'object'): void;
@@ -166,9 +147,9 @@ export class ChinaDataService extends SessionStore {
     }
   }
 
-  private changeSongQueue(change: QueueChange): void {
-    this.queueChanges.next(change);
-    this.updateCurrentSongList(change(this.currentSongList.value));
+  private tellSongQueue(isThere: boolean): void {
+    this.updateCurrentMarks(this.currentSongList.value[0]?.marks ?? {});
+    publish(this.hasSongQueue, isThere);
   }
 }
 
@@ -178,5 +159,5 @@ function soundEntries(queue: SongQueue | undefined): SongQueue {
 }
 
 function counter(count: Held<number>): (change: number) => void {
-  return (change) => publish(count, change === 0 ? 0 : count.value + change);
+  return (added) => change(count, (sum) => (added === 0 ? 0 : sum + added));
 }

@@ -78,8 +78,8 @@ export class CountrySettingsLoader {
             })),
           );
         if (reply.friendshipTiers) chinaData.updateFriendshipchest(reply.friendshipTiers);
-        if (reply.badgeLibrary) chinaData.updateCountryBadges(reply.badgeLibrary);
       }),
+      chinaData.loadCountryBadges(({ badgeLibrary }) => badgeLibrary),
     );
   }
 }

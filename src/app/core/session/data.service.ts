@@ -4,17 +4,9 @@ import { OnlineUserEntry } from '../records/people';
 import { SSOCountry, SSOOutlet, VipMembershipTier } from '../records/settings';
 import { storedRecord } from '../../device/storage';
 import { regions, storedRegion } from '../region';
-import {
-  BlockedUser,
-  ChinaUserInfo,
-  Redemption,
-  SSOUserInfo,
-  SvipLevel,
-  UserInfo,
-  Voucher,
-} from '../records/user';
-import { held, listSetter, publish, setter } from './held';
-import { SessionStore, adder, sameId } from './session-store';
+import { ChinaUserInfo, SSOUserInfo, SvipLevel, UserInfo, Voucher } from '../records/user';
+import { change, held, listLoader, listSetter, publish, setter } from './held';
+import { SessionStore, adder, without } from './session-store';
 
 export type GuestLoadingStep = '' | 'guest_loading_show' | 'guest_loading_hide' | 'guest_loading_dismiss';
 
@@ -74,9 +66,11 @@ export class DataService extends SessionStore {
   readonly markInfo = held(0);
   readonly updateMark = setter(this.markInfo);
 
-  readonly ticketNumber = this.ofUser(0);
+  readonly ticketNumber = this.sum();
   readonly updateTicketNumber = setter(this.ticketNumber);
+  readonly addTicketNumber = adder(this.ticketNumber);
   readonly updateSingingPass = setter(this.singingPass);
+  readonly addSingingPass = adder(this.singingPass);
   readonly gslotQtySubscribe = this.ofUser(0);
   readonly updateGslotQty = setter(this.gslotQtySubscribe);
   readonly addGslotQty = adder(this.gslotQtySubscribe);
@@ -89,6 +83,7 @@ export class DataService extends SessionStore {
 
   readonly clawTokenInfo = this.ofUser<Voucher[]>([]);
   readonly updateClawToken = listSetter(this.clawTokenInfo, 'id');
+  readonly loadClawToken = listLoader(this.clawTokenInfo, 'id');
   readonly onlineUserInfo = this.ofUser<Record<string, OnlineUserEntry>>({});
   readonly updateOnline = setter(this.onlineUserInfo);
 
@@ -108,24 +103,7 @@ export class DataService extends SessionStore {
     this.updateGslotAccumulative(rest);
   }
 
-  addBlockUser(users: BlockedUser | BlockedUser[]): void {
-    this.updateBlockUser(this.blockUserInfo.value.concat(users));
-  }
-
-  removeBlockUser(uid: string | number): void {
-    const others = this.blockUserInfo.value.filter((user) => !sameId(user.blockuid, uid));
-    this.updateBlockUser(others);
-  }
-
-  removeVouchers(id: string | number): void {
-    this.updateVouchers(this.voucherInfo.value.filter((voucher) => !sameId(voucher.id, id)));
-  }
-
   minusClawToken(id: string | number): void {
-    this.updateClawToken(this.clawTokenInfo.value.filter((token) => !sameId(token.id, id)));
-  }
-
-  addRedemption(redemption: Redemption): void {
-    this.updateRedemption([redemption, ...this.redemptionInfo.value]);
+    change(this.clawTokenInfo, without('id', { id }));
   }
 }

@@ -7,6 +7,7 @@ import { PaymentMethods } from '../records/user';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
 import { sideBySide } from '../side-by-side';
+import { Sums } from './sums';
 
 /** What counts, whatever the answer says of its success. */
 export const anyAnswer: Reading = { verdict: 'ignored' };
@@ -19,6 +20,7 @@ export abstract class BaseUserLoader {
   protected abstract readonly api: string;
   protected abstract readonly store: SessionStore;
   protected readonly backend = inject(Backend);
+  protected readonly sums = inject(Sums);
   private readonly scope = inject(SessionScope);
 
   /** Loads the guest's record, and what hangs on it, in place of what the last call loaded. */
@@ -55,6 +57,9 @@ export abstract class BaseUserLoader {
     const cards = this.ask<PaymentMethods>('/getPaymentMethods', { country, stripeuid }, anyAnswer);
     return cards.pipe(tap((stored) => this.store.updateStripeCard(stored)));
   }
+
+  /** The sums of an answer were not sure. The guest may be in another country by now. */
+  protected readonly askForSums = () => this.loadUser(this.store.countryInfo.value);
 
   /** A lost answer is asked for again: a guest whose passes are not known would pay for what they have. */
   protected ask<T>(path: string, body: object, reading?: Reading): Observable<T> {

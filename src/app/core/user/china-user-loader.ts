@@ -1,13 +1,14 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Subscription, mergeMap } from 'rxjs';
+import { Subscription, filter, mergeMap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { ApiReply } from '../http/api-reply';
 import { ChinaSocketService } from '../realtime/china-socket.service';
 import { ChinaUserInfo } from '../records/user';
 import { ChinaDataService } from '../session/china-data.service';
+import { loadInto } from '../session/held';
 import { sideBySide } from '../side-by-side';
 import { BaseUserLoader } from './base-user-loader';
-import { setBalances } from './user-record';
+import { balancesOf } from './user-record';
 
 /** The counts of passes stand beside the record. */
 interface ChinaUserReply extends ApiReply<ChinaUserInfo> {
@@ -30,12 +31,22 @@ export class ChinaUserLoader extends BaseUserLoader {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
       this.backend.refreshReply<ChinaUserReply>(`${this.api}/user/getUserInfo`, { country }).pipe(
-        mergeMap((reply) => {
-          if (!reply.data) return EMPTY;
-          this.publish(reply.data);
-          this.setPasses(reply);
-          this.followGuild(String(reply.data.guildid || ''));
-          return sideBySide(this.svipVideo(country), this.cards(country, reply.data.stripeuid));
+        filter((reply) => !!reply.data),
+        loadInto(this.store.newUserInfo, ({ data }) => data),
+        this.sums.from<ChinaUserReply>(
+          this.askForSums,
+          [this.store.expressPass, ({ express_pass = 0 }) => express_pass],
+          [this.store.singingPass, ({ singing_pass = 0 }) => singing_pass],
+          ...balancesOf(this.store).map(
+            ([sum, of]) => [sum, ({ data = {} }: ChinaUserReply) => of(data)] as const,
+          ),
+        ),
+        mergeMap(() => {
+          const { svip = {}, userlevel = {}, guildid, stripeuid } = this.store.newUserInfo.value;
+          this.store.updateUserSVIP(svip);
+          this.store.updateUserLevel(userlevel);
+          this.followGuild(String(guildid || ''));
+          return sideBySide(this.svipVideo(country), this.cards(country, stripeuid));
         }),
       ),
     );
@@ -44,21 +55,6 @@ export class ChinaUserLoader extends BaseUserLoader {
   /** They stand beside the record. */
   loadPasses(country: string): void {
     this.loadUser(country);
-  }
-
-  private publish(user: ChinaUserInfo): void {
-    this.store.updateNewUser(user);
-    this.store.updateUserSVIP(user.svip ?? {});
-    this.store.updateUserLevel(user.userlevel ?? {});
-    setBalances(this.store, user);
-  }
-
-  /** The store counts by adding, and starts again at 0. */
-  private setPasses({ express_pass = 0, singing_pass = 0 }: ChinaUserReply): void {
-    this.store.updateExpressPass(0);
-    this.store.updateExpressPass(express_pass);
-    this.store.updateSingingPass(0);
-    this.store.updateSingingPass(singing_pass);
   }
 
   private followGuild(guild: string): void {

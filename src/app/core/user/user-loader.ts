@@ -10,12 +10,13 @@ import { TextByLanguage } from '../records/settings';
 import { soundRecords } from '../records/sound-records';
 import { Badge, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';
+import { loadInto } from '../session/held';
 import { storedOutlet } from '../session/here';
 import { sideBySide } from '../side-by-side';
 import { BaseUserLoader, anyAnswer } from './base-user-loader';
 import { deriveSvipFields, deriveUserLevelFields, levelsInOrder } from './levels';
 import { SvipTable } from './svip-table';
-import { setBalances } from './user-record';
+import { balancesOf } from './user-record';
 
 /** Loads what belongs to the signed-in user of the international edition and keeps it current. */
 @Injectable({ providedIn: 'root' })
@@ -34,11 +35,13 @@ export class UserLoader extends BaseUserLoader {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
       this.ask<UserInfo>('/api/getUserInfo2', { country }, anyAnswer).pipe(
+        // The tables of another country would say something else.
+        loadInto(this.store.userInfo, (user) =>
+          country === this.country ? { ...user, ...this.levelsOf(user) } : user,
+        ),
+        this.sums.from(this.askForSums, ...balancesOf(this.store)),
         tap((user) => {
-          // The tables of another country would say something else.
-          this.store.updateUser(country === this.country ? { ...user, ...this.levelsOf(user) } : user);
           this.country = country;
-          setBalances(this.store, user);
           if (user.uid) this.follow(user.uid, country, user.stripeuid);
         }),
       ),
@@ -124,32 +127,39 @@ export class UserLoader extends BaseUserLoader {
         const library = levelsInOrder(entries);
         this.store.updateUserLevelLibrary(library);
         const fields = deriveUserLevelFields(this.store.userInfo.value.user_level, library);
-        if (fields) this.store.changeUser(fields);
+        if (fields) this.store.updateUser({ ...this.store.userInfo.value, ...fields });
       }),
     );
   }
 
   private vouchers(country: string): Observable<unknown> {
     type Reply = ApiReply<Record<string, Voucher>>;
-    return this.backend
-      .refreshReply<Reply>(`${this.api}/api/getAllVoucher`, { country })
-      .pipe(tap(({ data }) => data && this.sortVouchers(Object.values(data))));
+    return this.backend.refreshReply<Reply>(`${this.api}/api/getAllVoucher`, { country }).pipe(
+      // Claw-machine tokens run out; the other vouchers stay listed.
+      this.store.loadClawToken(
+        ({ data }) =>
+          data && Object.values(data).filter((voucher) => isToken(voucher) && voucher.expiry > Date.now()),
+      ),
+      this.store.loadVouchers(
+        ({ data }) => data && Object.values(data).filter((voucher) => !isToken(voucher)),
+      ),
+    );
   }
 
   private redemptions(country: string): Observable<unknown> {
     const redemptions = this.ask<Redemption[]>('/api/getRedemptionByUid', { country });
-    return redemptions.pipe(tap(this.store.updateRedemption));
+    return redemptions.pipe(this.store.loadRedemption((all) => all));
   }
 
   private passes(country: string, reading?: Reading): Observable<unknown> {
     return sideBySide(
       this.ask<number>('/api/getTicketNumber', { country }, reading).pipe(
         map(Number),
-        tap(this.store.updateTicketNumber),
+        this.sums.from(this.askForSums, [this.store.ticketNumber, (count) => count]),
       ),
       this.ask<number>('/api/getSingingPass', { country }, reading).pipe(
         map(Number),
-        tap(this.store.updateSingingPass),
+        this.sums.from(this.askForSums, [this.store.singingPass, (count) => count]),
       ),
     );
   }
@@ -173,13 +183,6 @@ export class UserLoader extends BaseUserLoader {
     );
   }
 
-  /** Claw-machine tokens run out; the other vouchers stay listed. */
-  private sortVouchers(all: Voucher[]): void {
-    const isToken = ({ type }: Voucher) => type === 'clawmachine';
-    this.store.updateClawToken(all.filter((voucher) => isToken(voucher) && voucher.expiry > Date.now()));
-    this.store.updateVouchers(all.filter((voucher) => !isToken(voucher)));
-  }
-
   private post<T>(path: string, body: object): Promise<ApiReply<T>> {
     return this.backend.ask(this.api + path, body);
   }
@@ -196,6 +199,8 @@ interface RewardCount {
   total: number;
   date?: number;
 }
+
+const isToken = ({ type }: Voucher) => type === 'clawmachine';
 
 function countersOf(rewards: RewardCount[]): RewardCounters {
   const counters: RewardCounters = {

@@ -67,7 +67,7 @@ export class ProductPurchase {
   private putIntoBag({ type, data }: PurchaseReply): void {
     if (!this.edition.is('china')) this.loader.getRedemptionAndVoucher(this.edition.country());
     else if (data && type === 'voucher') this.china.addVouchers([data]);
-    else if (data) this.china.addRedemption([data]);
+    else if (data) this.china.addRedemption(data);
   }
 }
 

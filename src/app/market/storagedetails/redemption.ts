@@ -5,18 +5,14 @@ import { ApiReply } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Redemption, Voucher } from '../../core/records/user';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { outletsFor } from './voucher-use';
 
 /** Has a voucher redeemed by the staff, who type the passcode of their outlet on the guest's phone. */
 @Injectable()
 export class StaffRedemption {
   private readonly backend = inject(Backend);
-  private readonly china = inject(ChinaDataService);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
-  private readonly international = inject(DataService);
   private readonly translate = inject(TranslateService);
 
   /** True when the voucher is spent, now or before. */
@@ -68,9 +64,9 @@ export class StaffRedemption {
 
   /** In the store it moves from the vouchers to what was used. */
   private note(voucher: Voucher, redemption?: Redemption): void {
-    this.edition.store.removeVouchers(voucher.id);
+    const { store } = this.edition;
+    store.removeVouchers(voucher.id);
     const used = { ...voucher, date: Date.now() };
-    if (this.edition.is('china')) this.china.addRedemption([redemption ?? used]);
-    else this.international.addRedemption(used);
+    store.addRedemption((this.edition.is('china') && redemption) || used);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -75,13 +75,12 @@ export class ChinaSubscriptionPage {
   protected readonly renewal = computed(() => renewalDate(this.user().vip_expiry ?? 0));
 
   private readonly uid = computed(() => this.user().uid);
-  private readonly cards = loading(
+  private readonly saved = loading(
     () => this.backend.read<SavedCreditCard[]>('/api/getCC', {}, { verdict: 'ignored' }),
     this.uid,
   );
-  protected readonly card = computed(() =>
-    this.cards.value()?.find(({ default_card }) => isOn(default_card)),
-  );
+  private readonly cards = linkedSignal(() => this.saved.value() ?? []);
+  protected readonly card = computed(() => this.cards().find(({ default_card }) => isOn(default_card)));
   protected readonly charges = loading(
     () => this.backend.read<Charge[]>('/api/getMembershipLog', { country: 'china' }, { verdict: 'ignored' }),
     this.uid,
@@ -128,14 +127,15 @@ export class ChinaSubscriptionPage {
 
   protected readonly chooseCard = oneAtATime(async () => {
     const sheet = () => import('./renewal-cards').then((m) => m.RenewalCards);
-    const chosen = await this.sheets.open(sheet, { cards: this.cards.value() ?? [] });
+    const chosen = await this.sheets.open(sheet, { cards: this.cards() });
     if (chosen === 'new') return this.addNewCard();
     if (!chosen || chosen === this.card()) return;
     const text = 'swal.Change this card to your default card';
     if (!(await this.dialogs.confirm({ icon: 'question', text, yes: 'subscription.Use this card' }))) return;
     const outcome = await this.backend.send('/api/setDefaultCard', { cardid: chosen.id }, asked);
     if (outcome.is !== 'accepted') return this.tellFailed();
-    this.cards.again();
+    this.cards.update((all) => all.map((card) => ({ ...card, default_card: card === chosen })));
+    this.saved.again();
     await this.tellDone('swal.Card has been set as Default');
   });
 

@@ -39,6 +39,19 @@ describe('the heart of a coach', () => {
     TestBed.inject(HttpTestingController).verify();
   });
 
+  it('stays as tapped after a look at the favourites', async () => {
+    const coaches = TestBed.inject(Coaches);
+    const done = coaches.toggle(coach);
+    (await next()).flush({ success: 1 });
+    await done;
+    for (const favorites of [[{ uid: 'c7' }], []]) {
+      const looked = firstValueFrom(coaches.favourites('me'));
+      (await next()).flush({ favorites });
+      await looked;
+      expect(coaches.isLiked(coach)).toBe(true);
+    }
+  });
+
   it('is as before when the backend has not taken it', async () => {
     const coaches = TestBed.inject(Coaches);
     const done = coaches.toggle(coach);

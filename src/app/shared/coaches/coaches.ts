@@ -1,5 +1,5 @@
-import { Injectable, inject, signal } from '@angular/core';
-import { Observable, defer, firstValueFrom, map } from 'rxjs';
+import { Injectable, inject } from '@angular/core';
+import { MonoTypeOperatorFunction, Observable, defer, firstValueFrom, map, pipe } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
@@ -7,6 +7,7 @@ import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
+import { change, held, loadInto } from '../../core/session/held';
 import { Here } from '../../core/session/here';
 
 export interface AngelListEntry {
@@ -32,8 +33,8 @@ export class Coaches {
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
 
-  /** What the guest has tapped since a list was loaded, by the coach's uid. */
-  private readonly wishes = signal<Record<string, boolean>>({});
+  /** As the lists say, and the guest has tapped since, by the coach's uid. */
+  private readonly likes = held<Record<string, boolean>>({});
   private readonly onTheirWay = new Set<string>();
 
   /** Without the guest, who may be one of them. */
@@ -41,7 +42,7 @@ export class Coaches {
     const { country } = this.here;
     return this.backend.read<AngelListEntry[] | undefined>('/searchAngels', { country }).pipe(
       map((all) => soundRecords<AngelListEntry>(all, 'angel_uid')),
-      map((all) => this.known(all, viewer)),
+      this.known(viewer),
     );
   }
 
@@ -58,12 +59,12 @@ export class Coaches {
           liked: true,
         })),
       ),
-      map((all) => this.known(all, viewer)),
+      this.known(viewer),
     );
   }
 
   isLiked({ angel_uid, liked }: AngelListEntry): boolean {
-    return this.wishes()[angel_uid] ?? isOn(liked);
+    return this.likes.signal()[angel_uid] ?? isOn(liked);
   }
 
   /** Shown at once. One request at a time tells the backend of it: the last tap counts, and a failure takes it back. */
@@ -84,16 +85,20 @@ export class Coaches {
     this.onTheirWay.delete(uid);
   }
 
-  private known(all: AngelListEntry[], viewer: string | undefined): AngelListEntry[] {
-    // What the backend has not heard of yet is not in its list either.
-    this.wishes.update((wishes) =>
-      Object.fromEntries(Object.entries(wishes).filter(([uid]) => this.onTheirWay.has(uid))),
+  private known(viewer: string | undefined): MonoTypeOperatorFunction<AngelListEntry[]> {
+    return pipe(
+      loadInto(this.likes, (all) => {
+        // What the backend has not heard of yet is not in its list either.
+        const listed = all.filter(({ angel_uid }) => !this.onTheirWay.has(angel_uid));
+        const likes = listed.map(({ angel_uid, liked }) => [angel_uid, isOn(liked)]);
+        return { ...this.likes.value, ...Object.fromEntries(likes) };
+      }),
+      map((all) => all.filter(({ angel_uid }) => angel_uid !== viewer)),
     );
-    return all.filter(({ angel_uid }) => angel_uid !== viewer);
   }
 
   private wish(uid: string, liked: boolean): void {
-    this.wishes.update((wishes) => ({ ...wishes, [uid]: liked }));
+    change(this.likes, (likes) => ({ ...likes, [uid]: liked }));
   }
 
   private async store(angel_id: string, liked: boolean): Promise<boolean> {

@@ -16,11 +16,13 @@ export class ChinaSender extends GiftSender {
   private readonly visit = inject(Visit);
 
   protected request({ gift, song, to }: GiftOrder): Promise<Outcome<GiftReply>> {
-    this.data.updateKGEMBalance(-gift.kc);
     const { country, location } = this.here.place();
     const receiveruids = to.uids.length ? to.uids : [to.saveto];
     const body = { key: gift.giftkey, receiveruids, location, song_key: song, country };
-    return this.backend.send<GiftReply>('/user/sendGift', body);
+    const answer = this.backend.send<GiftReply>('/user/sendGift', body);
+    // Hangs on the deed: what is asked for from now on may not know of it.
+    this.data.updateKGEMBalance(-gift.kc);
+    return answer;
   }
 
   protected countForSlot(gems: number): void {

@@ -21,8 +21,8 @@ export class HeldPasses {
   add(kind: PassKind, count: number): void {
     const { china, international } = this;
     if (!this.isChina) {
-      if (kind === 'singing') international.updateSingingPass(this.singing() + count);
-      else international.updateTicketNumber(this.express() + count);
+      if (kind === 'singing') international.addSingingPass(count);
+      else international.addTicketNumber(count);
     } else if (count) {
       // There, 0 would take all of them.
       if (kind === 'singing') china.updateSingingPass(count);

@@ -4,9 +4,6 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { BlockedUser } from '../../core/records/user';
-import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
-import { sameId } from '../../core/session/session-store';
 
 /** Path and the field that names the other one, by edition. */
 const deeds = {
@@ -32,28 +29,21 @@ const deeds = {
 @Injectable({ providedIn: 'root' })
 export class Blocks {
   private readonly backend = inject(Backend);
-  private readonly china = inject(ChinaDataService);
-  private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly translate = inject(TranslateService);
-  private readonly isChina = this.edition.is('china');
 
   readonly all = this.edition.store.blockUserInfo.signal;
 
   /** Resolves with whether it was done: the guest is asked first, and told. */
   async block(person: BlockedUser): Promise<boolean> {
     if (!(await this.isDone('block', person))) return false;
-    if (this.isChina) this.china.updateBlockUser([...this.all(), person]);
-    else this.data.addBlockUser(person);
+    this.edition.store.addBlockUser(person);
     return true;
   }
 
   async unblock(person: BlockedUser): Promise<void> {
-    if (!(await this.isDone('unblock', person))) return;
-    const others = this.all().filter(({ blockuid }) => !sameId(blockuid, person.blockuid));
-    if (this.isChina) this.china.updateBlockUser(others);
-    else this.data.removeBlockUser(person.blockuid);
+    if (await this.isDone('unblock', person)) this.edition.store.removeBlockUser(person.blockuid);
   }
 
   private async isDone(deed: keyof typeof deeds, { blockuid, name, picture }: BlockedUser): Promise<boolean> {

@@ -14,24 +14,24 @@ it('a follow shows at once, and is taken back when the backend does not do it', 
     providers: [provideHttpClient(), provideHttpClientTesting(), { provide: Dialogs, useValue: { toast } }],
   });
   const follows = TestBed.inject(Follows);
-  const request = () => TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/likeUser`);
+  const request = () =>
+    vi.waitFor(() => TestBed.inject(HttpTestingController).expectOne(`${apiBaseUrl}/api/likeUser`), 3_000);
   TestBed.inject(DataService).updateFollowing([friend]);
 
   const refused = follows.likeUser({ uid: 'singer' });
   expect(follows.includes('singer')).toBe(true);
-  request().flush({ success: 0 });
+  (await request()).flush({ success: 0 });
   await refused;
   const failed = follows.likeUser({ uid: 'singer' });
-  request().error(new ProgressEvent('error'));
   // It is sent once more.
-  await vi.waitFor(() => request().error(new ProgressEvent('error')), 3_000);
+  for (const _ of [1, 2]) (await request()).error(new ProgressEvent('error'));
   await failed;
   expect(TestBed.inject(DataService).following.value).toEqual([friend]);
   expect(toast).toHaveBeenCalledTimes(2);
   expect(toast).not.toHaveBeenCalledWith(expect.objectContaining({ icon: 'checkmark-circle' }));
 
   const done = follows.likeUser({ uid: 'singer' });
-  request().flush({ success: 1 });
+  (await request()).flush({ success: 1 });
   await done;
   expect(follows.includes('singer')).toBe(true);
   expect(toast).toHaveBeenLastCalledWith(expect.objectContaining({ icon: 'checkmark-circle' }));

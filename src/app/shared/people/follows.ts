@@ -1,10 +1,11 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { EMPTY, distinctUntilChanged, map, switchMap } from 'rxjs';
 import { Edition, EditionName } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { FollowEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
+import { without } from '../../core/session/session-store';
 import { Followed, followedIn } from './follow-entry';
 
 /** A path, and the field that names the other guest. */
@@ -36,6 +37,8 @@ export class Follows {
   private readonly isChina = this.edition.is('china');
   private readonly store = this.edition.store;
   private readonly usual = followRequests[this.edition.name];
+  /** What became of the last request, by whom it was about. */
+  private readonly last = new Map<string, Promise<boolean>>();
 
   readonly all = this.store.following.signal;
   readonly people = computed(() => this.all().flatMap(followedIn));
@@ -47,10 +50,13 @@ export class Follows {
       .userInfo.pipe(
         map(({ uid }) => uid),
         distinctUntilChanged(),
-        filter((uid) => !!uid),
-        switchMap((userid) => this.backend.refresh<FollowEntry[]>('/api/getFollowing', { userid })),
+        // Nobody gets the list of who was here before.
+        switchMap((userid) =>
+          userid ? this.backend.refresh<FollowEntry[]>('/api/getFollowing', { userid }) : EMPTY,
+        ),
+        this.store.loadFollowing((people) => people),
       )
-      .subscribe(this.store.updateFollowing);
+      .subscribe();
   }
 
   includes(uid: string): boolean {
@@ -60,18 +66,19 @@ export class Follows {
   /** Shown as done at once, and taken back when the backend does not do it. */
   async likeUser(person: Followed, { waits, requests = this.usual }: FollowWay = {}): Promise<void> {
     if (this.includes(person.uid)) return;
-    if (!waits) this.add(person);
-    const isDone = await this.isDone(requests.follow, person.uid);
-    if (isDone && waits) this.add(person);
-    if (isDone) await this.tell('swal.You have followed this user');
-    else this.remove(person.uid);
+    const entry = this.entryOf(person);
+    const follow = (people: FollowEntry[]) => [...without('followid', entry)(people), entry];
+    const deed = this.isDone(requests.follow, person.uid);
+    if (!waits) this.store.changeFollowing(follow, deed);
+    if (!(await deed)) return;
+    if (waits) this.store.changeFollowing(follow);
+    this.tell('swal.You have followed this user');
   }
 
   async unlikeUser(uid: string, { requests = this.usual }: FollowWay = {}): Promise<void> {
-    const ended = this.store.following.value.filter(({ followid }) => followid === uid);
-    this.remove(uid);
-    if (await this.isDone(requests.unfollow, uid)) await this.tell('swal.You have unfollowed this user');
-    else this.store.updateFollowing([...this.store.following.value, ...ended]);
+    const deed = this.isDone(requests.unfollow, uid);
+    this.store.changeFollowing(without('followid', { followid: uid }), deed);
+    if (await deed) this.tell('swal.You have unfollowed this user');
   }
 
   /** Follows, or no longer. */
@@ -79,7 +86,7 @@ export class Follows {
     return this.includes(person.uid) ? this.unlikeUser(person.uid, way) : this.likeUser(person, way);
   }
 
-  private add({ uid: followid, name = '', picture = '' }: Followed): void {
+  private entryOf({ uid: followid, name = '', picture = '' }: Followed): FollowEntry {
     const self = this.edition.user.value;
     const whom = this.isChina
       ? {
@@ -89,21 +96,22 @@ export class Follows {
           follower_picture: self.picture ?? '',
         }
       : { json_agg: [{ name, picture }] };
-    const entry: FollowEntry = { userid: self.uid ?? '', followid, date: Date.now(), ...whom };
-    this.store.updateFollowing([...this.store.following.value, entry]);
+    return { userid: self.uid ?? '', followid, date: Date.now(), ...whom };
   }
 
-  private remove(uid: string): void {
-    this.store.updateFollowing(this.store.following.value.filter(({ followid }) => followid !== uid));
+  /** One request at a time tells the backend of the same person: the last tap counts. */
+  private isDone([path, field]: Request, uid: string): Promise<boolean> {
+    const send = async () => {
+      const { is } = await this.backend.send(path, { [field]: uid }, { repeats: true });
+      if (is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+      return is === 'accepted';
+    };
+    const answer = this.last.get(uid)?.then(send) ?? send();
+    this.last.set(uid, answer);
+    return answer;
   }
 
-  private async isDone([path, field]: Request, uid: string): Promise<boolean> {
-    const outcome = await this.backend.send(path, { [field]: uid }, { repeats: true });
-    if (outcome.is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong' });
-    return outcome.is === 'accepted';
-  }
-
-  private async tell(message: string): Promise<void> {
+  private tell(message: string): void {
     this.dialogs.toast({ message, icon: 'checkmark-circle' });
   }
 }

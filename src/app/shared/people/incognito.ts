@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
@@ -10,6 +10,8 @@ import { storedText } from '../../device/storage';
 
 /** "true" or "false"; guests who never said are seen. */
 const storedIncognito = storedText('kincognito', 'false');
+/** Who has chosen that. */
+const storedChooser = storedText('kincognito_uid');
 
 /** Whether the guest is hidden from those who look for people. China's backend remembers it, elsewhere the phone does. */
 @Injectable({ providedIn: 'root' })
@@ -19,36 +21,23 @@ export class Incognito {
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
+  private readonly tokens = inject(TokenService);
   private readonly isChina = this.edition.is('china');
 
-  private readonly stored = signal(this.read());
+  private readonly stored = linkedSignal({ source: this.guest.uid, computation: () => this.read() });
   readonly isOn = computed(() => (this.isChina ? isOn(this.guest.user().incognito) : this.stored()));
-
-  constructor() {
-    // Whoever signs in next on this phone has not chosen to hide.
-    inject(TokenService).onLogout(() => {
-      storedIncognito.forget();
-      this.stored.set(false);
-    });
-  }
 
   /** Shown at once, and taken back when the backend does not do it. */
   async goIncognito(incognito: boolean): Promise<void> {
     if (incognito === this.isOn()) return;
+    if (this.isChina) {
+      this.edition.store.changeUser({ incognito }, this.isDone('/user/updateIncognito', { incognito }));
+      return;
+    }
+    const { session } = this.tokens;
     this.keep(incognito);
-    const { is } = this.isChina
-      ? await this.backend.send(
-          '/user/updateIncognito',
-          { incognito },
-          { verdict: 'optional', repeats: true },
-        )
-      : await this.backend.send('/api/insertonlineuser', this.record(), {
-          verdict: 'optional',
-          repeats: true,
-        });
-    if (is === 'accepted') return;
-    this.keep(!incognito);
-    this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+    if (!(await this.isDone('/api/insertonlineuser', this.record())) && session === this.tokens.session)
+      this.keep(!incognito);
   }
 
   /** Where the guest is, and whether others may know. */
@@ -58,15 +47,28 @@ export class Incognito {
     return { location_id, location, country, incognito: this.read() };
   }
 
+  private async isDone(path: string, body: object): Promise<boolean> {
+    const { is } = await this.backend.send(path, body, { verdict: 'optional', repeats: true });
+    if (is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong' });
+    return is === 'accepted';
+  }
+
+  /** What another guest of this phone has chosen waits for them. */
   private read(): boolean {
+    const { uid = '' } = this.tokens;
+    if (!uid || (storedChooser.read() || uid) !== uid) return false;
     const incognito = storedIncognito.read() !== 'false';
-    storedIncognito.write(String(incognito));
+    this.write(incognito, uid);
     return incognito;
   }
 
   private keep(incognito: boolean): void {
-    if (this.isChina) return this.edition.store.changeUser({ incognito });
-    storedIncognito.write(String(incognito));
+    this.write(incognito, this.tokens.uid ?? '');
     this.stored.set(incognito);
+  }
+
+  private write(incognito: boolean, uid: string): void {
+    storedIncognito.write(String(incognito));
+    storedChooser.write(uid);
   }
 }

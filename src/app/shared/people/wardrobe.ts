@@ -31,8 +31,7 @@ export class Wardrobe {
   async use(id: number): Promise<boolean> {
     if ((await this.backend.send('/user/setUsingTitle', { id }, { repeats: true })).is !== 'accepted')
       return false;
-    const badges = this.china.countryBadges.value;
-    this.china.updateCountryBadges(
+    this.china.changeCountryBadges((badges) =>
       badges.map((badge) => ({ ...badge, using_title: id !== -1 && badge.owned_id === id ? 1 : 0 })),
     );
     return true;

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Subject } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { Backend } from '../../core/http/backend';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -20,6 +21,9 @@ export class SubscriptionDeeds {
   private readonly sheets = inject(Sheets);
   private readonly sso = inject(SsoService);
 
+  /** Emits the product of each claim that was taken. */
+  readonly claims$ = new Subject<Subscribed['product']>();
+
   /** Fetches the day's rewards, once, and shows them. */
   readonly claim = oneAtATime(async (subscription: Subscribed) => {
     if (!isClaimable(subscription)) return;
@@ -28,6 +32,7 @@ export class SubscriptionDeeds {
       .claimSubscribe(String(subscription.product.id))
       .catch(() => undefined)
       .finally(uncover);
+    if (reply?.status === 'SUCCESS') this.claims$.next(subscription.product);
     // A lost answer may have been a yes: the card tells by itself.
     this.data.updateNewSub(Date.now());
     if (reply?.status !== 'SUCCESS') return this.tell('swal.Please try again later', 'danger');

@@ -67,6 +67,14 @@ export function withProducts(subscriptions: Subscription[], products: Product[])
 
 export const isClaimable = ({ product }: Subscribed) => product.isClaimed != null && !isOn(product.isClaimed);
 
+/** With today's reward taken. */
+export function claimed(subscription: Subscribed): Subscribed {
+  if (!isClaimable(subscription)) return subscription;
+  const { product } = subscription;
+  const checkins = [...(product.checkins ?? []), Date.now()];
+  return { ...subscription, product: { ...product, checkins, isClaimed: true } };
+}
+
 export function subscriptionState(subscribed: Subscribed[]): SubscriptionState {
   const [first] = subscribed;
   if (!first) return { active: false };

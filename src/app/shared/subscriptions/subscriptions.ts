@@ -1,22 +1,26 @@
-import { Injectable, Signal, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { Subject, distinctUntilChanged, merge, switchMap } from 'rxjs';
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subject, catchError, defer, distinctUntilChanged, merge, of, switchMap, tap } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
 import { Refused, SsoReply, isRefusal } from '../../core/http/api-reply';
 import { Rounds } from '../../core/http/rounds';
 import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
+import { change, held, loadInto } from '../../core/session/held';
 import { Here } from '../../core/session/here';
+import { sameId } from '../../core/session/session-store';
 import {
   Plan,
   Product,
   Subscribed,
   Subscription,
+  claimed,
   planOf,
   subscriptionState,
   withProducts,
 } from './subscription';
+import { SubscriptionDeeds } from './subscription-deeds';
 
 /** The memberships that the guest subscribes to, loaded in the rounds of the page that provides it. International edition. */
 @Injectable()
@@ -31,29 +35,34 @@ export class Subscriptions {
   readonly failed = signal(false);
   /** Asked for them, the account service has said no: as far as anybody knows, there are none. */
   private readonly refused = signal(false);
+  private readonly held = held<Subscribed[] | undefined>(undefined);
   /** Undefined until the account service has answered. What is known stays when a later answer does not come. */
-  readonly all: Signal<Subscribed[] | undefined> = toSignal(
-    inject(Rounds).each(() =>
-      merge(this.data.newSubInfo.pipe(distinctUntilChanged()), this.entries).pipe(
-        switchMap(() =>
-          this.load().then(
-            (all) => {
-              this.failed.set(false);
-              return all;
-            },
-            () => {
-              this.failed.set(true);
-              return this.all();
-            },
-          ),
-        ),
-      ),
-    ),
-  );
+  readonly all = this.held.signal;
   readonly state = computed(() => {
     const all = this.all() ?? (this.refused() ? [] : undefined);
     return all && subscriptionState(all);
   });
+
+  constructor() {
+    inject(SubscriptionDeeds)
+      .claims$.pipe(takeUntilDestroyed())
+      .subscribe(({ id }) =>
+        change(this.held, (all) => all?.map((one) => (sameId(one.product.id, id) ? claimed(one) : one))),
+      );
+    inject(Rounds)
+      .each(() =>
+        merge(this.data.newSubInfo.pipe(distinctUntilChanged()), this.entries).pipe(
+          switchMap(() =>
+            defer(() => this.load()).pipe(
+              loadInto(this.held, (all) => all),
+              tap(() => this.failed.set(false)),
+              catchError(() => of(this.failed.set(true))),
+            ),
+          ),
+        ),
+      )
+      .subscribe();
+  }
 
   /** For a guest who comes back to the page: a new day has new rewards. */
   again(): void {

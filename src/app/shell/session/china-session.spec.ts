@@ -40,7 +40,8 @@ it('loads what changed again after a lost connection and a paid package, not whe
   expect(loadUser).toHaveBeenCalledTimes(2);
 
   const bought = { type: 'membershipsubscribe', data: { no: 7 } };
-  newFrames.next({ action: 'inappnotification', data: { ...bought, type: 'topup' } });
+  newFrames.next({ action: 'inappnotification', data: { type: 'topup' } });
+  expect(loadUser).toHaveBeenCalledTimes(3);
   newFrames.next({ action: 'inappnotification', data: bought });
   expect(getMemberShipPackage).toHaveBeenCalledTimes(2);
 });

@@ -37,7 +37,7 @@ export class ChinaSession {
         this.notices.follow(),
         this.push.follow(uid),
         this.missedChanges(),
-        this.boughtPackages(),
+        this.purchases(),
         current$.pipe(
           switchMap((current) => {
             this.user.loadUser(current);
@@ -59,13 +59,15 @@ export class ChinaSession {
     );
   }
 
-  /** The record names the package that was bought last. */
-  private boughtPackages(): Observable<unknown> {
+  /** The record names the package that was bought last, and has the sum that counts towards SVIP. */
+  private purchases(): Observable<unknown> {
     return this.socket.newFrames.pipe(
-      filter(
-        ({ action, data }) => action === 'inappnotification' && Object(data).type === 'membershipsubscribe',
-      ),
-      tap(() => this.reload()),
+      filter(({ action }) => action === 'inappnotification'),
+      tap(({ data }) => {
+        const { type } = Object(data);
+        if (type === 'topup') this.user.loadUser(this.data.countryInfo.value);
+        if (type === 'membershipsubscribe') this.reload();
+      }),
     );
   }
 

@@ -82,13 +82,9 @@ export class InternationalSession {
 
   private blockedUsers(): Observable<unknown> {
     type Blocked = ApiReply & { blockedUser?: BlockedUser[] };
-    return this.backend.refreshReply<Blocked>('/api/getBlockedUsers').pipe(
-      tap((reply) => {
-        const known = this.data.blockUserInfo.value.map(({ blockuid }) => String(blockuid));
-        const unknown = reply.blockedUser?.filter(({ blockuid }) => !known.includes(String(blockuid)));
-        if (unknown?.length) this.data.addBlockUser(unknown);
-      }),
-    );
+    return this.backend
+      .refreshReply<Blocked>('/api/getBlockedUsers')
+      .pipe(this.data.loadBlockUser(({ blockedUser }) => blockedUser));
   }
 
   /** The user has come to a country: what depends on it is loaded and followed anew. */

@@ -47,6 +47,16 @@ it('credits a waiting top-up once, however often its record is seen before it is
   expect(closeAll).toHaveBeenCalled();
 });
 
+it('counts a top-up that was paid while the app was closed once towards SVIP', async () => {
+  await database.set('users/7/topupinvoice/i1', { seen: false, kgem: 1_500, point: 500 });
+  const user = { uid: '7', kgem_balance: 1_500, svip_total_kgem: 700 };
+  signIn(user);
+  await settled();
+  answer('/api/getUserInfo2', { success: 1, data: user });
+  expect(store.userInfo.value.svip_total_kgem).toBe(700);
+  expect(store.kgemBalance.value).toBe(1_500);
+});
+
 it('shows waiting transfers one after the other, with every character of a remark', async () => {
   await database.set('users/7/receivep2ptransfer', { a: { remark: '50% & more #1' }, b: { remark: '+' } });
   signIn({ uid: '7' });

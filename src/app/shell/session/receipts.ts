@@ -21,12 +21,8 @@ export class Receipts {
   follow(uid: string, country: string): Observable<unknown> {
     const receipts = () =>
       merge(
-        this.topups.follow(uid).pipe(
-          tap(() => {
-            this.user.getCountryBadges(country);
-            this.user.loadPasses(country);
-          }),
-        ),
+        // The record knows whether it has the points already; badges and passes come with it.
+        this.topups.follow(uid).pipe(tap(() => this.user.loadUser(country))),
         this.memberships.follow(uid).pipe(tap((receipt) => this.user.getMemberShipPackage(receipt.country))),
         this.transfers.follow(uid),
         this.subscriptions.follow(uid),

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { tap } from './support/guest.ts';
+import { expect, test } from './support/phone.ts';
+import { services } from './support/services.ts';
+import { openAtOutlet } from './support/signed-in.ts';
+
+/** The next answer on this path tells how things are when it is asked for, and comes when it is released. */
+const keep = (path: string) => services.order(`POST ${path}`, { late: true });
+
+/** Lets it come, and the page show what it makes of it. */
+async function release(page: Page, path: string): Promise<void> {
+  const [answer] = await Promise.all([page.waitForResponse(`**${path}`), services.release()]);
+  await answer.finished();
+  await page.evaluate(
+    () => new Promise((painted) => requestAnimationFrame(() => requestAnimationFrame(painted))),
+  );
+}
+
+for (const [uid, outlet, id, record] of [
+  ['my-01', 'Riverside 12', 'MA101', '/api/getUserInfo2'],
+  ['cn-01', '月光里', 'china-1', '/user/getUserInfo'],
+]) {
+  test(`a gift stays paid, whatever an older answer says (${uid})`, async ({ page }) => {
+    await services.steer('/night', { still: true });
+    await services.steer('/queue', { outlet: id, slots: [{ singers: [`${uid.slice(0, 2)}-07`] }] });
+    if (uid === 'my-01') await keep(record);
+    await openAtOutlet(page, uid, outlet);
+    if (uid === 'cn-01') {
+      await keep(record);
+      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    }
+    await tap(page, 'Send support');
+    await page
+      .locator('app-gift button[uiGiftTile]')
+      .filter({ hasText: /Rose|玫瑰/ })
+      .first()
+      .tap();
+    await page.locator('app-gift-confirm .spot').tap();
+    const balance = page.locator('app-gift button[uiBalance]');
+    await expect(balance).toContainText('4,990');
+    const before = (await services.asked(record)).length;
+    await release(page, record);
+    await expect(balance).toContainText('4,990');
+    // It is asked for once more.
+    await expect.poll(async () => (await services.asked(record)).length).toBe(before + 1);
+    await expect(balance).toContainText('4,990');
+  });
+}
+
+test('somebody whom the guest follows stays followed, whatever an older list says', async ({ page }) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await keep('/api/getFollowing');
+  await page.goto('/chat-profile?uid=my-12');
+  const profile = page.locator('app-chat-profile');
+  await profile.getByRole('button', { name: 'Follow', exact: true }).tap();
+  const followed = profile.getByRole('button', { name: 'Following', exact: true });
+  await expect(followed).toBeVisible();
+  await release(page, '/api/getFollowing');
+  await expect(followed).toBeVisible();
+});
