@@ -1,7 +1,6 @@
 import { HttpClient, HttpErrorResponse, HttpEventType, HttpResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import {
-  BehaviorSubject,
   EMPTY,
   MonoTypeOperatorFunction,
   Observable,
@@ -21,6 +20,7 @@ import {
 import { connection$, doubtNetwork, isConnected } from '../../device/network';
 import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
+import { held, publish } from '../session/held';
 import { Here } from '../session/here';
 import { showUnderWay } from '../under-way';
 import { soundAnswer } from './answers';
@@ -91,7 +91,7 @@ export class Backend {
   private readonly dialogs = inject(Dialogs);
 
   /** How many deeds of the guest wait for their answers. */
-  readonly deeds = new BehaviorSubject(0);
+  readonly deeds = held(0);
 
   /** For what the guest wants done: never rejects. Only a clear yes is one, unless `verdict` says otherwise. */
   async send<T extends object = ApiReply>(
@@ -100,7 +100,7 @@ export class Backend {
     { cover, repeats, verdict = 'needed', ...asking }: Sending = {},
   ): Promise<Outcome<T>> {
     const uncover = cover ? this.dialogs.load('swal.Please wait') : undefined;
-    this.deeds.next(this.deeds.value + 1);
+    publish(this.deeds, this.deeds.value + 1);
     try {
       const answer = this.post<T | null>(path, body, asking);
       const reply = await showUnderWay(firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer));
@@ -109,7 +109,7 @@ export class Backend {
     } catch (error) {
       return outcomeOf(error);
     } finally {
-      this.deeds.next(this.deeds.value - 1);
+      publish(this.deeds, this.deeds.value - 1);
       void uncover?.();
     }
   }

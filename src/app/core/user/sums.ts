@@ -25,7 +25,7 @@ interface Told {
   take(): void;
 }
 
-/** A change is told by an answer and by a frame: both have come by then. */
+/** The same change is told by an answer and by a frame: both have come by then. */
 const calmMs = 1_000;
 
 /**
@@ -46,6 +46,8 @@ export class Sums {
     share(),
   );
   private told: Told[] = [];
+  /** Grows while gifts pour in, so that a singer's phone does not ask after each of them. */
+  private pause = calmMs;
   private waiting = Subscription.EMPTY;
 
   constructor() {
@@ -63,7 +65,10 @@ export class Sums {
           tap((answer) => {
             const isSure = !this.deeds$.value && this.changes === changes;
             const publishAll = (those: Sum<Answer>[]) => {
-              for (const [sum, of] of those) publish(sum, of(answer) ?? sum.value);
+              for (const [sum, of] of those) {
+                const amount = of(answer);
+                if (amount !== undefined) publish(sum, amount);
+              }
             };
             // Any number is better than none.
             publishAll(isSure ? sums : sums.filter(([sum]) => !isKnown(sum)));
@@ -77,14 +82,15 @@ export class Sums {
   private wait(again: () => void): void {
     this.waiting = merge(this.changes$, this.deeds$)
       .pipe(
-        debounceTime(calmMs),
+        debounceTime(this.pause),
         filter(() => !this.deeds$.value),
         take(1),
         finalize(() => (this.told = [])),
       )
       .subscribe(() => {
-        if (this.told.every(({ changes }) => changes === this.changes))
-          this.told.forEach((one) => one.take());
+        const isSure = this.told.every(({ changes }) => changes === this.changes);
+        this.pause = isSure ? calmMs : this.pause * 2;
+        if (isSure) this.told.forEach((one) => one.take());
         else again();
       });
     this.scope.add(this.waiting);

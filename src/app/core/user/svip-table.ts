@@ -3,7 +3,7 @@ import { Observable, filter, map, switchMap, tap } from 'rxjs';
 import { RealtimeDatabase } from '../realtime/database';
 import { DatabasePath, dbPath } from '../realtime/database-path';
 import { soundRecords } from '../records/sound-records';
-import { SvipLevel, UserInfo } from '../records/user';
+import { SvipLevel } from '../records/user';
 import { DataService } from '../session/data.service';
 import { deriveSvipFields, markAchieved } from './levels';
 import { ResultPages } from '../navigation/result-pages';
@@ -35,9 +35,11 @@ export class SvipTable {
       ),
       filter((table) => table.length > 0),
       tap((table) => {
-        const { svip_level } = this.data.userInfo.value;
+        const user = this.data.userInfo.value;
+        const fields = deriveSvipFields(user.svip_level, table);
+        if (fields) this.data.updateUser({ ...user, ...fields });
         // Limits and benefits are read there also by those whose level it lacks.
-        if (!this.place(table, { svip_level })) this.data.updateSvip(markAchieved(table, svip_level));
+        this.data.updateSvip(markAchieved(table, user.svip_level));
       }),
       switchMap((table) =>
         this.database.value<SvipTrigger>(trigger).pipe(
@@ -49,18 +51,16 @@ export class SvipTable {
     );
   }
 
+  /** A level that the table lacks changes nothing but its end. */
   private reach({ level, currentPoint, expiryTime }: SvipTrigger, table: SvipLevel[], trigger: DatabasePath) {
     void this.database.remove(trigger);
-    const reached = { svip_level: level, svip_total_kgem: currentPoint, svip_expiry: expiryTime };
-    if (this.place(table, reached)) void this.pages.open('topup-level');
-    else this.data.changeUser({ svip_expiry: expiryTime });
-  }
-
-  /** Publishes the table and the user's place in it; a level that the table lacks changes nothing about the user. */
-  private place(table: SvipLevel[], user: UserInfo): boolean {
-    const fields = deriveSvipFields(user.svip_level, table);
-    if (fields) this.data.changeUser({ ...user, ...fields });
-    this.data.updateSvip(markAchieved(table, this.data.userInfo.value.svip_level));
-    return !!fields;
+    const fields = deriveSvipFields(level, table);
+    this.data.changeUser({
+      svip_expiry: expiryTime,
+      ...(fields && { svip_level: level, svip_total_kgem: currentPoint, ...fields }),
+    });
+    if (!fields) return;
+    this.data.updateSvip(markAchieved(table, level));
+    void this.pages.open('topup-level');
   }
 }

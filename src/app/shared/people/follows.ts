@@ -1,5 +1,5 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { EMPTY, distinctUntilChanged, map, switchMap } from 'rxjs';
+import { EMPTY, Observable, distinctUntilChanged, map, switchMap } from 'rxjs';
 import { Edition, EditionName } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -51,10 +51,7 @@ export class Follows {
         map(({ uid }) => uid),
         distinctUntilChanged(),
         // Nobody gets the list of who was here before.
-        switchMap((userid) =>
-          userid ? this.backend.refresh<FollowEntry[]>('/api/getFollowing', { userid }) : EMPTY,
-        ),
-        this.store.loadFollowing((people) => people),
+        switchMap((userid) => (userid ? this.load(userid) : EMPTY)),
       )
       .subscribe();
   }
@@ -79,6 +76,12 @@ export class Follows {
     const deed = this.isDone(requests.unfollow, uid);
     this.store.changeFollowing(without('followid', { followid: uid }), deed);
     if (await deed) this.tell('swal.You have unfollowed this user');
+  }
+
+  private load(userid: string): Observable<unknown> {
+    return this.backend
+      .refresh<FollowEntry[]>('/api/getFollowing', { userid })
+      .pipe(this.store.loadFollowing((people) => people));
   }
 
   /** Follows, or no longer. */
