@@ -50,6 +50,9 @@ test('what a guest tells of themselves is what others see, and a refusal loses n
 test('a member fetches the day’s rewards once', async ({ page }) => {
   await openProfile(page, 'sg-01', 'Riverside 12');
   const card = page.locator('app-subscription-card');
+  await card.getByRole('button', { name: 'Claim' }).waitFor();
+  // The card knows it before the list comes anew.
+  await services.order('GET /core/v1/product', { hold: true }, 9);
   await card.getByRole('button', { name: 'Claim' }).tap();
   await expect(page.locator('app-rewards-sheet')).toContainText('K GEM');
   await tap(page, 'Great');

@@ -36,3 +36,23 @@ it('a follow shows at once, and is taken back when the backend does not do it', 
   expect(follows.includes('singer')).toBe(true);
   expect(toast).toHaveBeenLastCalledWith(expect.objectContaining({ icon: 'checkmark-circle' }));
 });
+
+it('of quick taps the last one counts, here and at the backend', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: Dialogs, useValue: { toast: vi.fn() } },
+    ],
+  });
+  const follows = TestBed.inject(Follows);
+  TestBed.inject(DataService).updateFollowing([friend]);
+  const http = TestBed.inject(HttpTestingController);
+  const taps = [follows.toggle({ uid: 'friend' }), follows.toggle({ uid: 'friend' })];
+  expect(follows.includes('friend')).toBe(true);
+  http.expectNone(`${apiBaseUrl}/api/likeUser`);
+  http.expectOne(`${apiBaseUrl}/api/unlikeUser`).flush({ success: 1 });
+  (await vi.waitFor(() => http.expectOne(`${apiBaseUrl}/api/likeUser`))).flush({ success: 1 });
+  await Promise.all(taps);
+  expect(follows.includes('friend')).toBe(true);
+});

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { TokenService } from '../../core/account/token.service';
 import { Backend } from '../../core/http/backend';
@@ -6,32 +7,37 @@ import { DataService } from '../../core/session/data.service';
 import { Incognito } from './incognito';
 
 it('who hides from others stays hidden after a sign-out, and nobody else of this phone with them', async () => {
-  const tokens = { uid: '', session: 0, onLogout: vi.fn() };
-  const send = vi.fn(async () => ({ is: 'accepted' }));
   TestBed.configureTestingModule({
     providers: [
       ...appProviders,
-      { provide: TokenService, useValue: tokens },
-      { provide: Backend, useValue: { send } },
+      { provide: NavController, useValue: { navigateRoot: async () => true } },
+      { provide: Backend, useValue: { send: async () => ({ is: 'accepted' }) } },
     ],
   });
   const store = TestBed.inject(DataService);
+  const tokens = TestBed.inject(TokenService);
   const signIn = (uid: string) => {
+    tokens.logout();
     store.forgetUser();
-    tokens.uid = uid;
+    tokens.storeToken(`.${btoa(JSON.stringify({ uid }))}.`, 'refresh');
     store.updateUser({ uid });
   };
-  // An earlier version has kept no name beside it.
-  localStorage.setItem('kincognito', 'yes');
   signIn('me');
   const incognito = TestBed.inject(Incognito);
   const isHidden = () => [incognito.isOn(), incognito.record().incognito];
-  expect(isHidden()).toEqual([true, true]);
+  expect(isHidden()).toEqual([false, false]);
+  await incognito.goIncognito(true);
+  expect([isHidden(), localStorage.getItem('kincognito')]).toEqual([[true, true], 'true']);
   signIn('friend');
   expect(isHidden()).toEqual([false, false]);
   signIn('me');
   expect(isHidden()).toEqual([true, true]);
-  await incognito.goIncognito(false);
-  expect(isHidden()).toEqual([false, false]);
-  expect(localStorage.getItem('kincognito')).toBe('false');
+});
+
+it('a choice from before the phone kept whose it is holds for the guest who is signed in', () => {
+  TestBed.configureTestingModule({ providers: appProviders });
+  localStorage.setItem('kincognito', 'yes');
+  TestBed.inject(TokenService).storeToken(`.${btoa('{"uid":"me"}')}.`, 'refresh');
+  expect(TestBed.inject(Incognito).isOn()).toBe(true);
+  expect(localStorage.getItem('kincognito')).toBe('true');
 });
