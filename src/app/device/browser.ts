@@ -1,4 +1,4 @@
-import { take } from 'rxjs';
+import { EMPTY, defer, take } from 'rxjs';
 import { resumed$ } from './app-state';
 import { isNative } from './platform';
 import { pluginEvents } from './plugin-events';
@@ -6,10 +6,13 @@ import { pluginEvents } from './plugin-events';
 /** So long a page takes to lie over the app. */
 const openingMs = 500;
 
-const viewClosed$ = pluginEvents<void>(async (next) => {
+const finished$ = pluginEvents<void>(async (next) => {
   const { Browser } = await import('@capacitor/browser');
   return Browser.addListener('browserFinished', next);
 });
+
+/** The guest has closed a web page that lay over the app. */
+export const viewClosed$ = defer(() => (isNative() ? finished$ : EMPTY));
 
 /**
  * Shows a web page over the app, or in the system browser where the phone has no such view.

@@ -1,10 +1,12 @@
 import { Signal, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { filter } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { LoadingState } from '../../core/http/loading';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { missedInView } from '../../core/realtime/missed';
 import { ChatChanges, ChatNews } from '../../shared/chat/chat-news';
 import { ListedChat } from './listed-chat';
 
@@ -32,12 +34,17 @@ export abstract class ChatList {
         // The first word of a conversation: only the backend knows how to list it.
         else if (changes.date) void this.again();
       });
+    missedInView()
+      .pipe(filter(() => this.state() !== 'loading'))
+      .subscribe(() => void this.refresh());
   }
 
   /** Shows or loads the next ones. */
   abstract more(): Promise<void>;
   /** Loads all anew. */
   abstract again(): Promise<void>;
+  /** Looks for what is new, and keeps all that is shown. */
+  protected abstract refresh(): Promise<void>;
   abstract open(chat: ListedChat): void;
   abstract pin(chat: ListedChat): Promise<void>;
   protected abstract delete(chat: ListedChat): Promise<void>;

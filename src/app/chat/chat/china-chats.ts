@@ -82,14 +82,22 @@ export class ChinaChats extends ChatList {
     return this.more();
   }
 
+  /** The further pages that are shown stay. */
+  protected async refresh(): Promise<void> {
+    if (this.state() === 'failed') return this.again();
+    const { round } = this;
+    const reply = await this.ask(0);
+    if (round !== this.round || !reply || !accepted(reply)) return;
+    const { privateChatrooms: rows = [] } = reply;
+    const isWhole = rowsThatCame(rows) < pageSize;
+    this.update(isWhole ? rows : [...rows, ...this.all()]);
+    if (isWhole) this.isComplete.set(true);
+  }
+
   async more(): Promise<void> {
     const { round } = this;
-    const place = { keyword: this.keyword().trim(), country: 'china', location: this.here.location };
     const page = this.page++;
-    const path = `/user/getAllPrivateChatRooms?page=${page}`;
-    const reply = await firstValueFrom(
-      this.backend.readReply<ListReply>(path, place, { verdict: 'ignored' }),
-    ).catch((error) => console.warn('The conversations did not load.', loggable(error)));
+    const reply = await this.ask(page);
     if (round !== this.round) return;
     if (!reply || !accepted(reply)) {
       this.isComplete.set(!reply);
@@ -100,6 +108,14 @@ export class ChinaChats extends ChatList {
     this.update(page ? [...this.all(), ...rows] : rows);
     this.state.set('there');
     this.isComplete.set(rowsThatCame(rows) < pageSize);
+  }
+
+  private ask(page: number): Promise<ListReply | void> {
+    const place = { keyword: this.keyword().trim(), country: 'china', location: this.here.location };
+    const path = `/user/getAllPrivateChatRooms?page=${page}`;
+    return firstValueFrom(this.backend.readReply<ListReply>(path, place, { verdict: 'ignored' })).catch(
+      (error) => console.warn('The conversations did not load.', loggable(error)),
+    );
   }
 
   open({ chatId, unread }: ListedChat): void {

@@ -84,6 +84,10 @@ export class InternationalChats extends ChatList {
     }
   }
 
+  protected refresh(): Promise<void> {
+    return this.again();
+  }
+
   open({ chatId }: ListedChat): void {
     void this.places.open('chat-detail2', { id: chatId });
     void this.backend.send('/api/updateread', { chatid: chatId });

@@ -8,8 +8,10 @@ describe('what a page loads', () => {
   let answers: Subject<string | null>[];
   let list: Loading<string | null>;
 
-  const load = (answer: () => Observable<string | null>) => {
-    list = TestBed.runInInjectionContext(() => loading<string | null, string>(answer, about));
+  const load = (answer: () => Observable<string | null>, staysCurrent = false) => {
+    list = TestBed.runInInjectionContext(() =>
+      loading<string | null, string>(answer, about, { staysCurrent }),
+    );
     TestBed.tick();
   };
   const answer = (value: string | null) => {
@@ -51,6 +53,29 @@ describe('what a page loads', () => {
     TestBed.tick();
     answer(null);
     expect(seen()).toEqual(['there', null]);
+  });
+
+  it('is asked for again after a sleep when it failed, or where it stays current', () => {
+    vi.useFakeTimers();
+    const wake = () => {
+      document.dispatchEvent(new Event('visibilitychange'));
+      vi.advanceTimersByTime(1000);
+    };
+    wake();
+    expect(answers).toHaveLength(1);
+    answers[0].error(new Error('Lost.'));
+    wake();
+    answer('Moon');
+    wake();
+    expect([seen(), answers.length]).toEqual([['there', 'Moon'], 2]);
+
+    load(() => defer(() => answers[answers.push(new Subject()) - 1]), true);
+    answer('Moon');
+    wake();
+    expect([seen(), answers.length]).toEqual([['there', 'Moon'], 4]);
+    answer('Sun');
+    expect(seen()).toEqual(['there', 'Sun']);
+    vi.useRealTimers();
   });
 
   it('has failed, too, when no answer counts', () => {

@@ -13,6 +13,7 @@ import {
   throwIfEmpty,
 } from 'rxjs';
 import { connection$ } from '../../device/network';
+import { missedInView } from '../realtime/missed';
 import { loggable } from './api-reply';
 
 export type LoadingState = 'loading' | 'failed' | 'there';
@@ -26,22 +27,30 @@ export interface Loading<T> {
   again(): void;
 }
 
+interface LoadingOptions {
+  /** Loads it anew once something may have been missed. Not for what somebody types into. */
+  staysCurrent?: boolean;
+}
+
 /**
- * Loads for as long as the page lives: anew when `about` changes, on `again`, and by itself when the network is back
- * after a failure. Nothing is loaded while `about` is undefined.
+ * Loads for as long as the page lives: anew when `about` changes, on `again`, and by itself after a failure, when the
+ * network or the guest is back. Nothing is loaded while `about` is undefined.
  */
 export function loading<T, About = true>(
   load: (about: About) => Observable<T>,
   about: Signal<About | undefined> = signal(true as About),
+  { staysCurrent }: LoadingOptions = {},
 ): Loading<T> {
   const destroyRef = inject(DestroyRef);
   const value = signal<T | undefined>(undefined);
   const isThere = signal(false);
   const failed = signal(false);
   const wishes = new Subject<void>();
+  const isBack$ = connection$.pipe(filter((isBack) => isBack && failed()));
+  const missed$ = missedInView().pipe(filter(() => failed() || (!!staysCurrent && isThere())));
 
   const work = (subject: About) =>
-    merge(wishes, connection$.pipe(filter((isBack) => isBack && failed()))).pipe(
+    merge(wishes, isBack$, missed$).pipe(
       startWith(undefined),
       tap(() => failed.set(false)),
       switchMap(() =>

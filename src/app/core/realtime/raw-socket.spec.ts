@@ -78,14 +78,13 @@ describe('a lost connection', () => {
     expect(FakeSocket.all).toHaveLength(2);
   });
 
-  it('comes back with the next heartbeat in the China edition, once the app is in front', () => {
+  it('comes back in the China edition once the app is in front', () => {
     connected(ChinaSocketService);
     setHidden(true);
     latest().close();
     vi.advanceTimersByTime(60_000);
     expect(FakeSocket.all).toHaveLength(1);
     setHidden(false);
-    vi.advanceTimersByTime(30_000);
     expect(FakeSocket.all).toHaveLength(2);
   });
 
@@ -112,6 +111,39 @@ it('pings every 30 seconds, not while the app is in the background', () => {
   setHidden(true);
   vi.advanceTimersByTime(60_000);
   expect(latest().sent).toEqual(['{"action":"ping"}', '{"action":"ping"}']);
+});
+
+describe('after a sleep', () => {
+  const wake = () => setHidden(false);
+  const receive = (socket: FakeSocket, action: string) =>
+    socket.onmessage?.({ data: JSON.stringify({ action }) });
+
+  it('a new connection takes over from one that may be dead, and no frame is lost or heard twice', () => {
+    const client = connected(ChinaSocketService);
+    client.inRoom('7').subscribe();
+    const heard: unknown[] = [];
+    client.newFrames.subscribe(({ action }) => heard.push(action));
+    const [old] = FakeSocket.all;
+    wake();
+    receive(old, 'topup');
+    expect([FakeSocket.all.length, old.readyState]).toEqual([2, FakeSocket.OPEN]);
+    latest().open();
+    receive(old, 'newsong');
+    receive(latest(), 'newsong');
+    expect([heard, old.readyState, latest().sent]).toEqual([['topup', 'newsong'], 3, [join('7')]]);
+  });
+
+  it('the old one is heard for as long as no new one opens', () => {
+    const client = connected(WebsocketService);
+    const [old] = FakeSocket.all;
+    wake();
+    latest().close();
+    receive(old, 'topup');
+    expect(client.socketObserve.value).toEqual({ action: 'topup' });
+    vi.advanceTimersByTime(3_000);
+    latest().open();
+    expect([FakeSocket.all.length, old.readyState, client.socket]).toEqual([3, 3, latest()]);
+  });
 });
 
 describe('rooms', () => {

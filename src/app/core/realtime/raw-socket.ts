@@ -1,9 +1,11 @@
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, finalize, ignoreElements, skip, tap } from 'rxjs';
 import { realtimeSocketUrl } from '../../../environments/environment';
 import { paused$, resumed$ } from '../../device/app-state';
 import { doubtNetwork } from '../../device/network';
 import { held, publish } from '../session/held';
 import { SessionStore } from '../session/session-store';
+import { inReachAgain$, socketReopened } from './missed';
 import { RoomClient } from './room-client';
 
 export interface SocketFrame {
@@ -26,29 +28,23 @@ export abstract class RawSocket extends RoomClient {
   readonly newFrames = this.socketObserve.pipe(skip(1));
 
   private heartbeat?: ReturnType<typeof setInterval>;
+  /** Heard until the new one is open: a waking phone hands over what came while it slept. */
+  private former?: WebSocket;
+  /** Frames may have been missed since the last opening. */
+  private hasGap = false;
 
   constructor() {
     super();
     paused$.subscribe(() => (this.isMinized = true));
     resumed$.subscribe(() => (this.isMinized = false));
+    // Nobody answers a ping: a dead connection looks like a quiet one.
+    inReachAgain$.pipe(takeUntilDestroyed()).subscribe(() => {
+      if (this.socket) this.replaceSocket();
+    });
   }
 
   connectSocket(): void {
-    if (this.isOpen) return;
-    const former = this.socket;
-    const socket = (this.socket = new WebSocket(realtimeSocketUrl));
-    former?.close();
-    // A connection that has been replaced has no say any more.
-    const on =
-      <E>(act: (event: E) => void) =>
-      (event: E) => {
-        if (socket === this.socket) act(event);
-      };
-    socket.onopen = on(() => this.opened());
-    socket.onmessage = on<MessageEvent<string>>(({ data }) => this.received(data));
-    socket.onclose = on(() => this.closed());
-    socket.onerror = on(() => console.debug('The realtime socket reports an error.'));
-    this.keepAlive();
+    if (!this.isOpen) this.replaceSocket();
   }
 
   /** The server forgets the rooms with the connection, so each new one is joined again. */
@@ -62,6 +58,30 @@ export abstract class RawSocket extends RoomClient {
 
   protected abstract closed(): void;
 
+  private replaceSocket(): void {
+    const before = this.socket;
+    if (this.isOpen) {
+      this.former = before;
+      this.hasGap = true;
+    }
+    const socket = (this.socket = new WebSocket(realtimeSocketUrl));
+    if (before !== this.former) before?.close();
+    // A connection that has been replaced has no say any more.
+    const on = (act: () => void) => () => {
+      if (socket === this.socket) act();
+    };
+    socket.onopen = on(() => this.opened());
+    socket.onmessage = ({ data }: MessageEvent<string>) => {
+      if (socket === this.socket || socket === this.former) this.received(data);
+    };
+    socket.onclose = on(() => {
+      this.hasGap = true;
+      this.closed();
+    });
+    socket.onerror = on(() => console.debug('The realtime socket reports an error.'));
+    this.keepAlive();
+  }
+
   protected tell(action: 'joinRoom' | 'leaveRoom', roomName: string): void {
     this.send({ action, roomName });
   }
@@ -71,10 +91,14 @@ export abstract class RawSocket extends RoomClient {
   }
 
   private opened(): void {
+    this.former?.close();
+    this.former = undefined;
     this.keepAlive();
     // The server knows no room of a new connection; whoever needs one joins again on the store's signal.
     this.joinedRooms = [];
     this.store.updateWebsocket();
+    if (this.hasGap) socketReopened();
+    this.hasGap = false;
   }
 
   private received(text: string): void {

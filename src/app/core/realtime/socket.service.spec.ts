@@ -110,18 +110,24 @@ describe('the record that the backend pushes', () => {
   });
 
   it('is asked for after a lost connection, unless a newer one comes first', () => {
+    vi.useFakeTimers();
+    const reconnect = () => {
+      server.reconnect();
+      vi.advanceTimersByTime(1000);
+    };
     const answer = (kgem_balance: number) =>
       TestBed.inject(HttpTestingController)
         .match(({ url }) => url.endsWith('/api/getUserInfo2'))
         .filter((request) => !request.cancelled)
         .forEach((request) => request.flush({ success: 1, data: { ...user, kgem_balance } }));
-    server.reconnect();
+    reconnect();
     answer(70);
     expect(store.kgemBalance.value).toBe(70);
-    server.reconnect();
+    reconnect();
     server.push('upsertuser', { msg: { ...user, kgem_balance: 90 } });
     answer(80);
     expect(store.kgemBalance.value).toBe(90);
+    vi.useRealTimers();
   });
 
   it('gives way to the record of the country that the user comes to', () => {

@@ -23,11 +23,9 @@ import { DataService } from '../session/data.service';
 import { SessionScope } from '../session/session-scope';
 import { deriveSocketSvipFields, deriveSocketUserLevelFields } from '../user/levels';
 import { setBalances } from '../user/user-record';
+import { missed$, socketReopened } from './missed';
 import { onEach } from './on-each';
 import { RoomClient } from './room-client';
-
-/** The library's own event: the connection is back after a loss. */
-const reconnected = 'reconnect';
 
 /**
  * The international edition's Socket.IO connection: live events of rooms, and the user's record after each
@@ -110,12 +108,11 @@ export class SocketService extends RoomClient {
     });
   }
 
-  /** What the backend pushes. A record that it pushed while the connection was down is asked for. */
+  /** What the backend pushes. A record that the phone may have missed is asked for. */
   private records(country: string): Observable<UserInfo> {
     const pushed$ = this.on<UserInfo | undefined>('upsertuser').pipe(map((user) => of(user ?? {})));
     const record = this.backend.refresh<UserInfo>(`${apiBaseUrl}/api/getUserInfo2`, { country });
-    const missed$ = this.on(reconnected).pipe(map(() => record));
-    return merge(pushed$, missed$).pipe(
+    return merge(pushed$, missed$.pipe(map(() => record))).pipe(
       switchAll(),
       onEach((user) => setBalances(this.data, user)),
     );
@@ -125,7 +122,7 @@ export class SocketService extends RoomClient {
     const { io } = await import('socket.io-client');
     this.socket = io(apiBaseUrl);
     this.socket.on('connect', () => this.rejoinRooms());
-    this.socket.io.on(reconnected, () => this.events.next({ name: reconnected, msg: undefined }));
+    this.socket.io.on('reconnect', socketReopened);
     this.socket.onAny((name: string, body?: { msg?: unknown }) => this.events.next({ name, msg: body?.msg }));
   }
 }

@@ -3,6 +3,7 @@ import { Observable, Subject, firstValueFrom, of, throwError } from 'rxjs';
 import { settled } from '../../../testing/settled';
 import { Refused } from '../../core/http/api-reply';
 import { Outcome } from '../../core/http/backend';
+import { socketReopened } from '../../core/realtime/missed';
 import { ChatRecord, Page, Source, Timeline } from './timeline';
 
 interface Text extends ChatRecord {
@@ -20,6 +21,14 @@ const page = (...ids: number[]): Page<Text> => ({ messages: ids.map((id) => text
 
 function timeline(source: Partial<Source<Text>> = {}): Timeline<Text> {
   return TestBed.runInInjectionContext(() => new Timeline<Text>({ id: 'id', ...source }));
+}
+/** The phone may have missed something, and asks a second later. */
+async function wake(): Promise<void> {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval'] });
+  socketReopened();
+  vi.advanceTimersByTime(1000);
+  vi.useRealTimers();
+  await settled();
 }
 const ids = (line: Timeline<Text>) => line.entries().map(({ message }) => message.id);
 const deliveries = (line: Timeline<Text>) => line.entries().map(({ delivery }) => delivery);
@@ -77,14 +86,13 @@ describe('the past', () => {
     ]);
   });
 
-  it('that did not load is loaded when the network is back', async () => {
+  it('that did not load is loaded when the guest is back', async () => {
     let answer: Observable<Page<Text>> = throwError(() => new Error('No network'));
     const line = timeline({ load: () => answer });
     await line.open();
     expect(line.state()).toBe('failed');
     answer = of(page(1));
-    window.dispatchEvent(new Event('online'));
-    await settled();
+    await wake();
     expect([line.state(), ids(line)]).toEqual(['there', [1]]);
   });
 
@@ -103,19 +111,16 @@ describe('the past', () => {
     const line = timeline({ load: () => of(latest) });
     await line.open();
     latest = page(3, 2);
-    window.dispatchEvent(new Event('online'));
-    await settled();
+    await wake();
     expect(ids(line)).toEqual([1, 2, 3]);
     latest = { messages: [{ ...text(3), msg: 'opened' }], isLast: false };
     await line.refresh();
     expect(line.entries().map(({ message }) => message.msg)).toEqual(['at 1000', 'at 2000', 'opened']);
     latest = page();
-    window.dispatchEvent(new Event('online'));
-    await settled();
+    await wake();
     expect(ids(line)).toEqual([1, 2, 3]);
     latest = page(40, 39);
-    window.dispatchEvent(new Event('online'));
-    await settled();
+    await wake();
     expect(ids(line)).toEqual([39, 40]);
   });
 });

@@ -1,13 +1,11 @@
-import { DestroyRef, Signal, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, filter, firstValueFrom, merge } from 'rxjs';
+import { Signal, signal } from '@angular/core';
+import { Observable, firstValueFrom } from 'rxjs';
 import { isRefusal, loggable } from '../../core/http/api-reply';
 import { Outcome } from '../../core/http/backend';
 import { LoadingState } from '../../core/http/loading';
+import { missedInView } from '../../core/realtime/missed';
 import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
-import { resumed$ } from '../../device/app-state';
-import { connection$ } from '../../device/network';
 
 /** What every kind of message has. */
 export interface ChatRecord {
@@ -81,8 +79,7 @@ export class Timeline<M extends ChatRecord> {
   private loading?: Promise<void>;
 
   constructor(private readonly source: Source<M>) {
-    const back$ = merge(connection$.pipe(filter(Boolean)), resumed$);
-    back$.pipe(takeUntilDestroyed(inject(DestroyRef))).subscribe(() => void this.refresh());
+    missedInView().subscribe(() => void this.refresh());
   }
 
   idOf(message: M): M[keyof M] {

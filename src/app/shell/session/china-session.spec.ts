@@ -5,6 +5,7 @@ import { NEVER, Subject } from 'rxjs';
 import { ChinaPush } from '../../core/notices/china-push';
 import { FcmService } from '../../core/notices/fcm.service';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { socketReopened } from '../../core/realtime/missed';
 import { SocketFrame } from '../../core/realtime/raw-socket';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
@@ -13,7 +14,8 @@ import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { InAppNotices } from '../notices/in-app-notices';
 import { ChinaSession } from './china-session';
 
-it('loads what changed again after a lost connection and a paid package, not when the first one opens', () => {
+it('loads what changed again when something may have been missed, and after a paid package', () => {
+  vi.useFakeTimers();
   const loadUser = vi.fn();
   const getMemberShipPackage = vi.fn();
   const newFrames = new Subject<SocketFrame>();
@@ -34,10 +36,11 @@ it('loads what changed again after a lost connection and a paid package, not whe
   store.updateCountry('china');
   TestBed.inject(SessionScope).begin();
   TestBed.inject(ChinaSession).attach('cn-01');
-  store.updateWebsocket();
   expect(loadUser).toHaveBeenCalledTimes(1);
-  store.updateWebsocket();
+  socketReopened();
+  vi.advanceTimersByTime(1000);
   expect(loadUser).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
 
   const bought = { type: 'membershipsubscribe', data: { no: 7 } };
   newFrames.next({ action: 'inappnotification', data: { type: 'topup' } });

@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, distinctUntilChanged, filter, pairwise, switchMap, tap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, switchMap, tap } from 'rxjs';
 import { ChinaPush } from '../../core/notices/china-push';
 import { FcmService } from '../../core/notices/fcm.service';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { missed$ } from '../../core/realtime/missed';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { SessionScope } from '../../core/session/session-scope';
@@ -50,13 +51,9 @@ export class ChinaSession {
     );
   }
 
-  /** Frames only tell what a balance has changed by, and those of a lost connection never come. */
+  /** Frames only tell what a balance has changed by. */
   private missedChanges(): Observable<unknown> {
-    return this.data.websocketSubscribe.pipe(
-      pairwise(),
-      filter(([before]) => before > 0),
-      tap(() => this.reload()),
-    );
+    return missed$.pipe(tap(() => this.reload()));
   }
 
   /** The record names the package that was bought last, and has the sum that counts towards SVIP. */

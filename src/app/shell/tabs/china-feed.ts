@@ -5,12 +5,11 @@ import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { ResultPages } from '../../core/navigation/result-pages';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { missedInView } from '../../core/realtime/missed';
 import { newsOf } from '../../core/realtime/news-of';
 import { onEach } from '../../core/realtime/on-each';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
-import { ChinaUserLoader } from '../../core/user/china-user-loader';
-import { resumed$ } from '../../device/app-state';
 import { ChatNews } from '../../shared/chat/chat-news';
 
 type Unread = ApiReply & { unread?: number | boolean };
@@ -21,11 +20,11 @@ type Vouchers = ApiReply & { exists?: number | boolean };
 export class ChinaFeed {
   private readonly backend = inject(Backend);
   private readonly country = inject(Here).country;
+  private readonly missed$ = missedInView();
   private readonly news = inject(ChatNews);
   private readonly pages = inject(ResultPages);
   private readonly socket = inject(ChinaSocketService);
   private readonly store = inject(ChinaDataService);
-  private readonly user = inject(ChinaUserLoader);
 
   private readonly outlet = this.store.outletSettings.signal;
   /** Nobody has said yet that there is no singing here. */
@@ -37,7 +36,7 @@ export class ChinaFeed {
   readonly activeVoucher = signal(false);
 
   follow(): Observable<unknown> {
-    return merge(this.results(), this.comingBack(), this.chats(), this.vouchers());
+    return merge(this.results(), this.chats(), this.vouchers());
   }
 
   private results(): Observable<unknown> {
@@ -60,21 +59,12 @@ export class ChinaFeed {
     void this.pages.open('china-history-perform', { key, uid }, { kind: 'song' });
   }
 
-  private comingBack(): Observable<unknown> {
-    return resumed$.pipe(
-      tap(() => {
-        this.user.loadUser(this.country);
-        this.socket.connectSocket();
-      }),
-    );
-  }
-
   /** Whatever comes is unread at first; once a chat has been read, the backend knows whether it was the last. */
   private chats(): Observable<unknown> {
     const read$ = this.news.told$.pipe(filter(({ changes }) => changes.unread === 0));
     return merge(
       newsOf(this.socket, 'newprivatemessage').pipe(tap(() => this.unreadChat.set(true))),
-      read$.pipe(
+      merge(read$, this.missed$).pipe(
         startWith(undefined),
         switchMap(() =>
           this.backend.refreshReply<Unread>('/user/checkUnreadChat', {}, { verdict: 'needed' }),

@@ -1,0 +1,53 @@
+import { ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  Observable,
+  Subject,
+  debounceTime,
+  filter,
+  fromEvent,
+  merge,
+  share,
+  startWith,
+  switchMap,
+  take,
+} from 'rxjs';
+import { resumed$ } from '../../device/app-state';
+import { viewClosed$ } from '../../device/browser';
+import { connection$ } from '../../device/network';
+
+const reopened = new Subject<void>();
+
+/** For a socket that is open anew: nobody has told it what came meanwhile. */
+export const socketReopened = (): void => reopened.next();
+
+/** The phone may have slept, or been without a network. */
+export const inReachAgain$ = merge(connection$.pipe(filter(Boolean)), resumed$, viewClosed$).pipe(share());
+
+/**
+ * Something may have been missed: whoever keeps a list or a record current asks for it again. Told once for all that
+ * happens together, and to nobody while the app is out of sight: coming back tells it anyway.
+ */
+export const missed$ = merge(reopened, inReachAgain$).pipe(
+  debounceTime(1_000),
+  filter(() => document.visibilityState !== 'hidden'),
+  share(),
+);
+
+/**
+ * The same for what a page shows. Pages live on under the one on top, and would all ask at once when the phone wakes:
+ * they wait until the guest is back on them.
+ */
+export function missedInView(): Observable<unknown> {
+  const host = inject<ElementRef<Element>>(ElementRef, { optional: true })?.nativeElement;
+  const entered$ = fromEvent(document, 'ionViewWillEnter', { capture: true });
+  const inView$ = entered$.pipe(
+    startWith(undefined),
+    filter(() => !host?.closest('.ion-page-hidden')),
+    take(1),
+  );
+  return missed$.pipe(
+    switchMap(() => inView$),
+    takeUntilDestroyed(),
+  );
+}
