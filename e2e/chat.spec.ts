@@ -93,6 +93,31 @@ for (const { edition, outlet, me, friend } of editions)
     await expect(unread).toHaveCount(0);
   });
 
+for (const { edition, outlet, me, friend } of editions)
+  test(`${edition}: what was written while the phone slept stands in the list of chats`, async ({
+    page,
+    browser,
+  }) => {
+    const text = 'Are you asleep?';
+    await page.routeWebSocket(/./, (phone) => {
+      const server = phone.connectToServer();
+      server.onMessage((frame) => {
+        if (!frame.includes(text)) phone.send(frame);
+      });
+    });
+    await openChats(page, me[0], outlet);
+    const row = page.locator('app-chat-row').filter({ hasText: friend[1] });
+    await row.waitFor();
+    const other = await secondPhone(browser);
+    await openChats(other, friend[0], outlet);
+    await openChat(other, me[1]);
+    await say(other, text);
+    await expect(said(other, text).getByRole('img')).toHaveCount(0);
+    await expect(row).not.toContainText(text);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect(row).toContainText(text);
+  });
+
 test('from one conversation to another, each shows its own, and gets what is written there', async ({
   page,
 }) => {
