@@ -1,11 +1,12 @@
 import { inject, injectAsync } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
-import { Observable, combineLatest, first, map, merge, timer } from 'rxjs';
+import { Observable, combineLatest, first, map, merge, tap, timer } from 'rxjs';
 import { Edition } from '../edition';
 import { storedOutlet } from '../session/here';
 
-/** So long a page waits for whoever begins the visit with it. */
+/** So long a page waits for whoever begins the visit with it. After a wait in vain, the next ones don't. */
 const patienceMs = 5_000;
+let isInVain = false;
 
 const checkedIn: CanActivateFn = (_, { url }) => {
   if (!storedOutlet.read())
@@ -20,8 +21,10 @@ export function whenKnown(): Observable<boolean> {
   const { user, store } = inject(Edition);
   const known = combineLatest([user, store.countrySettings]).pipe(
     first((records) => records.every((record) => Object.keys(record).length > 0)),
+    tap(() => (isInVain = false)),
   );
-  return merge(known, timer(patienceMs)).pipe(
+  const inVain = timer(isInVain ? 0 : patienceMs).pipe(tap(() => (isInVain = true)));
+  return merge(known, inVain).pipe(
     first(),
     map(() => true),
   );

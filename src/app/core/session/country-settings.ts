@@ -2,8 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, defer, filter, from, tap } from 'rxjs';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { SsoService } from '../account/sso.service';
-import { ApiReply } from '../http/api-reply';
+import { ApiReply, accepted } from '../http/api-reply';
 import { Backend } from '../http/backend';
+import { untilThere } from '../http/until-there';
 import { RealtimeDatabase } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { CountrySettings, FriendshipTier, VipMembershipTier } from '../records/settings';
@@ -24,7 +25,7 @@ interface ChinaCountryReply extends CountryReply {
   badgeLibrary?: Badge[];
 }
 
-/** The settings of the country that the user is in. What does not arrive leaves the store as it is. */
+/** The settings of the country that the user is in: no page opens well without them. */
 @Injectable({ providedIn: 'root' })
 export class CountrySettingsLoader {
   private readonly backend = inject(Backend);
@@ -37,8 +38,8 @@ export class CountrySettingsLoader {
   follow(country: string): Observable<unknown> {
     const { data } = this;
     const address = `${apiBaseUrl}/user/getCountrySettings`;
-    const whatever = { verdict: 'ignored' } as const;
-    const settings = this.backend.refreshReply<CountryReply>(address, { country }, whatever).pipe(
+    const settings = this.backend.post<CountryReply>(address, { country }).pipe(
+      untilThere(({ countrySetting }) => countrySetting),
       tap(({ countrySetting, friendshipTiers }) => {
         if (countrySetting) data.updateCountrySettings(countrySetting);
         if (friendshipTiers) data.updateFriendshipchest(friendshipTiers);
@@ -61,8 +62,8 @@ export class CountrySettingsLoader {
   loadChina(): Observable<unknown> {
     const { chinaData } = this;
     const settings = `${chinaApiBaseUrl}/user/getCountrySettings`;
-    const sound = { verdict: 'needed' } as const;
-    return this.backend.refreshReply<ChinaCountryReply>(settings, { country: 'china' }, sound).pipe(
+    return this.backend.post<ChinaCountryReply>(settings, { country: 'china' }).pipe(
+      untilThere((reply) => accepted(reply) && reply.countrySetting),
       tap((reply) => {
         const { svipLibrary, userlevelLibrary } = reply;
         if (svipLibrary)

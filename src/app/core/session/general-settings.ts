@@ -1,9 +1,9 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { Observable, Subject, filter, map, merge, retry, tap, timer } from 'rxjs';
-import { connection$ } from '../../device/network';
+import { Observable, Subject, tap } from 'rxjs';
 import { Edition } from '../edition';
-import { ApiReply, Refused, accepted } from '../http/api-reply';
+import { ApiReply, accepted } from '../http/api-reply';
 import { Backend } from '../http/backend';
+import { untilThere } from '../http/until-there';
 import { AppSettings, Country, Franchise } from '../records/settings';
 import { thisBuild } from '../this-build';
 
@@ -23,20 +23,17 @@ export class GeneralSettings {
   /** The last try has failed; the next one comes by itself, or when somebody wants it. */
   readonly hasFailed = signal(false);
 
-  /** Asks until there is an answer, ever more rarely: nobody gets in without the list of outlets. */
+  /** Nobody gets in without the list of outlets. */
   load(): Observable<unknown> {
     const { store } = this.edition;
     return this.backend.post<GeneralReply>('/user/getGeneralSettings', thisBuild()).pipe(
-      map((reply) => {
-        if (!accepted(reply)) throw new Refused(reply?.message);
-        return reply;
-      }),
-      retry({
-        delay: (_, tries) => {
+      untilThere(
+        (reply) => accepted(reply),
+        () => {
           this.hasFailed.set(true);
-          return merge(timer(tries * 2_000), connection$.pipe(filter(Boolean)), this.wishes);
+          return this.wishes;
         },
-      }),
+      ),
       tap(({ setting, countries, franchises }) => {
         this.hasFailed.set(false);
         if (setting) store.updateAppSettings(setting);

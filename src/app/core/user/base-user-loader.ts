@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
-import { Observable, Subscription, tap } from 'rxjs';
+import { Observable, Subscription, map, tap } from 'rxjs';
 import { ApiReply } from '../http/api-reply';
 import { Backend, Reading } from '../http/backend';
+import { untilThere } from '../http/until-there';
 import { MembershipPackage, PurchasedMembershipPackage } from '../records/market';
 import { PaymentMethods } from '../records/user';
 import { SessionScope } from '../session/session-scope';
@@ -61,9 +62,16 @@ export abstract class BaseUserLoader {
   /** The sums of an answer were not sure. The guest may be in another country by now. */
   protected readonly askForSums = () => this.loadUser(this.store.countryInfo.value);
 
-  /** A lost answer is asked for again: a guest whose passes are not known would pay for what they have. */
   protected ask<T>(path: string, body: object, reading?: Reading): Observable<T> {
     return this.backend.refresh(this.api + path, body, reading);
+  }
+
+  /** For the record and the passes: a guest without them would pay for what they have. */
+  protected insist<T>(path: string, body: object): Observable<T> {
+    return this.backend.post<ApiReply<T>>(this.api + path, body).pipe(
+      untilThere(({ data }) => data != null),
+      map(({ data }) => data as T),
+    );
   }
 
   protected whileSignedIn(work: Observable<unknown>): Subscription {

@@ -41,22 +41,22 @@ it('a record loaded again leaves the same counts and one guild room, until sign-
   expect(rooms()).toEqual([]);
 });
 
-it('a record whose answer was lost, or never came, is asked for again; a refused one is not', () => {
+it('a record is asked for until it comes, ever more rarely, whatever has become of the last request', () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const loader = TestBed.inject(ChinaUserLoader);
-  const http = TestBed.inject(HttpTestingController);
-  const request = () => http.expectOne(`${chinaApiBaseUrl}/user/getUserInfo`);
+  const request = () =>
+    TestBed.inject(HttpTestingController).expectOne(`${chinaApiBaseUrl}/user/getUserInfo`);
   loader.loadUser('china');
   request().error(new ProgressEvent('error'));
-  vi.advanceTimersByTime(3_000);
+  vi.advanceTimersByTime(2_000);
+  request().flush(null, { status: 403, statusText: 'Forbidden' });
+  vi.advanceTimersByTime(4_000);
+  request().flush({ success: 0 });
+  vi.advanceTimersByTime(6_000);
   request();
-  vi.advanceTimersByTime(33_000);
+  // This one is given up after half a minute.
+  vi.advanceTimersByTime(38_000);
   request().flush({ success: 1, data: { uid: '7' } });
   expect(TestBed.inject(ChinaDataService).newUserInfo.value.uid).toBe('7');
-
-  loader.loadUser('china');
-  request().flush(null, { status: 403, statusText: 'Forbidden' });
-  vi.advanceTimersByTime(3_000);
-  http.expectNone(`${chinaApiBaseUrl}/user/getUserInfo`);
 });

@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Subscription, filter, mergeMap } from 'rxjs';
+import { Subscription, mergeMap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
-import { ApiReply } from '../http/api-reply';
+import { ApiReply, accepted } from '../http/api-reply';
+import { untilThere } from '../http/until-there';
 import { ChinaSocketService } from '../realtime/china-socket.service';
 import { ChinaUserInfo } from '../records/user';
 import { ChinaDataService } from '../session/china-data.service';
@@ -30,8 +31,8 @@ export class ChinaUserLoader extends BaseUserLoader {
   loadUser(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
-      this.backend.refreshReply<ChinaUserReply>(`${this.api}/user/getUserInfo`, { country }).pipe(
-        filter((reply) => !!reply.data),
+      this.backend.post<ChinaUserReply>(`${this.api}/user/getUserInfo`, { country }).pipe(
+        untilThere((reply) => accepted(reply, 'optional') && reply.data),
         loadInto(this.store.newUserInfo, ({ data }) => data),
         this.sums.from<ChinaUserReply>(
           this.askForSums,

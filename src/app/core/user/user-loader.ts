@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, Subscription, defer, ignoreElements, map, merge, switchMap, take, tap } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
 import { ApiReply, accepted } from '../http/api-reply';
-import { Reading } from '../http/backend';
 import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
 import { FriendshipChest } from '../records/people';
@@ -34,7 +33,7 @@ export class UserLoader extends BaseUserLoader {
   loadUser(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
-      this.ask<UserInfo>('/api/getUserInfo2', { country }, anyAnswer).pipe(
+      this.insist<UserInfo>('/api/getUserInfo2', { country }).pipe(
         // The tables of another country would say something else.
         loadInto(this.store.userInfo, (user) =>
           country === this.country ? { ...user, ...this.levelsOf(user) } : user,
@@ -62,7 +61,8 @@ export class UserLoader extends BaseUserLoader {
 
   /** The same with the passes, for the page of the bag: over when all has come, and empty without the vouchers. */
   bag(country: string): Observable<unknown> {
-    const others = sideBySide(this.redemptions(country), this.passes(country));
+    const passes = this.passes(country, (path) => this.ask(path, { country }));
+    const others = sideBySide(this.redemptions(country), passes);
     return merge(this.vouchers(country), others.pipe(ignoreElements()));
   }
 
@@ -113,7 +113,7 @@ export class UserLoader extends BaseUserLoader {
       sideBySide(
         this.svip.follow(uid, country),
         this.userLevels(country),
-        this.passes(country, anyAnswer),
+        this.passes(country),
         this.svipVideo(country),
         this.cards(country, stripeuid),
         this.badges(country),
@@ -151,13 +151,16 @@ export class UserLoader extends BaseUserLoader {
     return redemptions.pipe(this.store.loadRedemption((all) => all));
   }
 
-  private passes(country: string, reading?: Reading): Observable<unknown> {
+  private passes(
+    country: string,
+    load = (path: string): Observable<number> => this.insist(path, { country }),
+  ): Observable<unknown> {
     return sideBySide(
-      this.ask<number>('/api/getTicketNumber', { country }, reading).pipe(
+      load('/api/getTicketNumber').pipe(
         map(Number),
         this.sums.from(this.askForSums, [this.store.ticketNumber, (count) => count]),
       ),
-      this.ask<number>('/api/getSingingPass', { country }, reading).pipe(
+      load('/api/getSingingPass').pipe(
         map(Number),
         this.sums.from(this.askForSums, [this.store.singingPass, (count) => count]),
       ),
