@@ -211,6 +211,8 @@ test('friends open a chest by a code, and the next one with a tap', async ({ pag
   await services.steer('/answers', { answer: 'yes', after: 300 });
   await page.getByRole('button', { name: 'Show my code' }).tap();
   await open();
+  // The answer is lost, and the chest open all the same.
+  await services.order('POST /user/redeemGifterFriendship', { drop: true });
   await page.getByRole('button', { name: 'Open it now' }).tap();
   await open();
   await expect(page.getByRole('button', { name: 'See what was inside' })).toHaveCount(2);

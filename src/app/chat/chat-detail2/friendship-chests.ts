@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, switchMap, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
+import { Backend, answerOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -10,6 +10,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { FriendshipTier } from '../../core/records/settings';
 import { DataService } from '../../core/session/data.service';
+import { showUnderWay } from '../../core/under-way';
 import { UserLoader } from '../../core/user/user-loader';
 import { haveMet, rememberMeeting } from '../../shared/rewards/friendship-history';
 import { Reward } from '../../shared/rewards/reward-sheet';
@@ -19,6 +20,11 @@ import { Conversation } from './conversation';
 
 const gone = 'swal.This friendship is expired or does not exist';
 const had = 'swal.You have already redeemed your rewards for this friendship';
+/** The two stand face to face: they are not kept waiting by a slow network. */
+const patienceMs = 3_000;
+
+const isChest = (one: ChatMessage, { friendship_id }: ChatMessage) =>
+  one.type === 'friendship' && one.friendship_id === friendship_id;
 
 /** The friendship chests of a conversation. The receiver shows a code, the gifter scans it, and both open the chest. */
 @Injectable()
@@ -59,8 +65,10 @@ export class FriendshipChests {
   /** The receiver shows the code until the gifter has scanned it. */
   readonly showCode = oneAtATime(async (message: ChatMessage) => {
     const load = () => import('./unlock-sheet').then((m) => m.UnlockSheet);
-    const tier = this.tierOf(message);
-    const rewards = await this.sheets.open(load, { message, tier });
+    const open = await this.findOpen(message);
+    const rewards = open
+      ? (open.receiver_reward ?? [])
+      : await this.sheets.open(load, { message, tier: this.tierOf(message) });
     if (!rewards) return;
     const me = this.conversation.me().uid;
     const partner = this.conversation.partner()?.uid;
@@ -81,6 +89,8 @@ export class FriendshipChests {
       const rewards = outcome.reply.data?.gifter_present ?? [];
       return this.opened(message, { gifter_reward: rewards });
     }
+    const open = await this.findOpen(message);
+    if (open) return this.opened(open);
     const text = outcome.is === 'lost' ? 'swal.Something Went Wrong' : outcome.reply.message || had;
     if (text === gone) this.change(message, { expiry: 0 });
     void this.dialogs.message({ icon: 'error', title: 'swal.Oops', text });
@@ -93,7 +103,21 @@ export class FriendshipChests {
     await this.sheets.open(load, { rewards: rewards ?? [], tier: this.tierOf(message), wrapped });
   }
 
-  private async opened(message: ChatMessage, changes: Partial<ChatMessage>): Promise<void> {
+  /** The chest as the conversation has it by now. */
+  latest(message: ChatMessage): ChatMessage {
+    const { entries } = this.conversation.timeline;
+    return entries().find((entry) => isChest(entry.message, message))?.message ?? message;
+  }
+
+  /** Looks whether the chest is open already: the phone may not have heard of it. */
+  private async findOpen(message: ChatMessage): Promise<ChatMessage | undefined> {
+    const newest = answerOf(this.conversation.timeline.refresh(), patienceMs);
+    await showUnderWay(newest.catch(() => undefined));
+    const latest = this.latest(message);
+    return latest.friendship_status === 'Redeemed' ? latest : undefined;
+  }
+
+  private async opened(message: ChatMessage, changes: Partial<ChatMessage> = {}): Promise<void> {
     const open = { ...changes, friendship_status: 'Redeemed' } as const;
     this.change(message, open);
     await this.view({ ...message, ...open }, true);
@@ -102,11 +126,8 @@ export class FriendshipChests {
     this.data.updateEvent(Date.now());
   }
 
-  private change({ friendship_id }: ChatMessage, changes: Partial<ChatMessage>): void {
-    this.conversation.timeline.change(
-      (one) => one.type === 'friendship' && one.friendship_id === friendship_id,
-      changes,
-    );
+  private change(message: ChatMessage, changes: Partial<ChatMessage>): void {
+    this.conversation.timeline.change((one) => isChest(one, message), changes);
   }
 
   /** The store's list of the chests that wait is a chest shorter then. */

@@ -94,7 +94,9 @@ export class UnlockSheet implements OnInit {
   constructor() {
     const chests = inject(FriendshipChests);
     effect(() => {
-      if (chests.isOver(this.message())) void this.close();
+      const { friendship_status, receiver_reward = [] } = chests.latest(this.message());
+      if (friendship_status === 'Redeemed') void this.close(receiver_reward);
+      else if (chests.isOver(this.message())) void this.close();
     });
   }
 

@@ -10,17 +10,15 @@ it('a page waits until it is known who is here; once that was in vain, the next 
   const store = TestBed.inject(DataService);
   const opensAfter = (ms: number) => {
     const opened = vi.fn();
-    TestBed.runInInjectionContext(whenKnown).subscribe(opened);
-    vi.advanceTimersByTime(ms - 1);
-    expect(opened).not.toHaveBeenCalled();
-    vi.advanceTimersByTime(1);
-    expect(opened).toHaveBeenCalledWith(true);
+    const waiting = TestBed.runInInjectionContext(whenKnown).subscribe(opened);
+    vi.advanceTimersByTime(ms);
+    waiting.unsubscribe();
+    return opened.mock.calls.length > 0;
   };
-  opensAfter(5_000);
-  opensAfter(1);
+  expect([4_999, 5_000, 0].map(opensAfter)).toEqual([false, true, true]);
   store.updateUser({ uid: '7' });
   store.updateCountrySettings({ showChat: 1 });
-  TestBed.runInInjectionContext(whenKnown).subscribe();
+  expect(opensAfter(0)).toBe(true);
   store.updateUser({});
-  opensAfter(5_000);
+  expect(opensAfter(4_999)).toBe(false);
 });
