@@ -5,6 +5,7 @@ import { ChinaRefresh } from './china-refresh';
 import { GuildChip } from './guest-card/guild-chip';
 import { homeFeeds, homeParts } from './home-parts';
 import { SvipRow } from './svip/svip-row';
+import { Missions } from './missions/missions';
 import { HomeQueue } from './queue/home-queue';
 import { Rounds } from '../../core/http/rounds';
 import { Outlet } from './outlet';
@@ -19,6 +20,7 @@ import { Outlet } from './outlet';
 })
 export class ChinaHome2Page implements OnInit {
   private readonly arrival = inject(ChinaArrival);
+  private readonly missions = inject(Missions);
   protected readonly queue = inject(HomeQueue);
   protected readonly outlet = inject(Outlet);
   protected readonly rounds = inject(Rounds);
@@ -33,5 +35,9 @@ export class ChinaHome2Page implements OnInit {
 
   ngOnInit(): void {
     this.arrival.begin(this.method());
+  }
+
+  ionViewWillEnter(): void {
+    this.missions.look();
   }
 }

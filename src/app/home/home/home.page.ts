@@ -16,6 +16,7 @@ import { GuestDoors } from './guest-card/guest-doors';
 import { LevelRow } from './guest-card/level-row';
 import { SubscriptionBadge } from './head/subscription-badge';
 import { homeFeeds, homeParts } from './home-parts';
+import { Missions } from './missions/missions';
 import { HomeQueue } from './queue/home-queue';
 import { Rounds } from '../../core/http/rounds';
 import { Bag } from './links/bag';
@@ -42,6 +43,7 @@ import { Places } from '../../core/navigation/places';
   styleUrl: './home.page.css',
 })
 export class Home2Page {
+  private readonly missions = inject(Missions);
   protected readonly outlet = inject(Outlet);
   protected readonly places = inject(Places);
   protected readonly queue = inject(HomeQueue);
@@ -63,6 +65,7 @@ export class Home2Page {
 
   ionViewWillEnter(): void {
     this.rounds.now.set(Date.now());
+    this.missions.look();
   }
 
   protected showsYear(): boolean {

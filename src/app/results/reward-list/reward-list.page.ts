@@ -86,6 +86,11 @@ export class RewardListPage {
     this.tab.set(this.friendshipList().length >= this.p2pList().length ? 'friendship' : 'p2p');
   }
 
+  /** Home counts what still waits. */
+  ionViewWillLeave(): void {
+    this.loader.getAllRewardList();
+  }
+
   protected async displayP2pGift(gifter: P2pGifterEntry): Promise<void> {
     const player = () => import('../../shared/gifts/p2p/p2p-player.page').then((m) => m.P2pPlayerPage);
     await this.sheets.open(player, { p2pList: replayOf(gifter) }, { size: 'page' });

@@ -9,6 +9,7 @@ import { onEach } from '../../core/realtime/on-each';
 import { Here } from '../../core/session/here';
 import { sameId } from '../../core/session/session-store';
 import { UnseenRecords } from '../../core/user/unseen-records';
+import { UserLoader } from '../../core/user/user-loader';
 import { FriendshipList } from './friendship-list';
 
 /** A friendship that a gift has made. */
@@ -35,6 +36,7 @@ export class NewFriendships {
   private readonly pages = inject(ResultPages);
   private readonly records = inject(UnseenRecords);
   private readonly socket = inject(ChinaSocketService);
+  private readonly user = inject(UserLoader);
   private readonly tiers = this.edition.store.friendshipchestInfo;
 
   follow(uid: string): Observable<unknown> {
@@ -77,8 +79,8 @@ export class NewFriendships {
     if (!sameId(friendship.location, this.here.location)) return false;
     const chest = this.tiers.value[friendship.tier - 1];
     const page = this.edition.path('friendship-trigger');
-    const isOpen = await this.pages.open(page, { ...friendship, chest });
     this.list.load().subscribe();
-    return isOpen;
+    if (this.edition.is('international')) this.user.getAllRewardList();
+    return this.pages.open(page, { ...friendship, chest });
   }
 }

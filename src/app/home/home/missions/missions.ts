@@ -39,6 +39,11 @@ export class Missions {
         .subscribe();
   }
 
+  /** What the guest has done since may count. */
+  look(): void {
+    if (this.isOpen()) this.load().subscribe();
+  }
+
   load(): Observable<unknown> {
     const { country } = this.here;
     return this.backend

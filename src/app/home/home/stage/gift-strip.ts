@@ -9,6 +9,7 @@ import { Recipient, wholeStage } from '../../../shared/gifts/recipients';
 import { recommended } from './recommended';
 import { TierCounters } from '../../../shared/gifts/tier-counters';
 import { GiftTile } from '../../../ui/gift-tile';
+import { Missions } from '../missions/missions';
 import { HomeQueue } from '../queue/home-queue';
 
 /** A few gifts under the stage, one tap away. They go to everybody who sings. */
@@ -55,6 +56,7 @@ export class GiftStrip implements GiftStage {
   protected readonly counters = inject(TierCounters);
   private readonly edition = inject(Edition);
   private readonly giving = inject(Giving);
+  private readonly missions = inject(Missions);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly translate = inject(TranslateService);
   private readonly user = this.edition.user.signal;
@@ -87,7 +89,8 @@ export class GiftStrip implements GiftStage {
     return { message, position, lasts: 2000, icon: 'gift', color: 'purple' };
   }
 
-  protected give(gift: GiftItem, { currentTarget }: Event): void {
-    void this.giving.give(gift, this, currentTarget as Element);
+  protected async give(gift: GiftItem, { currentTarget }: Event): Promise<void> {
+    const end = await this.giving.give(gift, this, currentTarget as Element);
+    if (end === 'sent') this.missions.look();
   }
 }

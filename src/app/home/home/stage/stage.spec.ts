@@ -11,6 +11,7 @@ import { Franchise } from '../../../core/records/settings';
 import { ChinaDataService } from '../../../core/session/china-data.service';
 import { DataService } from '../../../core/session/data.service';
 import { giving } from '../../../shared/gifts/giving';
+import { Missions } from '../missions/missions';
 import { HomeQueue } from '../queue/home-queue';
 import { Outlet } from '../outlet';
 import { SlotActions } from '../slot-actions/slot-actions';
@@ -61,6 +62,7 @@ beforeEach(() => {
       appProviders,
       ...giving,
       HomeQueue,
+      Missions,
       Rounds,
       Outlet,
       StageDoors,
