@@ -109,6 +109,9 @@ for (const [
     await expect(inHead(page)).toContainText('588');
 
     await tap(page, 'Top up');
+    // The deals come first, and the packages after them.
+    await page.locator('app-pack-tile').first().waitFor();
+    await expect(page.getByRole('progressbar')).toHaveCount(0);
     await page.locator('app-pack-tile').filter({ hasText: '1,100' }).last().getByRole('button').tap();
     await payBy(page, () => page.locator(`[data-method=${method}]`).tap(), 'pay');
     await tap(page, 'Done');

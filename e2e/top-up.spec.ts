@@ -10,6 +10,9 @@ async function openPackage(page: Page, uid: string, country: string, gems: strin
   await openSignedIn(page, uid);
   await page.waitForURL('**/*landing');
   await page.goto(country === 'china' ? '/china-package2' : '/package2?tab=package');
+  // The deals come first, and the packages after them.
+  await page.locator('app-pack-tile').first().waitFor();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
   await choose(page, gems);
 }
 

@@ -2,7 +2,7 @@ import { inject, linkedSignal } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { Edition } from '../core/edition';
 import { loading } from '../core/http/loading';
-import { Child, RealtimeDatabase } from '../core/realtime/database';
+import { Child, RealtimeDatabase, beginsInTime } from '../core/realtime/database';
 import { dbPath } from '../core/realtime/database-path';
 import { settled } from '../core/records/settled';
 import { Here } from '../core/session/here';
@@ -37,7 +37,9 @@ export function nearbyUsers() {
                 people.map(({ uid: key, name, picture }) => ({ key, value: { name, picture } })),
               ),
             )
-        : database.children<NearbyUser>(dbPath('onlineuser'), { where: ['location', location] }),
+        : database
+            .children<NearbyUser>(dbPath('onlineuser'), { where: ['location', location] })
+            .pipe(beginsInTime()),
     uid,
   );
   const others = linkedSignal<Child<NearbyUser>[] | undefined, [string, NearbyUser][]>({

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { DataSnapshot, Database, Query, QueryConstraint, Unsubscribe } from 'firebase/database';
-import { Observable, defer, firstValueFrom, map, switchMap, timeout } from 'rxjs';
+import { MonoTypeOperatorFunction, Observable, defer, firstValueFrom, map, switchMap, timeout } from 'rxjs';
 import { firebaseConfig } from '../../../environments/environment';
 import { DatabasePath } from './database-path';
 
@@ -19,6 +19,9 @@ export interface Selection {
 
 /** How long somebody waits for a value. A database without a network never answers. */
 const patienceMs = 30_000;
+
+/** For a list that is kept current: it fails when its first value does not come. */
+export const beginsInTime = <T>(): MonoTypeOperatorFunction<T> => timeout({ first: patienceMs });
 
 type Sdk = typeof import('firebase/database');
 

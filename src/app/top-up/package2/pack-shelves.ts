@@ -1,10 +1,10 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { Observable, combineLatest, defaultIfEmpty, defer, map, shareReplay, takeUntil, timer } from 'rxjs';
+import { Observable, defaultIfEmpty, defer, map, of, takeUntil, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
-import { RealtimeDatabase } from '../../core/realtime/database';
+import { RealtimeDatabase, beginsInTime } from '../../core/realtime/database';
 import { Switch } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
@@ -93,26 +93,35 @@ export class PackShelves {
   private readonly languages = inject(Languages);
   private readonly settings = this.edition.store.countrySettings.signal;
 
-  readonly loaded = loading<
-    { china: ChinaPackageGroup[] } | { deals: SpecialPackage[]; packs: TopupPackage[] }
-  >(() => (this.edition.is('china') ? this.inChina() : this.international()));
+  /** China's come with the packages. */
+  private readonly deals = loading(() => (this.edition.is('china') ? of([]) : this.special()));
+  private readonly stock = loading<{ china: ChinaPackageGroup[] } | { packs: TopupPackage[] }>(() =>
+    this.edition.is('china') ? this.inChina() : this.international(),
+  );
 
+  /** How far the packages are. They wait for the deals, which would push away what a thumb is aiming at. */
+  readonly state = computed(() => (this.deals.state() === 'loading' ? 'loading' : this.stock.state()));
   readonly all = computed((): Shelf[] => {
-    const stock = this.loaded.value();
-    if (!stock) return [];
+    const deals = (this.deals.value() ?? []).map(dealShelf);
+    const stock = this.stock.value();
+    if (!stock || this.deals.state() === 'loading') return deals;
     if ('china' in stock) {
       const { displayCurrency } = this.settings();
-      const deals = stock.china.filter(({ type }) => type === 'promotion');
+      const promotions = stock.china.filter(({ type }) => type === 'promotion');
       const others = stock.china.filter(({ type }) => type !== 'promotion');
-      return [...deals, ...others].map((group) => chinaShelf(group, displayCurrency));
+      return [...promotions, ...others].map((group) => chinaShelf(group, displayCurrency));
     }
     const groups = byCategory(stock.packs, this.languages.current());
     const shelves = groups.map(({ category, packs }) => ({
       title: category,
       goods: packs.map((pack) => goodsOf(pack)),
     }));
-    return [...stock.deals.map(dealShelf), ...shelves];
+    return [...deals, ...shelves];
   });
+
+  again(): void {
+    this.stock.again();
+  }
 
   private inChina(): Observable<{ china: ChinaPackageGroup[] }> {
     const { country } = this.here;
@@ -120,15 +129,19 @@ export class PackShelves {
     return groups.pipe(map((china) => ({ china: china ?? [] })));
   }
 
-  /** A deal that came late would push away what a thumb is aiming at: it waits for the next visit. */
-  private international(): Observable<{ deals: SpecialPackage[]; packs: TopupPackage[] }> {
+  /** Those that come later wait for the next visit. */
+  private special(): Observable<SpecialPackage[]> {
     const { country } = this.here;
-    const deals = this.backend
+    return this.backend
       .refresh<SpecialPackage[]>('/user/topupflashdeal', { country }, { verdict: 'needed' })
-      .pipe(takeUntil(timer(4_000)), defaultIfEmpty([]), shareReplay(1));
+      .pipe(takeUntil(timer(4_000)), defaultIfEmpty([]));
+  }
+
+  private international(): Observable<{ packs: TopupPackage[] }> {
     const packs = defer(() => this.database.children<TopupPackage>(this.here.ofCountry('topUpPackage')));
-    return combineLatest([deals, packs]).pipe(
-      map(([special, children]) => ({ deals: special, packs: children.map(({ value }) => value) })),
+    return packs.pipe(
+      beginsInTime(),
+      map((children) => ({ packs: children.map(({ value }) => value) })),
     );
   }
 }

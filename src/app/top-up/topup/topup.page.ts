@@ -9,7 +9,7 @@ import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { stillHere } from '../../core/navigation/still-here';
-import { RealtimeDatabase } from '../../core/realtime/database';
+import { RealtimeDatabase, beginsInTime } from '../../core/realtime/database';
 import { Here } from '../../core/session/here';
 import { inLanguage } from '../../core/texts/by-language';
 import { moneyText } from '../../core/texts/figures';
@@ -74,6 +74,7 @@ export class TopupPage {
   private international(): Observable<Goods[]> {
     const packs = defer(() => this.database.children<TopupPackage>(this.here.ofCountry('topUpPackage')));
     return packs.pipe(
+      beginsInTime(),
       map((children) => children.map(({ value }) => value).filter(({ type }) => type === 'l')),
       map((large) => large.slice(0, offered).map((pack) => goodsOf(pack))),
     );
