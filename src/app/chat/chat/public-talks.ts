@@ -1,10 +1,11 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Observable, filter, merge, switchMap, tap } from 'rxjs';
+import { Observable, filter, merge, of, switchMap, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
+import { missedInView } from '../../core/realtime/missed';
 import { newsOf } from '../../core/realtime/news-of';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketService } from '../../core/realtime/socket.service';
@@ -38,6 +39,8 @@ interface RoomsReply extends ApiReply {
   publicChatrooms?: PublicMessage[];
 }
 
+const isLater = (one: LastTalk | undefined, other: LastTalk) => Number(one?.date) > Number(other.date);
+
 /** The chat of the outlet where the guest is, and in China that of the guest's guild. */
 @Injectable()
 export class PublicTalks {
@@ -47,6 +50,8 @@ export class PublicTalks {
   private readonly here = inject(Here);
   private readonly places = inject(Places);
   private readonly isChina = this.edition.is('china');
+  /** Now, and whenever something may have been missed. */
+  private readonly looks$ = merge(of(undefined), missedInView());
 
   private readonly onStage = toSignal(inject(OutletQueue).onStage);
 
@@ -78,13 +83,13 @@ export class PublicTalks {
   private ofOutlet(socket: SocketService): Observable<unknown> {
     const { country, location } = this.here.place();
     return merge(
-      this.backend
-        .refreshReply<RoomsReply>('/api/gclastmessage2', { country, location })
-        .pipe(
-          tap(({ outletdata }) =>
-            this.outletTalk.update((live) => live ?? soundRecords<PublicMessage>(outletdata, 'msg')[0]),
-          ),
-        ),
+      this.looks$.pipe(
+        switchMap(() => this.backend.refreshReply<RoomsReply>('/api/gclastmessage2', { country, location })),
+        tap(({ outletdata }) => {
+          const [last] = soundRecords<PublicMessage>(outletdata, 'msg');
+          this.outletTalk.update((live) => (live && !isLater(last, live) ? live : last));
+        }),
+      ),
       socket.inRoom(country + location),
       socket.socketChat<PublicMessage>().pipe(
         filter((said) => said.from === 'global' && said.country === country && said.location === location),
@@ -95,10 +100,11 @@ export class PublicTalks {
 
   private ofChina(socket: ChinaSocketService): Observable<unknown> {
     const { country, location } = this.here.place();
-    const rooms$ = this.backend.refreshReply<RoomsReply>('/user/getAllPublicChatRooms', {
+    const asked$ = this.backend.refreshReply<RoomsReply>('/user/getAllPublicChatRooms', {
       country,
       location,
     });
+    const rooms$ = this.looks$.pipe(switchMap(() => asked$));
     const ofGuest$ = this.guest.known$.pipe(
       switchMap(({ guildid }) =>
         merge(

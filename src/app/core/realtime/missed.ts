@@ -1,20 +1,9 @@
-import { ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  Observable,
-  Subject,
-  debounceTime,
-  filter,
-  fromEvent,
-  merge,
-  share,
-  startWith,
-  switchMap,
-  take,
-} from 'rxjs';
+import { Observable, Subject, debounceTime, filter, merge, share } from 'rxjs';
 import { resumed$ } from '../../device/app-state';
 import { viewClosed$ } from '../../device/browser';
 import { connection$ } from '../../device/network';
+import { whenInView } from '../navigation/when-in-view';
 
 const reopened = new Subject<void>();
 
@@ -34,20 +23,5 @@ export const missed$ = merge(reopened, inReachAgain$).pipe(
   share(),
 );
 
-/**
- * The same for what a page shows. Pages live on under the one on top, and would all ask at once when the phone wakes:
- * they wait until the guest is back on them.
- */
-export function missedInView(): Observable<unknown> {
-  const host = inject<ElementRef<Element>>(ElementRef, { optional: true })?.nativeElement;
-  const entered$ = fromEvent(document, 'ionViewWillEnter', { capture: true });
-  const inView$ = entered$.pipe(
-    startWith(undefined),
-    filter(() => !host?.closest('.ion-page-hidden')),
-    take(1),
-  );
-  return missed$.pipe(
-    switchMap(() => inView$),
-    takeUntilDestroyed(),
-  );
-}
+/** The same for what a page shows: it waits until the guest is back on the page. */
+export const missedInView = (): Observable<unknown> => missed$.pipe(whenInView(), takeUntilDestroyed());

@@ -78,7 +78,9 @@ export class EventLeaderboardPage {
   readonly id = input<string | number>();
   readonly picture = input<string>();
   protected readonly campaign = loading(() => this.campaigns.current());
-  protected readonly leaderboard = loading((id) => this.campaigns.board(id), this.id);
+  protected readonly leaderboard = loading((id) => this.campaigns.board(id), this.id, {
+    staysCurrent: true,
+  });
 
   constructor() {
     addIcons({ trophyOutline });

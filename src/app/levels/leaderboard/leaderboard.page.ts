@@ -91,8 +91,8 @@ export class LeaderboardPage {
   ]);
 
   private readonly boards = {
-    supporter: loading(() => this.outlet.load('supporter')),
-    singer: loading(() => this.outlet.load('singer')),
+    supporter: loading(() => this.outlet.load('supporter'), undefined, { staysCurrent: true }),
+    singer: loading(() => this.outlet.load('singer'), undefined, { staysCurrent: true }),
   };
   protected readonly board = computed(() => this.boards[this.tab()]);
   protected readonly rows = computed(() => this.board().value() ?? []);

@@ -1,9 +1,10 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, ticket } from 'ionicons/icons';
-import { filter, merge } from 'rxjs';
+import { filter, merge, take } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
@@ -60,7 +61,9 @@ export class MySubscriptionDetailPage {
         { verdict: 'ignored' },
       ),
     this.id,
+    { staysCurrent: true },
   );
+  private readonly loaded$ = toObservable(this.loaded.value);
   protected readonly price = computed(() => {
     const { displayCurrency } = this.edition.store.countrySettings.signal();
     return wholeMoney((this.loaded.value()?.price ?? 0) / 100, displayCurrency);
@@ -108,9 +111,15 @@ export class MySubscriptionDetailPage {
 
   private async showToStaff({ no, title, enddate: until }: Voucher): Promise<void> {
     const socket = this.sockets[this.edition.name];
-    const burned = merge(socket.inRoom(`membershipvoucher${no}`), this.burns()).subscribe(
-      () => void this.tellBurned(),
+    // The phone may have missed it.
+    const isUsed$ = this.loaded$.pipe(
+      filter((record) =>
+        soundRecords<Voucher>(record?.vouchers).some((one) => one.no === no && isOn(one.used)),
+      ),
     );
+    const burned = merge(socket.inRoom(`membershipvoucher${no}`), this.burns(), isUsed$)
+      .pipe(take(1))
+      .subscribe(() => void this.tellBurned());
     const content = { no, uid: this.edition.user.value.uid, voucher: title['English'] };
     await this.codes.show(content, { title: this.text(title), until });
     burned.unsubscribe();

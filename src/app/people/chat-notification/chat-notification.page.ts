@@ -56,10 +56,13 @@ export class ChatNotificationPage {
   protected readonly kindNames = kindNames;
   /** Both editions ask as China's does everywhere. */
   protected readonly followRequests = followRequests;
-  protected readonly notices = loading(() =>
-    this.backend.read<NotificationItem[]>(
-      this.isChina ? '/user/getUserNotification' : '/api/userGetNotification',
-    ),
+  protected readonly notices = loading(
+    () =>
+      this.backend.read<NotificationItem[]>(
+        this.isChina ? '/user/getUserNotification' : '/api/userGetNotification',
+      ),
+    undefined,
+    { staysCurrent: true },
   );
   protected readonly groups = computed(() =>
     grouped(soundRecords<NotificationItem>(this.notices.value(), 'type', 'date'), this.rounds.now()),

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, first, merge, switchMap, tap } from 'rxjs';
+import { Observable, first, merge, of, switchMap, tap } from 'rxjs';
 import { Backend } from '../../core/http/backend';
+import { missedInView } from '../../core/realtime/missed';
 import { ReferralMission } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
@@ -10,6 +11,7 @@ import { Here } from '../../core/session/here';
 export class InternationalFeed {
   private readonly backend = inject(Backend);
   private readonly country = inject(Here).country;
+  private readonly missed$ = missedInView();
   private readonly store = inject(DataService);
 
   follow(): Observable<unknown> {
@@ -17,9 +19,10 @@ export class InternationalFeed {
   }
 
   private unseenNotices(): Observable<unknown> {
-    return this.backend
-      .refresh<{ unseennumber: number }>('/user/checkNotiUnseen')
-      .pipe(tap(({ unseennumber }) => this.store.updateNoti(unseennumber)));
+    return merge(of(undefined), this.missed$).pipe(
+      switchMap(() => this.backend.refresh<{ unseennumber: number }>('/user/checkNotiUnseen')),
+      tap(({ unseennumber }) => this.store.updateNoti(unseennumber)),
+    );
   }
 
   private referralMissions(): Observable<unknown> {

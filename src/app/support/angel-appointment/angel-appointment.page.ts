@@ -50,6 +50,7 @@ export class AngelAppointmentPage {
         .read<Appointment[] | undefined>('/getAngelAppointment', both)
         .pipe(map((all) => agreed(all ?? [], both.user_id, both.angel_id))),
     this.both,
+    { staysCurrent: true },
   );
 
   protected scanQR(): void {

@@ -93,6 +93,7 @@ export class TopupLeaderboardPage {
         .pipe(map((entries) => soundRecords<SvipLeaderboardEntry>(entries).map((entry) => this.row(entry))));
     },
     computed(() => ({ country: this.country(), period: this.period() })),
+    { staysCurrent: true },
   );
   /** The second stands on the left, the first in the middle. */
   protected readonly podium = computed(() =>
