@@ -43,6 +43,10 @@ export abstract class RawSocket extends RoomClient {
     });
   }
 
+  get isOpen(): boolean {
+    return this.socket?.readyState === WebSocket.OPEN;
+  }
+
   connectSocket(): void {
     if (!this.isOpen) this.replaceSocket();
   }
@@ -84,10 +88,6 @@ export abstract class RawSocket extends RoomClient {
 
   protected tell(action: 'joinRoom' | 'leaveRoom', roomName: string): void {
     this.send({ action, roomName });
-  }
-
-  private get isOpen(): boolean {
-    return this.socket?.readyState === WebSocket.OPEN;
   }
 
   private opened(): void {

@@ -58,7 +58,12 @@ describe('the China outlet in the store', () => {
 
   const song = (key: string, song = '') => ({ key, song, type: 'singing' }) as ChinaSongQueueItem;
   const queued = () => data.currentSongList.value.map(({ key, song }) => key + song);
-  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
+  const comeBack = () => {
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval'] });
+    document.dispatchEvent(new Event('visibilitychange'));
+    vi.advanceTimersByTime(1000);
+    vi.useRealTimers();
+  };
 
   beforeEach(() => {
     arrive('中国版', 'china-3');

@@ -16,12 +16,12 @@ import {
   tap,
   timer,
 } from 'rxjs';
-import { resumed$ } from '../../device/app-state';
 import { SsoService } from '../account/sso.service';
 import { Edition } from '../edition';
 import { ApiReply } from '../http/api-reply';
 import { Backend } from '../http/backend';
 import { ChinaSocketService } from '../realtime/china-socket.service';
+import { missed$ } from '../realtime/missed';
 import { onEach } from '../realtime/on-each';
 import { RawSocket, SocketFrame } from '../realtime/raw-socket';
 import { WebsocketService } from '../realtime/websocket.service';
@@ -140,7 +140,9 @@ export class Visit {
     const connected$ = this.china.websocketSubscribe.pipe(
       switchMap((since) => (since ? of(since) : timer(connectMs))),
     );
-    return merge(connected$, resumed$).pipe(
+    // Each connection tells by itself.
+    const alone$ = missed$.pipe(filter(() => !this.socket.isOpen));
+    return merge(connected$, alone$).pipe(
       switchMap(() => this.songs()),
       finalize(() => this.china.loadSongQueue(undefined)),
     );

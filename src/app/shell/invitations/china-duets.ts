@@ -17,8 +17,8 @@ import { ApiReply } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { missed$ } from '../../core/realtime/missed';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { resumed$ } from '../../device/app-state';
 import { DuetRequest, DuetRequests, patience, sameRequest } from './duet-requests';
 
 /** Without an id there is none. */
@@ -47,8 +47,10 @@ export class ChinaDuets extends DuetRequests {
     merge(
       this.ownRoom(),
       this.announced(),
-      // Requests may have been missed while the socket was down or the app out of sight.
-      merge(this.data.websocketSubscribe, resumed$).pipe(switchMap(() => this.load())),
+      // Requests may have been missed while there was no connection, or there is still none.
+      merge(this.data.websocketSubscribe, missed$.pipe(filter(() => !this.socket.isOpen))).pipe(
+        switchMap(() => this.load()),
+      ),
     )
       .pipe(takeUntilDestroyed())
       .subscribe();

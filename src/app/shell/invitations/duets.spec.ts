@@ -143,6 +143,7 @@ describe('duet requests that the backend holds', () => {
     announce(1);
     expect(atStart.cancelled).toBe(true);
     document.dispatchEvent(new Event('visibilitychange'));
+    vi.advanceTimersByTime(1000);
     const [onReturn] = http.match(({ url }) => url.endsWith('/user/getInvitation'));
     void duets.answer(duets.current()!, false);
     expect(onReturn.cancelled).toBe(true);
