@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
 import { settled } from '../../../testing/settled';
 import { socketReopened } from '../../core/realtime/missed';
+import { ChatNews } from '../../shared/chat/chat-news';
 import { ChinaChats } from './china-chats';
 
 const chat = (chat_id: number, last = 'Hi') => ({ chat_id, date: chat_id, type: 'text', chat: last });
@@ -28,6 +29,8 @@ it('what was missed stands in the list, and the further pages that are shown sta
   socketReopened();
   vi.advanceTimersByTime(1000);
   vi.useRealTimers();
+  TestBed.inject(ChatNews).tell(90, { unread: 0 });
+  await answer(0, chats(100, 20));
   await answer(0, [chat(101), chat(100, 'Are you asleep?'), ...chats(99, 18)]);
   expect(list.rows().map(({ chatId }) => chatId)).toEqual(
     Array.from({ length: 26 }, (_, index) => 101 - index),

@@ -86,8 +86,11 @@ export class ChinaChats extends ChatList {
   protected async refresh(): Promise<void> {
     if (this.state() === 'failed') return this.again();
     const { round } = this;
+    const known = this.all();
     const reply = await this.ask(0);
     if (round !== this.round || !reply || !accepted(reply)) return;
+    // What has come or been done since is newer than the answer.
+    if (this.all() !== known) return this.refresh();
     const { privateChatrooms: rows = [] } = reply;
     const isWhole = rowsThatCame(rows) < pageSize;
     this.update(isWhole ? rows : [...rows, ...this.all()]);

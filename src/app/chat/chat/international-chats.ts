@@ -71,13 +71,17 @@ export class InternationalChats extends ChatList {
   /** What is listed stays until the new list is there. */
   async again(): Promise<void> {
     const round = ++this.round;
+    const known = this.all();
     this.hasFailed.set(false);
     try {
       const country = this.edition.country();
       const rows = await firstValueFrom(
         this.backend.read<ChatRoom[]>('/api/selectuserchatlist', { country }, { verdict: 'ignored' }),
       );
-      if (round === this.round) this.all.set(soundRecords<ChatRoom>(rows, 'chat_id'));
+      if (round !== this.round) return;
+      // What has come since is newer than the answer.
+      if (this.all() !== known) return await this.again();
+      this.all.set(soundRecords<ChatRoom>(rows, 'chat_id'));
     } catch (error) {
       console.warn('The conversations did not load.', loggable(error));
       if (round === this.round) this.hasFailed.set(true);

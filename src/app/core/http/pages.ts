@@ -1,7 +1,8 @@
 import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { Observable, Subscription, filter, map, shareReplay } from 'rxjs';
+import { Observable, Subscription, filter, map, merge, shareReplay } from 'rxjs';
 import { connection$ } from '../../device/network';
+import { missedInView } from '../realtime/missed';
 import { rowsThatCame } from './answers';
 import { loggable } from './api-reply';
 import { LoadingState } from './loading';
@@ -73,9 +74,9 @@ export function pages<Row, T = Row, About = true>(
       page = 0;
       ask();
     });
-  connection$
+  merge(connection$.pipe(filter(Boolean)), missedInView())
     .pipe(
-      filter((isBack) => isBack && state() === 'failed'),
+      filter(() => state() === 'failed'),
       takeUntilDestroyed(destroyRef),
     )
     .subscribe(more);
