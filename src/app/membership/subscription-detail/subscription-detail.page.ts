@@ -12,8 +12,6 @@ import { MembershipPackage } from '../../core/records/market';
 import { TextByLanguage } from '../../core/records/settings';
 import { moneyText, wholeMoney } from '../../core/texts/figures';
 import { Languages } from '../../core/texts/languages';
-import { resumed$ } from '../../device/app-state';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { PaymentDesk } from '../../shared/payments/payment-desk';
 import { Purchase } from '../../shared/payments/purchase';
 import { PicturePage } from '../../ui/picture-page';
@@ -41,9 +39,11 @@ export class SubscriptionDetailPage {
 
   /** The number of the package. */
   readonly id = input('');
+  /** The guest may have paid on the gateway's page. */
   protected readonly loaded = loading(
     (no: string) => this.backend.read<MembershipPackage>('/getMembershipPackageDetails', { no }),
     this.id,
+    { staysCurrent: true },
   );
   private readonly currency = computed(() => this.edition.store.countrySettings.signal().displayCurrency);
   /** As it is told; the checkout shows the exact amount. */
@@ -65,8 +65,6 @@ export class SubscriptionDetailPage {
 
   constructor() {
     addIcons({ ticket });
-    // The guest may have paid on the gateway's page.
-    resumed$.pipe(takeUntilDestroyed()).subscribe(() => this.reload());
     effect(() => {
       const purchase = this.purchase();
       if (purchase && this.sale() === 'own') untracked(() => this.end(purchase));
