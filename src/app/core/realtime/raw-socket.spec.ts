@@ -128,9 +128,15 @@ describe('after a sleep', () => {
     receive(old, 'topup');
     expect([FakeSocket.all.length, old.readyState]).toEqual([2, FakeSocket.OPEN]);
     latest().open();
-    receive(old, 'newsong');
+    expect(latest().sent).toEqual([join('7')]);
+    // The server may not know the new one yet, then it tells both.
+    for (const action of ['bought', 'newsong', 'newsong']) receive(old, action);
+    for (const action of ['newsong', 'newsong', 'deletesong']) receive(latest(), action);
+    receive(old, 'deletesong');
+    expect(heard).toEqual(['topup', 'bought', 'newsong', 'newsong', 'deletesong']);
+    vi.advanceTimersByTime(2_000);
     receive(latest(), 'newsong');
-    expect([heard, old.readyState, latest().sent]).toEqual([['topup', 'newsong'], 3, [join('7')]]);
+    expect([heard.length, old.readyState]).toEqual([6, 3]);
   });
 
   it('the old one is heard for as long as no new one opens', () => {
@@ -142,6 +148,7 @@ describe('after a sleep', () => {
     expect(client.socketObserve.value).toEqual({ action: 'topup' });
     vi.advanceTimersByTime(3_000);
     latest().open();
+    vi.advanceTimersByTime(2_000);
     expect([FakeSocket.all.length, old.readyState, client.socket]).toEqual([3, 3, latest()]);
   });
 });

@@ -14,6 +14,8 @@ export interface SocketFrame {
 }
 
 const pingMs = 30_000;
+/** So long the server may take to know the rooms of a new connection. */
+const joiningMs = 2_000;
 
 /** The plain WebSocket over which the backend pushes events to rooms. The editions differ in what a close does. */
 export abstract class RawSocket extends RoomClient {
@@ -28,8 +30,14 @@ export abstract class RawSocket extends RoomClient {
   readonly newFrames = this.socketObserve.pipe(skip(1));
 
   private heartbeat?: ReturnType<typeof setInterval>;
-  /** Heard until the new one is open: a waking phone hands over what came while it slept. */
+  /**
+   * Heard until the new one is in its rooms: a waking phone hands over what came while it slept, and the backend may tell of
+   * a payment just when the guest is back.
+   */
   private former?: WebSocket;
+  private overlap?: ReturnType<typeof setTimeout>;
+  /** What only one of the two has brought since both are open. */
+  private halves: { text: string; from: WebSocket }[] = [];
   /** Frames may have been missed since the last opening. */
   private hasGap = false;
 
@@ -64,7 +72,9 @@ export abstract class RawSocket extends RoomClient {
 
   private replaceSocket(): void {
     const before = this.socket;
+    clearTimeout(this.overlap);
     if (this.isOpen) {
+      this.leaveFormer();
       this.former = before;
       this.hasGap = true;
     }
@@ -76,7 +86,7 @@ export abstract class RawSocket extends RoomClient {
     };
     socket.onopen = on(() => this.opened());
     socket.onmessage = ({ data }: MessageEvent<string>) => {
-      if (socket === this.socket || socket === this.former) this.received(data);
+      if (socket === this.socket || socket === this.former) this.received(data, socket);
     };
     socket.onclose = on(() => {
       this.hasGap = true;
@@ -91,8 +101,7 @@ export abstract class RawSocket extends RoomClient {
   }
 
   private opened(): void {
-    this.former?.close();
-    this.former = undefined;
+    this.overlap = setTimeout(() => this.leaveFormer(), joiningMs);
     this.keepAlive();
     // The server knows no room of a new connection; whoever needs one joins again on the store's signal.
     this.joinedRooms = [];
@@ -101,7 +110,16 @@ export abstract class RawSocket extends RoomClient {
     this.hasGap = false;
   }
 
-  private received(text: string): void {
+  private leaveFormer(): void {
+    this.former?.close();
+    this.former = undefined;
+    this.halves = [];
+  }
+
+  private received(text: string, from: WebSocket): void {
+    const half = this.halves.findIndex((other) => other.text === text && other.from !== from);
+    if (half >= 0) return void this.halves.splice(half, 1);
+    if (this.former && this.isOpen) this.halves.push({ text, from });
     const frame = parse(text);
     if (frame) publish(this.socketObserve, frame);
   }
@@ -119,7 +137,8 @@ export abstract class RawSocket extends RoomClient {
   }
 
   private send(frame: object): void {
-    if (this.isOpen) this.socket?.send(JSON.stringify(frame));
+    for (const socket of [this.socket, this.former])
+      if (socket?.readyState === WebSocket.OPEN) socket.send(JSON.stringify(frame));
   }
 }
 
