@@ -20,9 +20,11 @@ import { Backend } from '../http/backend';
 import { isRecord } from '../records/sound-records';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
+import { loadInto } from '../session/held';
 import { SessionScope } from '../session/session-scope';
 import { deriveSocketSvipFields, deriveSocketUserLevelFields } from '../user/levels';
-import { setBalances } from '../user/user-record';
+import { Sums } from '../user/sums';
+import { balancesOf, setBalances } from '../user/user-record';
 import { missed$, socketReopened } from './missed';
 import { onEach } from './on-each';
 import { RoomClient } from './room-client';
@@ -37,6 +39,7 @@ export class SocketService extends RoomClient {
   private readonly data = inject(DataService);
   private readonly backend = inject(Backend);
   private readonly scope = inject(SessionScope);
+  private readonly sums = inject(Sums);
 
   private readonly events = new Subject<{ name: string; msg: unknown }>();
   private userUpdates = Subscription.EMPTY;
@@ -110,12 +113,16 @@ export class SocketService extends RoomClient {
 
   /** What the backend pushes. A record that the phone may have missed is asked for. */
   private records(country: string): Observable<UserInfo> {
-    const pushed$ = this.on<UserInfo | undefined>('upsertuser').pipe(map((user) => of(user ?? {})));
-    const record = this.backend.refresh<UserInfo>(`${apiBaseUrl}/api/getUserInfo2`, { country });
-    return merge(pushed$, missed$.pipe(map(() => record))).pipe(
-      switchAll(),
-      onEach((user) => setBalances(this.data, user)),
+    const pushed$ = this.on<UserInfo | undefined>('upsertuser').pipe(
+      map((user) => of(user ?? {}).pipe(onEach((sound) => setBalances(this.data, sound)))),
     );
+    const again$ = new Subject<void>();
+    const record = this.backend.refresh<UserInfo>(`${apiBaseUrl}/api/getUserInfo2`, { country }).pipe(
+      this.sums.from(() => again$.next(), ...balancesOf(this.data)),
+      loadInto(this.data.userInfo, (user) => user),
+      map(() => this.data.userInfo.value),
+    );
+    return merge(pushed$, merge(missed$, again$).pipe(map(() => record))).pipe(switchAll());
   }
 
   private async connect(): Promise<void> {
