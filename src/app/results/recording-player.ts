@@ -151,7 +151,7 @@ export class RecordingPlayer {
 
   private async start(): Promise<void> {
     const recording = this.recording();
-    if (!recording) return;
+    if (!recording) return this.fail();
     const asked = (this.ready ??= this.prepare(recording));
     this.isWaiting.set(true);
     const isReady = await asked;

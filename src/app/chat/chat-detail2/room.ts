@@ -1,7 +1,7 @@
-import { Component, OnInit, effect, inject, input, untracked, viewChild } from '@angular/core';
+import { Component, effect, inject, input, untracked, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, translate } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { settingsOutline } from 'ionicons/icons';
 import { Edition, byEdition } from '../../core/edition';
@@ -54,14 +54,13 @@ import { Starters } from './starters';
   templateUrl: './room.html',
   styleUrl: './room.css',
 })
-export class Room implements OnInit {
+export class Room {
   protected readonly conversation = inject(Conversation);
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
   private readonly navi = inject(NaviService);
   private readonly places = inject(Places);
   private readonly starters = inject(Starters);
-  private readonly translate = inject(TranslateService);
 
   /** What is to be written; it stands ready in the composer. */
   readonly text = input<string>();
@@ -75,9 +74,18 @@ export class Room implements OnInit {
   private readonly coaching = this.isChina ? undefined : inject(Coaching);
   private readonly composer = viewChild(RoomComposer);
   private readonly country = this.edition.store.countrySettings.signal;
+  private readonly greeting = translate('angel.Hi! I wanna invite you as my coach');
 
   constructor() {
     addIcons({ settingsOutline });
+    // The greeting's words may still be on their way. Whoever has begun to write by then needs them no more.
+    const offering = effect(() => {
+      const offered = this.action() === 'invitation' ? String(this.greeting()) : this.text();
+      const text = this.conversation.text() || offered;
+      if (!text) return;
+      offering.destroy();
+      this.conversation.text.set(text);
+    });
     const opening = effect(() => {
       const composer = this.composer();
       const partner = this.conversation.partner();
@@ -88,12 +96,6 @@ export class Room implements OnInit {
     effect(() => {
       if (this.isShown()) untracked(() => this.enter());
     });
-  }
-
-  ngOnInit(): void {
-    const greeting = 'angel.Hi! I wanna invite you as my coach';
-    const text = this.action() === 'invitation' ? this.translate.instant(greeting) : this.text();
-    this.conversation.text.set(text ?? '');
   }
 
   /** Only the international edition can be without. */
