@@ -28,7 +28,7 @@ import { StageLight } from '../../ui/stage-light';
           <h1>{{ 'new_subscription.CONGRATULATIONS' | translate }}</h1>
           <article [style.background]="plan.look.background">
             <img [src]="plan.thumbnail" alt="" />
-            <h2 [style.color]="plan.look.name">{{ plan.name || '-' }}</h2>
+            <h2 class="painted" [style.background]="plan.look.name">{{ plan.name || '-' }}</h2>
           </article>
           <section>
             <h3>{{ 'new_subscription.New Benefits Unlocked' | translate }}</h3>
