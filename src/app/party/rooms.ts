@@ -1,6 +1,6 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { Observable, Subject, merge, of, skip } from 'rxjs';
+import { Observable, Subject, firstValueFrom, merge, of, skip } from 'rxjs';
 import { ApiReply } from '../core/http/api-reply';
 import { Backend, Outcome, reasonOf } from '../core/http/backend';
 import { Loading, loading } from '../core/http/loading';
@@ -43,11 +43,20 @@ export class Rooms {
     return outcome;
   }
 
-  /** Ends a membership, the own one or a guest's. */
-  async remove({ no }: PartyRoomMember, cover = 'swal.Removing user'): Promise<boolean> {
-    const outcome = await this.change('/api/removefromparty', { no }, cover);
-    if (outcome.is !== 'accepted') void this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
-    return outcome.is === 'accepted';
+  /** Ends a membership in a room, the own one or a guest's. */
+  async remove(member: PartyRoomMember, room: string, cover = 'swal.Removing user'): Promise<boolean> {
+    const outcome = await this.change('/api/removefromparty', { no: member.no }, cover);
+    if (outcome.is === 'accepted') return true;
+    // Of who has gone meanwhile, the page tells by itself.
+    if (await this.hasMember(room, member))
+      void this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
+    return false;
+  }
+
+  /** Also when nobody can tell. */
+  private async hasMember(room: string, { no }: PartyRoomMember): Promise<boolean> {
+    const { userlist } = await firstValueFrom(this.one(room)).catch((): RoomReply => ({}));
+    return !userlist || soundRecords<PartyRoomMember>(userlist, 'no').some((member) => member.no === no);
   }
 }
 

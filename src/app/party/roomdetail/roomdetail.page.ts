@@ -56,14 +56,14 @@ export class ChinaRoomdetailPage {
   protected readonly leave = oneAtATime(async () => {
     if (!(await this.wantsToLeave())) return;
     const own = this.members().find((member) => this.isOwn(member));
-    if (own && !(await this.rooms.remove(own, 'swal.Leaving party'))) return;
+    if (own && !(await this.rooms.remove(own, this.room_id(), 'swal.Leaving party'))) return;
     this.hadSeat = false;
     this.onceHere(() => this.places.open('roomlist'));
   });
 
   protected readonly free = oneAtATime(async (member: PartyRoomMember) => {
     if (this.isOwn(member)) {
-      if (!(await this.wantsToLeave()) || !(await this.rooms.remove(member))) return;
+      if (!(await this.wantsToLeave()) || !(await this.rooms.remove(member, this.room_id()))) return;
       this.hadSeat = false;
       this.dialogs.done('swal.youve leave this party');
       return this.onceHere(() => this.places.back());
@@ -76,7 +76,8 @@ export class ChinaRoomdetailPage {
       no: 'swal.cancel',
       grave: true,
     });
-    if (agreed && (await this.rooms.remove(member))) this.dialogs.done('swal.User has been removed');
+    if (agreed && (await this.rooms.remove(member, this.room_id())))
+      this.dialogs.done('swal.User has been removed');
   });
 
   private readonly isOpen = signal(false);
@@ -87,7 +88,8 @@ export class ChinaRoomdetailPage {
     addIcons({ chevronDown, person, shareSocialOutline });
     effect(() => {
       const hasSeat = this.members().some((member) => this.isOwn(member));
-      if (!this.isOpen()) return;
+      // Whose session ends has lost no seat.
+      if (!this.isOpen() || !this.uid()) return;
       if (this.hadSeat && !hasSeat) {
         void this.dialogs.message({ icon: 'info', text: 'party.You are no longer at this party' });
         void this.places.back();
