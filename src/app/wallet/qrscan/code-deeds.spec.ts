@@ -15,7 +15,6 @@ describe('a scanned code', () => {
   const send = vi.fn();
   const message = vi.fn(async () => undefined);
   const places = { openInstead: vi.fn(async () => true), open: vi.fn(async () => true) };
-  const join = vi.fn();
 
   function deedsIn(name: 'international' | 'china'): CodeDeeds {
     const edition = { name, is: (other: string) => other === name };
@@ -27,8 +26,7 @@ describe('a scanned code', () => {
         { provide: Backend, useValue: { send } },
         { provide: Dialogs, useValue: { message, toast: vi.fn() } },
         { provide: Places, useValue: places },
-        { provide: Games, useValue: { join } },
-        ...[CodeRewards, SessionCodes, TableCodes].map((provide) => ({ provide, useValue: {} })),
+        ...[CodeRewards, Games, SessionCodes, TableCodes].map((provide) => ({ provide, useValue: {} })),
       ],
     });
     return TestBed.inject(CodeDeeds);
@@ -38,22 +36,21 @@ describe('a scanned code', () => {
 
   const nobody = { is: 'accepted', reply: { data: {} } };
 
-  for (const [what, edition, text, reading, answer, readsOn] of [
-    ['a foreign text', 'international', 'hello', 'camera', nobody, false],
-    ['a foreign record', 'international', '{"type":"outlet"}', 'camera', nobody, true],
-    ['a foreign record', 'international', '{"type":"outlet"}', 'photo', nobody, false],
-    ['nobody’s id', 'china', 'cn-99', 'camera', { is: 'refused', reply: {} }, true],
-    ['a photo without one', 'china', undefined, 'photo', undefined, false],
+  for (const [what, edition, text, reading, answer] of [
+    ['a foreign text', 'international', 'hello', 'camera', nobody],
+    ['a foreign record', 'international', '{"type":"outlet"}', 'camera', nobody],
+    ['nobody’s id', 'china', 'cn-99', 'camera', { is: 'refused', reply: {} }],
+    ['a photo without one', 'china', undefined, 'photo', undefined],
   ] as const)
     it(`is refused: ${what}, ${edition}, ${reading}`, async () => {
       send.mockResolvedValue(answer);
-      expect(await deedsIn(edition).act(text, reading)).toBe(readsOn);
+      await deedsIn(edition).act(text, reading);
       expect(message).toHaveBeenCalledOnce();
     });
 
   it('may be the id of a guest', async () => {
     send.mockResolvedValue({ is: 'accepted', reply: { data: { uid: 'my-02' } } });
-    expect(await deedsIn('international').act('my-02', 'photo')).toBe(false);
+    await deedsIn('international').act('my-02', 'photo');
     expect(send.mock.calls[0].slice(0, 2)).toEqual(['/api/getProfile', { from: '12', userid: 'my-02' }]);
     await vi.waitFor(() => expect(places.openInstead).toHaveBeenCalledWith('chat-profile', { uid: 'my-02' }));
   });
@@ -67,15 +64,7 @@ describe('a scanned code', () => {
 
   it('is let be when nobody answers whose it is', async () => {
     send.mockResolvedValue({ is: 'lost' });
-    expect(await deedsIn('international').act('my-02', 'camera')).toBe(false);
+    await deedsIn('international').act('my-02', 'camera');
     expect(message).not.toHaveBeenCalled();
-  });
-
-  it('of a draw that cannot be joined lets the camera read on', async () => {
-    join.mockResolvedValue(false);
-    const draw = 'https://app.karvio.example/?type=luckydraw&key=a';
-    const deeds = deedsIn('international');
-    expect([await deeds.act(draw, 'camera'), await deeds.act(draw, 'photo')]).toEqual([true, false]);
-    expect(send).not.toHaveBeenCalled();
   });
 });

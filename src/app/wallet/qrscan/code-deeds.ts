@@ -12,8 +12,8 @@ import { TableCodes } from './table-codes';
 
 export type CodeSource = 'camera' | 'photo';
 
-/** What a code leads to. Tells whether the camera is to read on. */
-type Deed = (code: VisitCode, source: CodeSource) => Promise<boolean>;
+/** What a code leads to. */
+type Deed = (code: VisitCode, source: CodeSource) => Promise<unknown>;
 
 /** Does what a scanned code asks for. The scanner provides it. */
 @Injectable()
@@ -35,39 +35,29 @@ export class CodeDeeds {
     friendship: (code, source) => this.rewards.openChest(code, source),
     promo: ({ fields }) => this.rewards.redeem(fields['promo_code']),
     angel: ({ fields }) => this.sessions.start(fields),
-    luckydraw: async ({ fields }, source) => {
-      const isIn = await this.games.join('luckydraw', fields['key']);
-      return !isIn && source === 'camera';
-    },
-    taptitan: async ({ fields }) => {
-      await this.games.join('taptitan', fields['key']);
-      return false;
-    },
+    luckydraw: ({ fields }) => this.games.join('luckydraw', fields['key']),
+    taptitan: ({ fields }) => this.games.join('taptitan', fields['key']),
   };
 
-  /** `text` is missing where a photo shows no code. Resolves with whether the camera is to read on. */
-  async act(text: string | undefined, source: CodeSource): Promise<boolean> {
-    if (!text) return this.refuse(false);
+  /** `text` is missing where a photo shows no code. */
+  async act(text: string | undefined, source: CodeSource): Promise<void> {
+    if (!text) return this.refuse();
     const code = visitCode(text, this.edition.name);
-    const isChina = this.edition.is('china');
-    if (!isChina && canBeId(text)) {
+    if (this.edition.is('international') && canBeId(text)) {
       const whose = await this.look(text, source);
-      if (whose !== 'nobody') return false;
+      if (whose !== 'nobody') return;
     }
-    if (code.kind) return this.deeds[code.kind](code, source);
+    if (code.kind) await this.deeds[code.kind](code, source);
     // A link of ours may be for a newer app, or for none.
-    if (code.form === 'link') return false;
-    return this.refuse(isChina || (source === 'camera' && code.form === 'record'));
+    else if (code.form !== 'link') await this.refuse();
   }
 
-  /** The camera still sees the code: it reads on once the guest has put the word away. */
-  private async refuse(readsOn: boolean): Promise<boolean> {
+  private async refuse(): Promise<void> {
     await this.dialogs.message({
       icon: 'error',
       title: 'login2.Invalid QR',
       text: 'login2.Please scan a valid QR',
     });
-    return readsOn;
   }
 
   /** Opens the guest whose id it is. */
@@ -78,30 +68,30 @@ export class CodeDeeds {
       { from, userid },
       { cover: true, verdict: 'ignored' },
     );
-    if (asked.is !== 'accepted') return this.tellFailure('unknown');
+    if (asked.is !== 'accepted') {
+      this.tellFailure();
+      return 'unknown';
+    }
     if (!Object.keys(asked.reply.data ?? {}).length) return 'nobody';
     this.onceHere(() => this.places.openInstead('chat-profile', { uid: userid }));
     return 'somebody';
   }
 
-  private async openGuest(uid: string): Promise<boolean> {
-    if (!canBeId(uid)) return this.refuse(true);
+  private async openGuest(uid: string): Promise<void> {
+    if (!canBeId(uid)) return this.refuse();
     const asked = await this.backend.send('/user/checkUserUid', { qruid: uid }, { cover: true });
-    if (asked.is === 'lost') return this.tellFailure(false);
-    if (asked.is === 'refused') return this.refuse(true);
+    if (asked.is === 'lost') return this.tellFailure();
+    if (asked.is === 'refused') return this.refuse();
     await this.places.open('chat-profile', { uid });
-    return false;
   }
 
-  private async openMachine({ fields }: VisitCode): Promise<boolean> {
+  private async openMachine({ fields }: VisitCode): Promise<void> {
     const { claw_id, location, country } = fields;
     const query = this.edition.is('china') ? { claw_id, location } : { claw_id, location, country };
     await this.places.openInstead('claw-machine', query);
-    return false;
   }
 
-  private tellFailure<T>(outcome: T): T {
+  private tellFailure(): void {
     this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });
-    return outcome;
   }
 }

@@ -34,7 +34,7 @@ export class CodeRewards {
   private readonly sheets = inject(Sheets);
   private readonly user = inject(UserLoader);
 
-  async openChest({ fields, form }: VisitCode, reading: 'camera' | 'photo'): Promise<boolean> {
+  async openChest({ fields, form }: VisitCode, reading: 'camera' | 'photo'): Promise<void> {
     const { friendship_id, receiver_id } = fields;
     const isChina = this.edition.is('china');
     const titles = this.data.SSOuserInfo.value.title ?? [];
@@ -52,7 +52,7 @@ export class CodeRewards {
               text: 'qrscan.QR Redeemed / Expired',
             },
       );
-      return true;
+      return;
     }
     if (isChina) this.chests.load().subscribe(this.edition.store.updateFriendshiplist);
     else {
@@ -62,10 +62,9 @@ export class CodeRewards {
     }
     const chest = outcome.reply.data;
     if (chest) setTimeout(() => void this.show(chest), 1000);
-    return false;
   }
 
-  async redeem(code: string | number = ''): Promise<boolean> {
+  async redeem(code: string | number = ''): Promise<void> {
     const outcome = await this.backend.send<{ voucher?: PromoReward[] }>(
       '/api/redeempincode',
       { code },
@@ -73,11 +72,10 @@ export class CodeRewards {
     );
     if (outcome.is !== 'accepted') {
       await this.dialogs.message({ title: 'swal.Redemption Failed', text: reasonOf(outcome) });
-      return false;
+      return;
     }
     const toBag = await this.sheets.open(promoView, { rewards: outcome.reply.voucher ?? [], asGift: true });
     if (toBag) await this.places.open('marketplacereward');
-    return false;
   }
 
   private async show({ friendship_tier = 0, gifter_present = [] }: OpenedChest): Promise<void> {

@@ -32,8 +32,7 @@ export class Games {
   private readonly sso = inject(SsoService);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with false when that has failed; who thinks better of it has not failed. */
-  async join(game: Game, key: string | number = ''): Promise<boolean> {
+  async join(game: Game, key: string | number = ''): Promise<void> {
     const { title, text, failed } = words[game];
     let price = 0;
     try {
@@ -41,20 +40,18 @@ export class Games {
       const id = encodeURIComponent(key);
       const { status, data } = await this.covered(this.sso.gameChecker(id));
       const kgem = Number(data?.amount ?? 0);
-      if (status !== 'SUCCESS' || !(await this.pays(kgem))) return true;
+      if (status !== 'SUCCESS' || !(await this.pays(kgem))) return;
       price = kgem;
       const joined = await this.covered(this.sso.gameJoiner(id));
-      if (joined.status !== 204) return true;
+      if (joined.status !== 204) return;
       void this.dialogs.message({ icon: 'success', title: this.say(title), text: this.say(text) });
       await this.places.goHome();
-      return true;
     } catch (error) {
       const body = error instanceof HttpErrorResponse ? error.error : undefined;
       const mayHavePaid = price > 0 && isLost(error);
       const reason = mayHavePaid ? 'swal.Look at your K GEM first' : body?.message || this.say(failed);
       await this.dialogs.message({ icon: 'error', title: 'swal.An error occured', text: reason });
       if (game === 'taptitan' && Number(body?.code) === tooLate) await this.places.goHome();
-      return false;
     }
   }
 

@@ -68,17 +68,14 @@ export class QrscanPage {
     this.visit?.abort();
   }
 
-  /** Reads code after code, until one leads elsewhere. */
+  /** Reads one code. It still lies before the camera when the guest has put a word about it away. */
   protected readonly scanBarcode = oneAtATime(async () => {
     const signal = this.visit?.signal;
-    let readsOn = this.hasCamera;
-    while (readsOn && !signal?.aborted) {
-      this.isReading.set(true);
-      const text = await this.scanner.scan({ within: this.view().nativeElement, signal });
-      this.isReading.set(false);
-      if (!text || signal?.aborted) return;
-      readsOn = await this.deeds.act(text, 'camera');
-    }
+    if (!this.hasCamera || signal?.aborted) return;
+    this.isReading.set(true);
+    const text = await this.scanner.scan({ within: this.view().nativeElement, signal });
+    this.isReading.set(false);
+    if (text && !signal?.aborted) await this.deeds.act(text, 'camera');
   });
 
   protected readonly selectQR = oneAtATime(async () => {
@@ -86,7 +83,7 @@ export class QrscanPage {
     if (!photo) return;
     const { readQrPicture } = await import('../../device/qr-reader');
     const text = await readQrPicture(photo).catch(() => undefined);
-    if (await this.deeds.act(text, 'photo')) void this.scanBarcode();
+    await this.deeds.act(text, 'photo');
   });
 
   protected async stopScan(): Promise<void> {

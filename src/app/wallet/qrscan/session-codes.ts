@@ -19,15 +19,15 @@ export class SessionCodes {
   private readonly sso = inject(SsoService);
   private readonly translate = inject(TranslateService);
 
-  async start({ id, sender, angel_id = '' }: VisitCode['fields']): Promise<boolean> {
-    if (!sameId(sender, this.guest.uid())) return false;
+  async start({ id, sender, angel_id = '' }: VisitCode['fields']): Promise<void> {
+    if (!sameId(sender, this.guest.uid())) return;
     const isSure = await this.dialogs.confirm({
       icon: 'warning',
       title: 'angel.Start Vocal Coach Session',
       text: 'angel.Are you sure',
       yes: 'angel.Start',
     });
-    if (!isSure) return false;
+    if (!isSure) return;
     const begun = await this.backend.send(
       '/updateAngelsAgreementDeductKgemFirst',
       { appointmentId: id, agreementType: 'angel', status: 'accepted', scanQr: 'true' },
@@ -35,7 +35,7 @@ export class SessionCodes {
     );
     if (begun.is !== 'accepted') {
       tellUnpaid(begun, this.dialogs);
-      return false;
+      return;
     }
     const country = this.edition.country();
     const coach = await this.sso.getPlayerInfo(String(angel_id), country).catch(() => undefined);
@@ -43,6 +43,5 @@ export class SessionCodes {
       const message = this.translate.instant('angel.Starting', { name: coach.data.firstName });
       this.dialogs.toast({ message, color: 'success' });
     }
-    return false;
   }
 }

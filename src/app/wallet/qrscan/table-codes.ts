@@ -24,12 +24,12 @@ export class TableCodes {
   private readonly sheets = inject(Sheets);
 
   /** Home tells where the guest sits, and the sheet over it lets them call the staff. */
-  async sit({ fields, form }: VisitCode, reading: 'camera' | 'photo'): Promise<boolean> {
+  async sit({ fields, form }: VisitCode, reading: 'camera' | 'photo'): Promise<void> {
     const { table_num = '' } = fields;
     if (this.edition.is('china')) {
       void this.backend.send('/user/updateTableNumber', { tablenumber: table_num });
       await this.places.goHome();
-      return false;
+      return;
     }
     const location = String(fields['location'] ?? '');
     const country = String(fields['country'] ?? '');
@@ -37,7 +37,6 @@ export class TableCodes {
     if (form === 'record' && reading === 'camera')
       this.take(String(table_num), location).catch(() => console.warn('The seat was not stored.'));
     setTimeout(() => void this.sheets.open(status, { table_num, location, country }), 500);
-    return false;
   }
 
   /** Who has a seat here keeps it. */
