@@ -40,17 +40,14 @@ export class GuildChanges {
     const outcome = await answer;
     this.underWay.delete(wish);
 
+    // The pages load with the guest's record. What is refused may be so since somebody else was faster.
+    this.loader.loadUser('china');
     if (outcome.is === 'lost') {
-      // The pages load with the guest's record, and show what has become of it.
-      this.loader.loadUser('china');
       void this.dialogs.message({ icon: 'error', text: reasonOf(outcome) });
       return undefined;
     }
     const { success } = outcome.reply;
-    if (outcome.is === 'accepted' && (isYes(success) || (success == null && !needsYes))) {
-      this.loader.loadUser('china');
-      return outcome.reply;
-    }
+    if (outcome.is === 'accepted' && (isYes(success) || (success == null && !needsYes))) return outcome.reply;
     void this.dialogs.message({ icon: 'error', text: reasonOf({ is: 'refused', reply: outcome.reply }) });
     return undefined;
   }

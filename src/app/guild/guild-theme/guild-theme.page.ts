@@ -76,6 +76,7 @@ export class ChinaGuildThemePage {
     const body = { no: offer.no, guildid: this.open.ownNo(), userid: this.open.user().uid };
     if (!(await this.changes.send('/user/guildPurchaseMarketplace', body, { cover: true }))) return;
     this.dialogs.done('guild.Purchase Successful');
-    await this.nav.navigateRoot('china-tabs2/china-guild-milestone');
+    // As a new root it would end the visit: nobody could be called to the stage.
+    await this.nav.navigateBack('china-tabs2/china-guild-milestone');
   });
 }
