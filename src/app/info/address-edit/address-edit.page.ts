@@ -9,7 +9,7 @@ import { DeliveryAddress } from '../../core/records/market';
 import { Form, Submit } from '../../ui/form';
 import { Placeholder } from '../../ui/placeholder';
 import { SheetHead } from '../../ui/sheet-head';
-import { AddressDraft, AddressFields, addressForm, emptyAddress } from '../address-list/address-fields';
+import { AddressDraft, AddressFields, addressForm } from '../address-list/address-fields';
 
 export type AddressChange =
   { type: 'update'; data: DeliveryAddress } | { type: 'delete'; id: DeliveryAddress['id'] };
@@ -79,8 +79,8 @@ export class AddressEditPage {
   }
 }
 
-function draftOf(address?: DeliveryAddress): AddressDraft {
-  if (!address) return emptyAddress;
-  const { recepient_name, recepient_phone, postcode, state, full_address } = address;
+/** What it lacks is asked for. */
+function draftOf(address: Partial<DeliveryAddress> = {}): AddressDraft {
+  const { recepient_name = '', recepient_phone = '', postcode = '', state = '', full_address = '' } = address;
   return { recepient_name, recepient_phone, postcode: String(postcode), state, full_address };
 }
