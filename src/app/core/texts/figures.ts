@@ -26,17 +26,21 @@ const forms = {
     letters: 'KMBT',
   },
   /** 999, then 1K; 999,999 is 1000.0K. */
-  sum: { steps: thousandsIn, write: withTenth, letters: 'KMBT' },
+  sum: {
+    steps: thousandsIn,
+    write: (value) => (hasTenth(value) ? String(value) : oneTenth.format(value)),
+    letters: 'KMBT',
+  },
   /** Two digits; the letter changes with the third already, so 123 is 0.1k. */
   count: {
     steps: (value) => Math.floor(String(value).length / 3),
-    write: (value) => withTenth(Number(value.toPrecision(2))),
+    write: twoDigits,
     letters: 'kmbt',
   },
   /** The same for points, in capitals; from 100,000 to 900,000 the K stays. */
   points: {
     steps: (value) => Math.floor(String(value).length / 3) - (value >= 100_000 && value <= 900_000 ? 1 : 0),
-    write: (value) => withTenth(Number(value.toPrecision(2))),
+    write: twoDigits,
     letters: 'KMBT',
   },
 } satisfies Record<string, ShortForm>;
@@ -64,8 +68,12 @@ function thousandsIn(value: number): number {
   return count;
 }
 
-function withTenth(value: number): string {
-  return Number.isInteger(value * 10) ? String(value) : oneTenth.format(value);
+const hasTenth = (value: number) => Number.isInteger(value * 10);
+
+/** Of 0.95 the tenth is 0.9: the machine holds a little less. */
+function twoDigits(value: number): string {
+  const short = Number(value.toPrecision(2));
+  return hasTenth(short) ? String(short) : short.toFixed(1);
 }
 
 /** "1st", "12th"; "-" for someone without a place. */

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, viewChildren } from '@angular/core';
+import { Component, computed, effect, inject, signal, viewChild, viewChildren } from '@angular/core';
 import { FormField, disabled, form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -13,6 +13,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { BankListEntry } from '../../core/records/settings';
 import { Guest } from '../../core/user/guest';
 import { Terms } from '../../shared/terms/terms';
+import { CalmTap } from '../../ui/calm-tap';
 import { Check } from '../../ui/check';
 import { DateField } from '../../ui/date-field';
 import { Field } from '../../ui/field';
@@ -34,6 +35,7 @@ const contract = () => import('../contract-sheet').then((m) => m.ContractSheet);
   selector: 'app-apply-form2',
   imports: [
     BankField,
+    CalmTap,
     Check,
     DateField,
     DocumentPhoto,
@@ -94,6 +96,7 @@ export class ApplyForm2Page {
     documentNumber(this.draft().kind, this.step()?.checkList?.['id']?.imask_format),
   );
   protected readonly keepTin = taxNumber;
+  protected readonly hasWrongTin = signal(false);
   protected readonly photos = computed(() => {
     const { kind } = this.draft();
     const isCard = kind === 'nric';
@@ -133,7 +136,13 @@ export class ApplyForm2Page {
   /** A country without a list of its states has none to choose. */
   protected readonly asksForState = computed(() => this.states()?.length !== 0);
 
+  private readonly content = viewChild.required(IonContent);
+
   constructor() {
+    effect(() => {
+      this.index();
+      void this.content().scrollToTop();
+    });
     // A city belongs to its state.
     let state = '';
     effect(() => {
@@ -171,8 +180,8 @@ export class ApplyForm2Page {
 
   protected checkerTin(): void {
     const { tin } = this.draft();
-    if (tin && !/^[a-z].*\d$/i.test(tin))
-      this.dialogs.toast({ message: 'singearn.Tin Check', color: 'danger' });
+    this.hasWrongTin.set(!!tin && !/^[a-z].*\d$/i.test(tin));
+    if (this.hasWrongTin()) this.dialogs.toast({ message: 'singearn.Tin Check', color: 'danger' });
   }
 
   protected readTerms(): void {

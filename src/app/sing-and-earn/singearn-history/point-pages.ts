@@ -17,6 +17,12 @@ export class PointPages {
   private readonly country = inject(Guest).country;
   protected readonly history = dayPages('/user/getKPOINTransactions', 15);
   protected readonly days = computed(() =>
-    dayBlocks(this.history.items(), this.country().currency?.kpoint ?? 'K POINT'),
+    dayBlocks(this.history.items(), this.country().currency?.kpoint ?? 'K POINT').map(({ label, rows }) => ({
+      label,
+      rows: rows.map((row) => ({ ...row, title: inCapitals(row.title), note: inCapitals(row.note) })),
+    })),
   );
 }
+
+/** "Gift Received" */
+const inCapitals = (text = '') => text.replace(/\S+/g, (word) => word[0].toUpperCase() + word.slice(1));
