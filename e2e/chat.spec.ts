@@ -243,6 +243,8 @@ test('a guest accepts a coach’s invitation, and pays once', async ({ page, bro
 
   await expect(coach.getByText('accepted your invitation')).toBeVisible();
   await expect(page.getByText('You accepted')).toBeVisible();
+  // Outside their conversation nobody tells the coach by itself.
+  await coach.locator('app-room').getByRole('button', { name: 'Back' }).tap();
   for (const phone of [page, coach]) await phone.getByRole('button', { name: /Coach sessions/ }).tap();
   await expect(page.getByRole('button', { name: 'Scan QR Code' })).toBeVisible();
   await coach.getByRole('button', { name: 'Show QR Code' }).tap();
@@ -256,6 +258,7 @@ test('a guest accepts a coach’s invitation, and pays once', async ({ page, bro
   const begin = { appointmentId, agreementType: 'user', status: 'accepted', scanQr: 'true' };
   await customer('/updateAngelsAgreementDeductKgemFirst', begin);
   await expect(code).toHaveCount(0);
+  await expect(coach.getByRole('button', { name: /Coach sessions/ })).toHaveCount(0);
 });
 
 test('a country talks in one room', async ({ page, browser }) => {

@@ -17,7 +17,12 @@ import { Appointments } from '../shared/coaches/appointments';
     <div class="sheet">
       <ui-sheet-head [heading]="'angel.Vocal Coach Session' | translate" (closed)="close()" />
       @for (one of appointments.all(); track one.id) {
-        <app-appointment-card [appointment]="one" [picture]="partnerOf(one)" (scan)="scanQR()" />
+        <app-appointment-card
+          [appointment]="one"
+          [picture]="partnerOf(one)"
+          (scan)="scanQR()"
+          (begun)="appointments.drop(one)"
+        />
       }
     </div>
   `,

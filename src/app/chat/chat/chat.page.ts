@@ -13,7 +13,6 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { notificationsOutline } from 'ionicons/icons';
-import { defer } from 'rxjs';
 import { Edition, byEdition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { Rounds } from '../../core/http/rounds';
@@ -79,8 +78,12 @@ export class ChatPage {
   constructor() {
     addIcons({ notificationsOutline });
     this.rounds.anew(() => this.chats.again());
-    if (this.edition.is('international'))
-      this.rounds.each(() => defer(() => this.appointments.load())).subscribe();
+    this.rounds.anew(() => this.loadSessions());
+  }
+
+  /** Elsewhere a session may have been agreed on, or begun. */
+  ionViewWillEnter(): void {
+    void this.loadSessions();
   }
 
   protected openNotices(): void {
@@ -93,5 +96,10 @@ export class ChatPage {
   protected async loadMore({ target }: Event): Promise<void> {
     await this.chats.more();
     await (target as HTMLIonInfiniteScrollElement).complete();
+  }
+
+  /** There are no coaches in China. */
+  private async loadSessions(): Promise<void> {
+    if (this.edition.is('international')) await this.appointments.load();
   }
 }

@@ -49,13 +49,16 @@ export class AppointmentCard {
   /** The coach, or whom the guest meets. */
   readonly picture = input<string>();
   readonly scan = output();
+  /** The customer has scanned the code. */
+  readonly begun = output();
   protected readonly isCoach = computed(() => sameId(this.appointment().angel_id, this.guest.uid()));
 
   protected async showQR(): Promise<void> {
     const code = await qrPicture(sessionCode(this.appointment()));
-    await this.sheets.open(() => import('./session-code').then((m) => m.SessionCode), {
+    const isBegun = await this.sheets.open(() => import('./session-code').then((m) => m.SessionCode), {
       code,
       appointment: this.appointment(),
     });
+    if (isBegun) this.begun.emit();
   }
 }

@@ -21,6 +21,11 @@ export class Appointments {
     return soundRecords<Appointment>(listed, 'id').find((one) => sameId(one.id, id))?.asking_price;
   }
 
+  /** It is no longer to come. */
+  drop(begun: Appointment): void {
+    this.all.update((all) => all.filter(({ id }) => id !== begun.id));
+  }
+
   /** With one partner, or all. Without an answer they stay; a refusal says that there are none. */
   async load(partner?: string): Promise<void> {
     const { uid } = await firstValueFrom(this.guest.known$);

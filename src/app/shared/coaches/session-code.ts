@@ -1,6 +1,9 @@
 import { Component, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter, merge, switchMap } from 'rxjs';
+import { ApiReply } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
 import { injectClose } from '../../core/overlays/sheets';
 import { SocketService } from '../../core/realtime/socket.service';
 import { sameId } from '../../core/session/session-store';
@@ -8,12 +11,16 @@ import { Guest } from '../../core/user/guest';
 import { Picture } from '../../ui/picture';
 import { Appointment } from './appointment';
 
+interface Room extends ApiReply {
+  chat_id?: number | string;
+}
+
 interface Begun {
   type?: string;
   msg?: { details?: { appointment_id?: unknown } };
 }
 
-/** The code by which a customer begins the coach's session. It closes when that has been done. */
+/** The code by which a customer begins the coach's session. It closes when that has been done, and says so. */
 @Component({
   selector: 'app-session-code',
   imports: [Picture, TranslatePipe],
@@ -45,15 +52,27 @@ export class SessionCode {
   protected readonly guest = inject(Guest);
   readonly code = input.required<string>();
   readonly appointment = input.required<Appointment>();
-  readonly close = injectClose();
+  readonly close = injectClose<boolean>();
 
   constructor() {
-    inject(SocketService)
+    const backend = inject(Backend);
+    const socket = inject(SocketService);
+    // Only the conversation of the two hears of it, and need not be open.
+    const conversation$ = toObservable(this.appointment).pipe(
+      switchMap(({ user_id }) => backend.refreshReply<Room>('/api/createChatRoom', { receiver: user_id })),
+      switchMap(({ chat_id }) => socket.inRoom(`chat${chat_id}`)),
+    );
+    const begun$ = socket
       .socketChat<Begun>()
+      .pipe(
+        filter(
+          ({ type, msg }) =>
+            type === 'angel_transaction_complete' &&
+            sameId(msg?.details?.appointment_id, this.appointment().id),
+        ),
+      );
+    merge(conversation$, begun$)
       .pipe(takeUntilDestroyed())
-      .subscribe(({ type, msg }) => {
-        const isBegun = type === 'angel_transaction_complete';
-        if (isBegun && sameId(msg?.details?.appointment_id, this.appointment().id)) void this.close();
-      });
+      .subscribe(() => void this.close(true));
   }
 }

@@ -11,6 +11,7 @@ import { NowSinging } from '../now-singing/now-singing';
 import { VisitNews } from '../visit-news/visit-news';
 import { ChinaFeed } from './china-feed';
 import { chinaTabs } from './china-tabs';
+import { tellPageBelow } from './page-below';
 import { TabBar } from './tab-bar';
 
 /** The root page of a guest's stay at an outlet. What serves the stay ends with it. */
@@ -53,6 +54,7 @@ export class ChinaTabsPage {
     inject(Visit).begin();
     this.feed.follow().pipe(takeUntilDestroyed()).subscribe();
     inject(DuetSheets);
+    tellPageBelow();
   }
 
   protected choose(path: string, pages: IonTabs): void {

@@ -12,6 +12,7 @@ import { SlotCards } from '../invitations/slot-cards';
 import { NowSinging } from '../now-singing/now-singing';
 import { VisitNews } from '../visit-news/visit-news';
 import { InternationalFeed } from './international-feed';
+import { tellPageBelow } from './page-below';
 import { Tab, TabBar } from './tab-bar';
 
 /** The root page of a guest's stay at an outlet. What serves the stay ends with it. */
@@ -54,6 +55,7 @@ export class TabsPage {
     inject(Visit).begin();
     inject(InternationalFeed).follow().pipe(takeUntilDestroyed()).subscribe();
     inject(DuetSheets);
+    tellPageBelow();
   }
 
   protected choose(path: string, pages: IonTabs): void {

@@ -21,7 +21,12 @@ import { Placeholder } from '../../ui/placeholder';
     <ion-content>
       <div class="column">
         @for (one of appointment.value(); track one.id) {
-          <app-appointment-card [appointment]="one" [picture]="one.angel_picture" (scan)="scanQR()" />
+          <app-appointment-card
+            [appointment]="one"
+            [picture]="one.angel_picture"
+            (scan)="scanQR()"
+            (begun)="appointment.again()"
+          />
         } @empty {
           <ui-placeholder
             nothing="angel.No sessions yet"
