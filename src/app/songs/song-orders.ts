@@ -14,6 +14,7 @@ import { actionOf } from '../shared/outlet/slot-kinds';
 import { StageEntry } from '../shared/outlet/stage-entry';
 import { showsSoon } from '../shared/outlet/shows-soon';
 import { waitsNoMore } from '../shared/outlet/waits-no-more';
+import { countryGemName } from '../shared/payments/gems';
 import { InstantTopup } from '../shared/payments/instant-topup';
 
 /** A song for an entry that is in the queue already, which costs gems. */
@@ -59,6 +60,7 @@ export class SongOrders {
   private readonly data = inject(DataService);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly gemName = countryGemName();
   private readonly instantTopup = inject(InstantTopup);
   private readonly places = inject(Places);
   private readonly queue = inject(OutletQueue);
@@ -134,10 +136,6 @@ export class SongOrders {
     }
     if (order.kind === 'change') void this.dialogs.message({ title: 'swal.Not enough K Gem' });
     await this.places.open('package2', this.edition.is('china') ? {} : { tab: 'package' });
-  }
-
-  private gemName(): string {
-    return this.edition.store.countrySettings.value.currency?.kgem ?? 'K GEM';
   }
 
   private gems(): number {

@@ -26,8 +26,8 @@ interface Topic {
 /** What this phone listens to; installed apps of earlier versions keep the list in the same form. */
 const storedList = storedRecord<Topic[]>('K_FCM_Topic', [], Array.isArray);
 const storedTopics = () => storedList.read().filter((entry) => entry?.topic);
-/** "false" where a guest of the China edition has muted the news. */
-const storedNews = storedText('globalSubscribe');
+/** "false" where a guest of the China edition wants no notices of the country's chat. */
+export const storedNews = storedText('globalSubscribe');
 
 /** The topics of both editions, and the push notices of the international one. */
 @Injectable({ providedIn: 'root' })

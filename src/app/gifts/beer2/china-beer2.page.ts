@@ -11,9 +11,9 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
-import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
+import { countryGemName } from '../../shared/payments/gems';
 import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 import { Gem } from '../../ui/gem';
 import { PageHeader } from '../../ui/page-header';
@@ -94,7 +94,7 @@ export class ChinaBeer2Page {
   private readonly dialogs = inject(Dialogs);
   private readonly onceHere = injectOnceHere();
   private readonly here = inject(Here);
-  private readonly settings = inject(ChinaDataService).countrySettings.signal;
+  private readonly gemName = countryGemName();
   private readonly translate = inject(TranslateService);
   protected readonly language = inject(Languages).current;
   protected readonly places = inject(Places);
@@ -106,9 +106,9 @@ export class ChinaBeer2Page {
   );
 
   protected readonly choosePackage = oneAtATime(async (id: number | string, amount: number) => {
-    const kgem = this.settings().currency?.kgem || 'K GEM';
     const spend = this.translate.instant('swal.Spend');
-    const text = spend + amount + this.translate.instant('swal.K Gem to warm up the crowd', { kgem });
+    const text =
+      spend + amount + this.translate.instant('swal.K Gem to warm up the crowd', { kgem: this.gemName() });
     const question = { title: 'swal.Beer treat', text, yes: 'swal.Treat everybody' };
     if (!(await this.dialogs.confirm({ icon: 'warning', ...question }))) return;
     const { location } = this.here;

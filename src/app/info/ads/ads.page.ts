@@ -3,11 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { injectClose } from '../../core/overlays/sheets';
 import { AdItem } from '../../core/records/ads';
-import { storedRecord, storedText } from '../../device/storage';
+import { storedRecord } from '../../device/storage';
+import { enoughAds } from '../../shared/ads/ads';
 import { Check } from '../../ui/check';
 
-/** When the guest last saw enough of advertisements. */
-const storedStop = storedText('kAds');
 /** The ids of those that the guest has followed. */
 const storedSeen = storedRecord<AdItem['id'][]>('kAdsSeen', [], Array.isArray);
 
@@ -29,12 +28,12 @@ export class AdsPage {
   protected readonly stop = signal(inject(Edition).is('international'));
 
   protected skip(): void {
-    if (this.stop()) storedStop.write(String(Date.now()));
+    if (this.stop()) enoughAds.write(String(Date.now()));
     void this.close();
   }
 
   protected explore({ id, path }: AdItem): void {
-    storedStop.write(String(Date.now()));
+    enoughAds.write(String(Date.now()));
     storedSeen.write([...storedSeen.read(), id]);
     void this.close(path ? { path } : undefined);
   }

@@ -7,6 +7,10 @@ import { AdItem } from '../../core/records/ads';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { sameId } from '../../core/session/session-store';
+import { storedText } from '../../device/storage';
+
+/** When the guest last saw enough of them. */
+export const enoughAds = storedText('kAds', '0');
 
 /** The country's advertisements, as they come and go. China has them in its settings. */
 @Injectable({ providedIn: 'root' })

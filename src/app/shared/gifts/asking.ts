@@ -6,9 +6,11 @@ const stored = storedRecord<{ status?: boolean; songId?: string }>('KCheck', {})
 export function goesUnasked(song: string): boolean {
   const { status, songId } = stored.read();
   if (status && songId === song) return true;
-  stored.forget();
+  forgetWish();
   return false;
 }
+
+export const forgetWish = (): void => stored.forget();
 
 export function askNoMore(song: string, status: boolean): void {
   stored.write({ status, songId: song });

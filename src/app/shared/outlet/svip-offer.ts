@@ -8,6 +8,7 @@ import { emblemOf } from './emblems';
 import { Guest } from '../../core/user/guest';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
+import { countryGemName } from '../payments/gems';
 
 /** The K GEM that it takes to become an SVIP. */
 const firstLevel = 10_000;
@@ -23,9 +24,7 @@ const firstLevel = 10_000;
       <p class="second">{{ 'home2.oh no' | translate }}</p>
       <p class="price">
         {{ 'home2.top up' | translate }}
-        <strong class="figures">
-          <ui-gem /> {{ missing() | number: '1.0-1' }} {{ country().currency?.kgem ?? 'K GEM' }}
-        </strong>
+        <strong class="figures"> <ui-gem /> {{ missing() | number: '1.0-1' }} {{ gemName() }} </strong>
         {{ 'home2.enjoy' | translate }}
       </p>
       <button type="button" class="spot" (click)="topUp()">{{ 'home2.top up now' | translate }}</button>
@@ -63,9 +62,9 @@ export class SvipOffer {
   private readonly places = inject(Places);
   protected readonly close = injectClose();
   private readonly user = inject(Guest).user;
-  protected readonly country = inject(Guest).country;
 
   protected readonly emblem = emblemOf('express');
+  protected readonly gemName = countryGemName();
   protected readonly missing = computed(() => {
     const { svip, svip_total_kgem = 0 } = this.user();
     return Math.max(0, firstLevel - (svip?.svip_total_kgem ?? svip_total_kgem));

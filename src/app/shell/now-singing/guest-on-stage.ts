@@ -9,6 +9,7 @@ import { Sheets } from '../../core/overlays/sheets';
 import { restTaps } from '../../core/overlays/stray-taps';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { SongNames } from '../../core/texts/song-names';
+import { forgetWish } from '../../shared/gifts/asking';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { StageEntry } from '../../shared/outlet/stage-entry';
 import { Places } from '../../core/navigation/places';
@@ -24,8 +25,6 @@ const patience = 10_000;
 /** What the phone remembers of a turn when the app is opened again. */
 const storedStart = storedText('KStart');
 const storedSize = storedText('KMini');
-/** The gifts that need no more asking while this singer is on stage. */
-const storedGiftCheck = storedText('KCheck');
 
 const notYou = { icon: 'error', title: 'swal.You are not the one' } as const;
 
@@ -215,5 +214,5 @@ export class GuestOnStage {
 function forget(gifts: boolean): void {
   storedStart.forget();
   storedSize.forget();
-  if (gifts) storedGiftCheck.forget();
+  if (gifts) forgetWish();
 }

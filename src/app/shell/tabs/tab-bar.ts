@@ -18,7 +18,7 @@ import {
 } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { keyboardHeight$ } from '../../device/keyboard';
-import { OutletVisit } from './outlet-visit';
+import { WayToSongs } from './way-to-songs';
 
 export interface Tab {
   /** Its route, below that of the shell. */
@@ -47,7 +47,7 @@ export class TabBar {
   readonly sparing = input(false, { transform: booleanAttribute });
   readonly choose = output<string>();
 
-  protected readonly visit = inject(OutletVisit);
+  protected readonly way = inject(WayToSongs);
 
   /** The keyboard needs the room. */
   protected readonly typing = toSignal(keyboardHeight$.pipe(map((height) => height > 0)));

@@ -5,12 +5,8 @@ import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
 import { AdItem } from '../../core/records/ads';
-import { storedText } from '../../device/storage';
-import { Ads } from '../../shared/ads/ads';
+import { Ads, enoughAds } from '../../shared/ads/ads';
 import { PopUps } from '../../shared/outlet/pop-ups';
-
-/** When the guest last saw enough of advertisements. */
-const storedStop = storedText('kAds', '0');
 
 const page = () => import('../../info/ads/ads.page').then((m) => m.AdsPage);
 
@@ -37,7 +33,7 @@ export class Advertisement {
   }
 
   private isWelcome(): boolean {
-    return this.arrival - Number(storedStop.read()) > dayMs;
+    return this.arrival - Number(enoughAds.read()) > dayMs;
   }
 
   private async show(ads: AdItem): Promise<void> {

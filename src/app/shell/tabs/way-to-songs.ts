@@ -7,9 +7,9 @@ import { SingingRights } from '../../shared/outlet/singing-rights';
 import { routeUrl } from '../../core/navigation/route-url';
 import { stillHere } from '../../core/navigation/still-here';
 
-/** The guest's way onto the stage, from any page of the visit. */
+/** The guest's way onto the stage begins with a song, from any tab of the visit. */
 @Injectable({ providedIn: 'root' })
-export class OutletVisit {
+export class WayToSongs {
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
   private readonly nav = inject(NavController);
