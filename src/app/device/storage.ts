@@ -1,3 +1,5 @@
+import { StoredKey } from './stored-keys';
+
 /** One value that the phone keeps while the app is closed. Installed apps of earlier versions share the keys. */
 export interface Stored<T> {
   read(): T;
@@ -5,7 +7,7 @@ export interface Stored<T> {
   forget(): void;
 }
 
-export function storedText(key: string, otherwise = ''): Stored<string> {
+export function storedText(key: StoredKey, otherwise = ''): Stored<string> {
   return {
     read: () => localStorage.getItem(key) || otherwise,
     write: (text) => localStorage.setItem(key, text),
@@ -15,7 +17,7 @@ export function storedText(key: string, otherwise = ''): Stored<string> {
 
 /** Kept as JSON. What cannot be read, or is no `sound` value, counts as not there. */
 export function storedRecord<T>(
-  key: string,
+  key: StoredKey,
   otherwise: T,
   sound: (value: unknown) => boolean = (value) => value != null,
 ): Stored<T> {

@@ -58,7 +58,7 @@ describe('the editions', () => {
 
 describe('signing out', () => {
   it('forgets the session but not the phone, and no failing service stops it', async () => {
-    for (const key of ['KR_USER_ID', 'k_country', 'KR_DEVICE_ID', 'K_LOGIN_HISTORY']) {
+    for (const key of ['KR_USER_ID', 'k_country', 'prestoAgree', 'KR_DEVICE_ID', 'K_LOGIN_HISTORY']) {
       localStorage.setItem(key, 'x');
     }
     const tokens = signedIn();

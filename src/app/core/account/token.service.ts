@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { jwtDecode } from 'jwt-decode';
 import { BehaviorSubject, Observable, firstValueFrom, from, of } from 'rxjs';
-import { storedCountry } from '../edition';
+import { forgetGuest } from '../../device/stored-keys';
 import { SsoReply } from '../http/api-reply';
 import { overlays } from '../overlays/page-lock';
 import { ChinaDataService } from '../session/china-data.service';
@@ -10,7 +10,7 @@ import { DataService } from '../session/data.service';
 import { SavedAccounts } from './saved-accounts';
 import { SharedStep } from './shared-step';
 import { AccountTokens, SsoService } from './sso.service';
-import { storedTokens, storedUid } from './stored-tokens';
+import { storedTokens } from './stored-tokens';
 
 /** What a refresh of the app pair gave. */
 export type AppRefresh = { success: true; accessToken: string } | { success: false };
@@ -131,7 +131,10 @@ export class TokenService {
     return undefined;
   }
 
-  /** Whatever serves the signed-in user ends with the session: it registers here once. */
+  /**
+   * Whatever serves the signed-in user ends with the session, and forgets what it knows of them: it registers here once.
+   * What the phone keeps for them has gone by then.
+   */
   onLogout(callback: () => unknown): void {
     this.leaving.push(callback);
   }
@@ -140,8 +143,7 @@ export class TokenService {
     this.session++;
     this.appRefresh.forget();
     this.accountRefresh.forget();
-    const ofUser = [storedCountry, storedUid, ...Object.values(storedTokens)];
-    ofUser.forEach((stored) => stored.forget());
+    forgetGuest();
     this.currentAccessToken = null;
     this.SSOAccessToken = null;
     this.isAuthenticated.next(false);

@@ -1,4 +1,5 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
+import { TokenService } from '../account/token.service';
 
 /** What happens once in a session; signing out begins anew. */
 @Injectable({ providedIn: 'root' })
@@ -8,8 +9,10 @@ export class FirstTimes {
   /** The guest has not looked at the top-up shop yet. */
   readonly marksTopUp = signal(true);
 
-  reset(): void {
-    this.detects = true;
-    this.marksTopUp.set(true);
+  constructor() {
+    inject(TokenService).onLogout(() => {
+      this.detects = true;
+      this.marksTopUp.set(true);
+    });
   }
 }

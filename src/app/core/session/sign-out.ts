@@ -1,13 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { TokenService } from '../account/token.service';
 import { Dialogs } from '../overlays/dialogs';
-import { FirstTimes } from './first-times';
 
 /** The way out of a session that pages offer. What serves the user ends by itself, with the tokens. */
 @Injectable({ providedIn: 'root' })
 export class SignOut {
   private readonly dialogs = inject(Dialogs);
-  private readonly firstTimes = inject(FirstTimes);
   private readonly tokens = inject(TokenService);
 
   /** Asks first; true when the user has left. */
@@ -23,7 +21,6 @@ export class SignOut {
   }
 
   now(): void {
-    this.firstTimes.reset();
     this.tokens.logout();
   }
 }

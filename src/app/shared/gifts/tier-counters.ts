@@ -1,4 +1,5 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
+import { TokenService } from '../../core/account/token.service';
 import { isOn } from '../../core/is-on';
 import { GiftItem } from '../../core/records/gifts';
 import { storedRecord, storedText } from '../../device/storage';
@@ -17,6 +18,10 @@ const storedCounters = storedRecord<Record<string, TierCounter>>('triggred', {})
 @Injectable({ providedIn: 'root' })
 export class TierCounters {
   private readonly sends = signal<Record<string, number>>({});
+
+  constructor() {
+    inject(TokenService).onLogout(() => this.sends.set({}));
+  }
 
   /** A new song starts new counts. Without one, or before it is known, all stays. */
   begin(song: string): void {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { appProviders } from '../../../testing/app-providers';
 import { RecentReceivers } from './receivers';
 
 const entry = (uid: string, date: number) => ({ user: { uid, name: uid }, date });
@@ -7,7 +8,8 @@ const stored = () => JSON.parse(localStorage.getItem('KrecentUsers') ?? 'null');
 const shown = (receivers: RecentReceivers) => receivers.shown().map(({ user }) => user.uid);
 
 describe('the recent receivers', () => {
-  afterEach(() => TestBed.inject(RecentReceivers).forget());
+  beforeEach(() => void TestBed.configureTestingModule({ providers: appProviders }));
+  afterEach(() => localStorage.clear());
 
   it('are the eight newest; of two at the same time, the one stored later', () => {
     keep(null, ...Array.from({ length: 12 }, (_, index) => entry(`u${index}`, Math.floor(index / 2))));

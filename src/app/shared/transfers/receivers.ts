@@ -1,4 +1,5 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
+import { TokenService } from '../../core/account/token.service';
 import { storedRecord } from '../../device/storage';
 
 /** Who gets gems from the guest. */
@@ -37,6 +38,11 @@ export class RecentReceivers {
   );
   readonly shown = this.all.asReadonly();
 
+  constructor() {
+    // The next guest on this phone must not see whom the last one paid.
+    inject(TokenService).onLogout(() => this.all.set([]));
+  }
+
   /** Somebody who is there already keeps the place. */
   add(receiver: TransferReceiver, date = Date.now()): void {
     const { uid, name, picture, phone, phone_country, phone_number } = receiver;
@@ -50,13 +56,6 @@ export class RecentReceivers {
   remove(entry: RecentReceiver): void {
     this.all.update((all) => all.filter((other) => other !== entry));
     stored.write(this.all());
-  }
-
-  /** The next guest on this phone must not see whom the last one paid. */
-  forget(): void {
-    stored.forget();
-    handedReceiver.forget();
-    this.all.set([]);
   }
 }
 

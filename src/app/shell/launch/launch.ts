@@ -23,7 +23,6 @@ import { Dialogs, Message } from '../../core/overlays/dialogs';
 import { routeUrl } from '../../core/navigation/route-url';
 import { Edition } from '../../core/edition';
 import { DataService } from '../../core/session/data.service';
-import { RecentReceivers } from '../../shared/transfers/receivers';
 import { resumed$ } from '../../device/app-state';
 import { connection$ } from '../../device/network';
 import { orTrouble } from './completion';
@@ -51,7 +50,6 @@ export class Launch {
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly tokens = inject(TokenService);
-  private readonly receivers = inject(RecentReceivers);
   private readonly sessions = inject(SessionStart);
   private readonly data = inject(DataService);
   private readonly edition = inject(Edition);
@@ -70,7 +68,6 @@ export class Launch {
     const tell = (event: LaunchEvent) => this.tell(event);
     this.entered.pipe(switchMap((state) => this.serve(state).pipe(orTrouble()))).subscribe(tell);
     this.tokens.onLogout(() => tell({ name: 'signedOut' }));
-    this.tokens.onLogout(() => this.receivers.forget());
     this.data.guestLoading$.subscribe((overlay) => {
       if (overlay === 'guest_loading_show') tell({ name: 'covered' });
       if (overlay === 'guest_loading_hide') tell({ name: 'uncovered' });

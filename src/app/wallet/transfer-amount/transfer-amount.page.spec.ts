@@ -3,10 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
+import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { RecentReceivers, TransferReceiver } from '../../shared/transfers/receivers';
+import { TransferReceiver } from '../../shared/transfers/receivers';
 import { TransferWay } from '../../shared/transfers/transfer-way';
 import { TransferAmountPage } from './transfer-amount.page';
 import { TransferDesk, feeOf, maskString } from './transfer-desk';
@@ -34,6 +35,7 @@ describe('a transfer', () => {
         { provide: Dialogs, useValue: { confirm, message } },
         { provide: NavController, useValue: {} },
         { provide: Places, useValue: {} },
+        { provide: TokenService, useValue: { onLogout: vi.fn() } },
         { provide: TransferWay, useValue: { warn } },
       ],
     }).overrideComponent(TransferAmountPage, {
@@ -48,7 +50,7 @@ describe('a transfer', () => {
     vi.clearAllMocks();
     desk.receiver.set({ uid: 'cn-02' });
   });
-  afterEach(() => TestBed.inject(RecentReceivers).forget());
+  afterEach(() => localStorage.clear());
 
   it('goes out once until it is answered', async () => {
     let answer = (_: object) => undefined as void;

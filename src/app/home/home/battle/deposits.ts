@@ -1,9 +1,12 @@
 import { Injectable, effect, inject } from '@angular/core';
+import { Guest } from '../../../core/user/guest';
 import { storedRecord } from '../../../device/storage';
 import { HomeQueue } from '../queue/home-queue';
 
 /** What the guest has left of the gems paid for a battle, and what they have done in it. */
 export interface Deposit {
+  /** Whose it is; older ones don't tell. */
+  uid?: string;
   game_kgem_deposit: number;
   game_type?: string;
   game_damage_dealt: number;
@@ -16,6 +19,8 @@ const ledger = storedRecord<Record<string, Deposit>>('KR_GAME_DEPOSIT', {});
 /** Keeps the deposits on the phone while Home is left, by the key of the battle's entry in the queue. */
 @Injectable()
 export class Deposits {
+  private readonly uid = inject(Guest).uid;
+
   constructor() {
     const queue = inject(HomeQueue);
     let battle = '';
@@ -30,10 +35,11 @@ export class Deposits {
   }
 
   of(battle: string): Deposit | undefined {
-    return ledger.read()[battle];
+    const deposit = ledger.read()[battle];
+    return !deposit?.uid || deposit.uid === this.uid() ? deposit : undefined;
   }
 
   keep(battle: string, deposit: Deposit): void {
-    ledger.write({ ...ledger.read(), [battle]: deposit });
+    ledger.write({ ...ledger.read(), [battle]: { ...deposit, uid: this.uid() } });
   }
 }
