@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, secondPhone, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
-import { openSignedIn } from './support/signed-in.ts';
+import { openAtOutlet, openSignedIn } from './support/signed-in.ts';
 
 /** Opens the app in English as one of the China cast. */
 async function open(page: Page, who: string, path: string): Promise<void> {
@@ -106,4 +106,17 @@ test('a notice is published and deleted, and a theme is bought only with enough 
   await page.getByRole('button', { name: 'Buy 3,000' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Buy' }).tap();
   await expect(page.getByRole('button', { name: 'In the making' })).toHaveCount(2);
+});
+
+test('whoever has bought a theme for the guild is still called to the stage', async ({ page }) => {
+  await services.steer('/night', { still: true });
+  await openAtOutlet(page, 'cn-01', '月光里');
+  await page.locator('app-guild-chip').getByRole('button').first().tap();
+  await tab(page, 'Milestones');
+  await page.locator('app-guild-milestone').getByRole('button', { name: 'Add' }).first().tap();
+  await page.getByRole('button', { name: 'Buy 3,000' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Buy' }).tap();
+  await expect(page.getByRole('button', { name: 'In the making' })).toHaveCount(2);
+  await services.steer('/queue', { outlet: 'china-1', slots: [{ singers: ['cn-01'] }] });
+  await expect(page.locator('app-your-turn').getByRole('dialog')).toBeVisible();
 });

@@ -3,6 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { goBack } from '../../core/navigation/go-back';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { wholeNumber } from '../../core/texts/figures';
@@ -47,6 +48,7 @@ export class ChinaGuildThemePage {
   private readonly changes = inject(GuildChanges);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
+  private readonly onceHere = injectOnceHere();
   private readonly open = inject(OpenGuild);
   private readonly translate = inject(TranslateService);
 
@@ -77,6 +79,6 @@ export class ChinaGuildThemePage {
     if (!(await this.changes.send('/user/guildPurchaseMarketplace', body, { cover: true }))) return;
     this.dialogs.done('guild.Purchase Successful');
     // As a new root it would end the visit: nobody could be called to the stage.
-    await this.nav.navigateBack('china-tabs2/china-guild-milestone');
+    this.onceHere(() => this.nav.navigateBack('china-tabs2/china-guild-milestone'));
   });
 }
