@@ -18,6 +18,7 @@ import { Backend } from '../../core/http/backend';
 import { Rounds } from '../../core/http/rounds';
 import { Places } from '../../core/navigation/places';
 import { Sheets } from '../../core/overlays/sheets';
+import { missedInView } from '../../core/realtime/missed';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
 import { AppointmentBanner } from '../appointment-banner';
@@ -79,6 +80,7 @@ export class ChatPage {
     addIcons({ notificationsOutline });
     this.rounds.anew(() => this.chats.again());
     this.rounds.anew(() => this.loadSessions());
+    missedInView().subscribe(() => void this.loadSessions());
   }
 
   /** Elsewhere a session may have been agreed on, or begun. */

@@ -5,7 +5,9 @@ import { filter, merge, switchMap } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { injectClose } from '../../core/overlays/sheets';
+import { missed$ } from '../../core/realtime/missed';
 import { SocketService } from '../../core/realtime/socket.service';
+import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { Picture } from '../../ui/picture';
@@ -71,7 +73,15 @@ export class SessionCode {
             sameId(msg?.details?.appointment_id, this.appointment().id),
         ),
       );
-    merge(conversation$, begun$)
+    const missedBegin$ = missed$.pipe(
+      switchMap(() => backend.refresh<unknown>('/getAngelAppointment')),
+      filter((all) =>
+        soundRecords<Appointment>(all, 'id').some(
+          ({ id, completed }) => completed && sameId(id, this.appointment().id),
+        ),
+      ),
+    );
+    merge(conversation$, begun$, missedBegin$)
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.close(true));
   }
