@@ -1,5 +1,5 @@
 import { Observable, of, switchMap } from 'rxjs';
-import { rowsThatCame } from '../core/http/answers';
+import { rowsThatCame } from '../core/records/sound-answer';
 import { ApiReply } from '../core/http/api-reply';
 import { Backend } from '../core/http/backend';
 import { ChatRoomRow } from '../core/records/chat';

@@ -1,7 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { debounceTime, firstValueFrom, merge, skip, switchMap, tap } from 'rxjs';
-import { rowsThatCame } from '../../core/http/answers';
+import { rowsThatCame } from '../../core/records/sound-answer';
 import { ApiReply, accepted, loggable } from '../../core/http/api-reply';
 import { LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';

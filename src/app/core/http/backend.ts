@@ -23,7 +23,7 @@ import { Dialogs } from '../overlays/dialogs';
 import { held, publish } from '../session/held';
 import { Here } from '../session/here';
 import { showUnderWay } from '../under-way';
-import { soundAnswer } from './answers';
+import { soundAnswer } from '../records/sound-answer';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */

@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Observable, Subscription, filter, map, merge, shareReplay } from 'rxjs';
 import { connection$ } from '../../device/network';
 import { missedInView } from '../realtime/missed';
-import { rowsThatCame } from './answers';
+import { rowsThatCame } from '../records/sound-answer';
 import { loggable } from './api-reply';
 import { LoadingState } from './loading';
 

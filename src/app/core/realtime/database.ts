@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import type { DataSnapshot, Database, Query, QueryConstraint, Unsubscribe } from 'firebase/database';
 import { MonoTypeOperatorFunction, Observable, defer, firstValueFrom, map, switchMap, timeout } from 'rxjs';
 import { firebaseConfig } from '../../../environments/environment';
+import { soundNode } from '../records/sound-answer';
 import { DatabasePath } from './database-path';
 
 export interface Child<T> {
@@ -46,9 +47,7 @@ export class RealtimeDatabase {
 
   /** The value at a path, null while there is none. */
   value<T>(path: DatabasePath): Observable<T | null> {
-    return this.listen((client, next, fail) =>
-      client.sdk.onValue(at(client, path), (snapshot) => next(snapshot.val()), fail),
-    );
+    return this.snapshots(path).pipe(map((snapshot) => childOf<T | null>(snapshot).value));
   }
 
   /** The children of a path in the database's order. */
@@ -79,6 +78,11 @@ export class RealtimeDatabase {
   /** The present value. Rejects when none comes in time; what nobody waits for is better the first of `value`. */
   get<T>(path: DatabasePath): Promise<T | null> {
     return firstValueFrom(this.value<T>(path).pipe(timeout(patienceMs)));
+  }
+
+  /** The same as it is stored, for whoever will put it back. */
+  getStored(path: DatabasePath): Promise<unknown> {
+    return firstValueFrom(this.snapshots(path).pipe(timeout(patienceMs))).then((snapshot) => snapshot.val());
   }
 
   getChildren<T>(path: DatabasePath, selection?: Selection): Promise<Child<T>[]> {
@@ -151,6 +155,10 @@ export class RealtimeDatabase {
     );
   }
 
+  private snapshots(path: DatabasePath): Observable<DataSnapshot> {
+    return this.listen((client, next, fail) => client.sdk.onValue(at(client, path), next, fail));
+  }
+
   private listen<T>(
     attach: (client: Client, next: (value: T) => void, fail: (error: Error) => void) => Unsubscribe,
   ): Observable<T> {
@@ -195,7 +203,7 @@ function at({ sdk, database }: Client, path: DatabasePath, { where, first, last 
 }
 
 function childOf<T>(snapshot: DataSnapshot): Child<T> {
-  return { key: snapshot.key as string, value: snapshot.val() };
+  return { key: snapshot.key as string, value: soundNode(snapshot.val(), snapshot.key) as T };
 }
 
 function childrenOf<T>(snapshot: DataSnapshot): Child<T>[] {

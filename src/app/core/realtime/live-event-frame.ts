@@ -1,4 +1,5 @@
 import { cbc } from '@noble/ciphers/aes.js';
+import { soundAnswer } from '../records/sound-answer';
 
 export interface LiveEventEnvelope {
   key: string;
@@ -27,7 +28,7 @@ function decryptMessage(base64: string, keyText: string): string {
 export function openFrame(body: string, keyText: string): LiveEventEnvelope | undefined {
   const { key, data } = JSON.parse(decryptMessage(body, keyText));
   const outcome: Outcome = JSON.parse(data);
-  if (outcome.code === 0) return { key, data: JSON.parse(outcome.data) };
+  if (outcome.code === 0) return { key, data: soundAnswer(JSON.parse(outcome.data)) };
   console.warn('Something went wrong here, kindly check message for further action.', outcome.message);
   return undefined;
 }

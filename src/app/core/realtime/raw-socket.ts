@@ -3,6 +3,8 @@ import { Observable, finalize, ignoreElements, skip, tap } from 'rxjs';
 import { realtimeSocketUrl } from '../../../environments/environment';
 import { paused$, resumed$ } from '../../device/app-state';
 import { doubtNetwork } from '../../device/network';
+import { soundAnswer } from '../records/sound-answer';
+import { isRecord } from '../records/sound-records';
 import { held, publish } from '../session/held';
 import { SessionStore } from '../session/session-store';
 import { inReachAgain$, socketReopened } from './missed';
@@ -144,8 +146,8 @@ export abstract class RawSocket extends RoomClient {
 
 function parse(text: string): SocketFrame | undefined {
   try {
-    const frame: unknown = JSON.parse(text);
-    return typeof frame === 'object' && frame !== null ? frame : undefined;
+    const frame = soundAnswer(JSON.parse(text));
+    return isRecord<SocketFrame>(frame) ? frame : undefined;
   } catch {
     return undefined;
   }

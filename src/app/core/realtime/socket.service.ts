@@ -17,6 +17,7 @@ import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
 import { resumed$ } from '../../device/app-state';
 import { Backend } from '../http/backend';
+import { soundAnswer } from '../records/sound-answer';
 import { isRecord } from '../records/sound-records';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
@@ -130,6 +131,8 @@ export class SocketService extends RoomClient {
     this.socket = io(apiBaseUrl);
     this.socket.on('connect', () => this.rejoinRooms());
     this.socket.io.on('reconnect', socketReopened);
-    this.socket.onAny((name: string, body?: { msg?: unknown }) => this.events.next({ name, msg: body?.msg }));
+    this.socket.onAny((name: string, body?: { msg?: unknown }) =>
+      this.events.next({ name, msg: soundAnswer(body?.msg) }),
+    );
   }
 }

@@ -100,7 +100,8 @@ export interface ChinaUserInfo extends UserInfo {
     svip_badge?: string;
     svip_level?: number;
     svip_total_kgem?: number;
-    svip_expiry?: number;
+    /** A moment, or a date in words. */
+    svip_expiry?: number | string;
     /** The total that keeps the level. */
     maintain?: number;
   };

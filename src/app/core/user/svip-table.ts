@@ -3,7 +3,7 @@ import { Observable, filter, map, switchMap, tap } from 'rxjs';
 import { RealtimeDatabase } from '../realtime/database';
 import { DatabasePath, dbPath } from '../realtime/database-path';
 import { soundRecords } from '../records/sound-records';
-import { SvipLevel } from '../records/user';
+import { SvipLevel, SvipReward } from '../records/user';
 import { DataService } from '../session/data.service';
 import { deriveSvipFields, markAchieved } from './levels';
 import { ResultPages } from '../navigation/result-pages';
@@ -31,7 +31,9 @@ export class SvipTable {
           levels.map(({ value }) => value),
           'level',
           'kgem_from',
-        ).sort((a, b) => a.kgem_from - b.kgem_from),
+        )
+          .map((level) => ({ ...level, items: soundRecords<SvipReward>(level.items, 'name') }))
+          .sort((a, b) => a.kgem_from - b.kgem_from),
       ),
       filter((table) => table.length > 0),
       tap((table) => {

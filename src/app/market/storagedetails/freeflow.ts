@@ -53,7 +53,7 @@ export class Freeflow {
   private async spend(voucher: Voucher): Promise<'accepted' | 'refused' | 'lost'> {
     const { id, userid = '', country, location, time_start, expiry } = voucher;
     const record = dbPath('users', userid, 'freeflow');
-    const before = await this.database.get(record);
+    const before = await this.database.getStored(record);
     const mode = { country, location, time_start, time_end: expiry, order_status: 'Complete', lastclick: 0 };
     await answerOf(this.database.update(record, mode));
     const { is } = await this.backend.send('/api/removeVoucher', { id });

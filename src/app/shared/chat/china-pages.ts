@@ -1,5 +1,5 @@
 import { Observable, catchError, map, of, throwError } from 'rxjs';
-import { rowsThatCame } from '../../core/http/answers';
+import { rowsThatCame } from '../../core/records/sound-answer';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Page } from './timeline';

@@ -29,6 +29,12 @@ describe('what a package costs and brings', () => {
     expect(placeInList(next, choiceOf(goodsOf(pack), chosen))).toBe(place);
   });
 
+  it('a gap that one addition has left costs no other its place', () => {
+    const goods = goodsOf({ ...pack, additional_amount: [null, ...additional_amount] });
+    expect(placeInList(goods, choiceOf(goods, 3))).toBe(3);
+    expect(purchaseOf(goods, { caller: 'shop', addition: 1 })).toMatchObject({ additional: 1, amount: 2490 });
+  });
+
   it('gives no vouchers outside the shop', () => {
     const { fields } = purchaseOf(goodsOf(pack), { caller: 'deal' });
     expect(fields).toEqual({ kcredit: 300 });
@@ -38,7 +44,16 @@ describe('what a package costs and brings', () => {
 it('shows each reward once, with all that there is of it', () => {
   const theme = (no: number) => ({ type: 'theme', id: { no, thumbnail: `${no}.png` } });
   const points = (amount: number) => ({ type: 'kpoint', amount });
-  const tiles = rewardTiles([theme(1), points(1000), theme(2), theme(1), points(500), { type: 'sauna' }]);
+  const gap = null as never;
+  const tiles = rewardTiles([
+    gap,
+    theme(1),
+    points(1000),
+    theme(2),
+    theme(1),
+    points(500),
+    { type: 'sauna' },
+  ]);
   expect(tiles.map(({ type, picture, value }) => [type, picture, value])).toEqual([
     ['theme', '1.png', 'x2'],
     ['kpoint', undefined, '+1500'],

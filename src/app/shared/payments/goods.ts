@@ -1,5 +1,6 @@
 import { WritableSignal } from '@angular/core';
 import { Switch, TextByLanguage } from '../../core/records/settings';
+import { soundRecords } from '../../core/records/sound-records';
 import { moneyText } from '../../core/texts/figures';
 import { Gateways, Purchase, Receipt, withTax } from './purchase';
 import { PackageVoucher, RewardTile, rewardTiles } from './rewards';
@@ -35,7 +36,7 @@ export interface TopupPackage {
   label_name?: string;
   category_English?: string;
   category_Chinese?: string;
-  additional_amount?: Addition[];
+  additional_amount?: (Addition | null)[];
   vouchers?: PackageVoucher[];
   title_badge?: string;
   title_picture?: object;
@@ -69,7 +70,7 @@ export interface ChinaTopupPackage {
     label_name?: string;
     banner?: TextByLanguage;
   };
-  additional_amount?: Addition[];
+  additional_amount?: (Addition | null)[];
   available_gateway?: Gateways;
 }
 
@@ -91,7 +92,8 @@ export interface Goods {
   sticker?: string;
   banner?: TextByLanguage;
   colours?: { ground?: string; gems?: string; money?: string };
-  additions: Addition[];
+  /** The backends go by the place: one that is gone leaves a gap. */
+  additions: (Addition | null | undefined)[];
   rewards: RewardTile[];
   gateways: Gateways;
   campaign: number | string | null;
@@ -156,7 +158,7 @@ export function chinaGoodsOf(pack: ChinaTopupPackage, currency?: string): Goods 
 /** By its place; a no stays a no with other goods. */
 export type ChosenAddition = number | 'none';
 
-const isNone = ({ type }: Addition) => type === 'no-on';
+const isNone = (addition: Goods['additions'][number]) => addition?.type === 'no-on';
 
 export function choiceOf({ additions }: Goods, place: number): ChosenAddition {
   return isNone(additions[place]) ? 'none' : place;
@@ -203,9 +205,10 @@ export function purchaseOf(goods: Goods, { caller, addition = -1, tax, referral,
 
 /** Titles and vouchers come with what is bought in the shop alone. */
 function fieldsOf(pack: TopupPackage, gems: number, caller: Wish['caller']): Purchase['fields'] {
-  const { kcash_base, kcash_bonus, picture: kcash_picture, vouchers = [] } = pack;
+  const { kcash_base, kcash_bonus, picture: kcash_picture } = pack;
   const base = { kcash_base, kcash_bonus, kcash_picture };
   if (caller !== 'shop') return { kcredit: gems, ...base };
+  const vouchers = soundRecords<PackageVoucher>(pack.vouchers, 'type');
   const given = vouchers.filter(({ type }) => type === 'kcredit');
   return {
     kcredit: given.reduce((sum, { amount = 0 }) => sum + amount, gems),

@@ -1,4 +1,5 @@
 import { TextByLanguage } from '../../core/records/settings';
+import { soundRecords } from '../../core/records/sound-records';
 import { wholeNumber } from '../../core/texts/figures';
 
 /** What comes with a package. */
@@ -47,9 +48,9 @@ function tileOf({ type, amount = 0, id }: PackageVoucher): RewardTile {
 }
 
 /** The things that come along, each once. Of a kind that the app does not know, nothing can be said. */
-export function rewardTiles(vouchers: PackageVoucher[] = []): RewardTile[] {
+export function rewardTiles(vouchers?: PackageVoucher[]): RewardTile[] {
   const tiles = new Map<string, RewardTile>();
-  for (const voucher of vouchers) {
+  for (const voucher of soundRecords<PackageVoucher>(vouchers, 'type')) {
     if (!titles[voucher.type]) continue;
     const key = voucher.id ? `${voucher.type}_${voucher.id.no}` : voucher.type;
     const tile = tileOf(voucher);

@@ -34,9 +34,10 @@ describe('what a package does for an SVIP', () => {
       svip_badge: '',
     });
     const levels = [level(0, 0), level(1, 1000), level(2, 5000)];
-    const svip = { svip_level: 1, svip_total_kgem: 1400, svip_expiry: now, maintain: 1500 };
+    const svip_expiry = new Date(now).toISOString();
+    const svip = { svip_level: 1, svip_total_kgem: 1400, svip_expiry, maintain: 1500 };
     const place = chinaSvipPlace({ svip }, levels, now);
-    expect(place).toMatchObject({ gathered: 400, goal: 4000, isTop: false });
+    expect(place).toMatchObject({ gathered: 400, goal: 4000, isTop: false, expiry: now });
     expect([place.keepsWith(99), place.keepsWith(100)]).toEqual([false, true]);
     const top = chinaSvipPlace({ svip: { ...svip, svip_level: 2, svip_total_kgem: 5600 } }, levels, now);
     expect(top).toMatchObject({ gathered: 600, goal: 2500, isTop: true });

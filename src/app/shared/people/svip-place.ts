@@ -28,7 +28,8 @@ export interface SvipPlace {
 /** The sum of the international edition counts from the level's start. */
 export function svipPlace(user: ChinaUserInfo, now: number): SvipPlace {
   const { svip_level: level = 0, svip_total_kgem: total = 0, svip_next_level_kgem: goal } = user;
-  const { svip_expiry: expiry, svip_maintain_kgem: maintain } = user;
+  const { svip_maintain_kgem: maintain } = user;
+  const expiry = momentOf(user.svip_expiry);
   const keptUntil = keptFrom(expiry);
   const isTop = !!user.svip_max_level;
   const mayKeep = level > 0 && (keptUntil ?? 0) > now;
@@ -49,7 +50,8 @@ export function svipPlace(user: ChinaUserInfo, now: number): SvipPlace {
 
 /** That of the China edition counts from zero. */
 export function chinaSvipPlace({ svip = {} }: ChinaUserInfo, levels: SvipLevel[], now: number): SvipPlace {
-  const { svip_level: level = 0, svip_total_kgem: total = 0, svip_expiry: expiry, maintain } = svip;
+  const { svip_level: level = 0, svip_total_kgem: total = 0, maintain } = svip;
+  const expiry = momentOf(svip.svip_expiry);
   const current = levels.find((entry) => entry.level === level);
   const next = levels.find((entry) => entry.level === level + 1);
   const from = current?.kgem_from ?? 0;
@@ -70,9 +72,14 @@ export function chinaSvipPlace({ svip = {} }: ChinaUserInfo, levels: SvipLevel[]
   };
 }
 
+/** China writes it as a date. */
+function momentOf(expiry?: number | string): number | undefined {
+  return expiry == null ? undefined : new Date(expiry).getTime();
+}
+
 /** The same clock time, so many days later. */
 function keptFrom(expiry: number | undefined): number | undefined {
-  if (expiry == null) return undefined;
+  if (expiry === undefined) return undefined;
   const moment = new Date(expiry);
   return moment.setDate(moment.getDate() + daysOfGrace);
 }

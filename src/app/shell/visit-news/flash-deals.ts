@@ -5,6 +5,7 @@ import { Overlay } from '../../core/overlays/overlay';
 import { Sheets } from '../../core/overlays/sheets';
 import { LiveValues } from '../../core/realtime/live-values';
 import { Switch } from '../../core/records/settings';
+import { soundRecords } from '../../core/records/sound-records';
 import type { TopupPackage } from '../../shared/payments/goods';
 import type { DealWish } from '../../top-up/flashdeal/flashdeal';
 import { PopUps } from '../../shared/outlet/pop-ups';
@@ -46,7 +47,8 @@ export class FlashDeals {
   private async show(deal: FlashRecord): Promise<void> {
     const { Flashdeal } = await sheet();
     if (deal !== this.latest || !isOpen(deal)) return;
-    const { title = '', date_end, countdown, flashdeal_list: list = [] } = deal;
+    const { title = '', date_end, countdown, flashdeal_list } = deal;
+    const list = soundRecords<TopupPackage>(flashdeal_list);
     this.shown = this.sheets.show(Flashdeal, { title, date_end, list, countDown: countdown });
     const wish = await this.shown.closed;
     if (wish?.mode === 'path') void this.places.open('package2');

@@ -6,6 +6,7 @@ import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { RealtimeDatabase, beginsInTime } from '../../core/realtime/database';
 import { Switch } from '../../core/records/settings';
+import { soundRecords } from '../../core/records/sound-records';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { ChinaTopupPackage, Goods, TopupPackage, chinaGoodsOf, goodsOf } from '../../shared/payments/goods';
@@ -141,7 +142,7 @@ export class PackShelves {
     const packs = defer(() => this.database.children<TopupPackage>(this.here.ofCountry('topUpPackage')));
     return packs.pipe(
       beginsInTime(),
-      map((children) => ({ packs: children.map(({ value }) => value) })),
+      map((children) => ({ packs: soundRecords<TopupPackage>(children.map(({ value }) => value)) })),
     );
   }
 }
