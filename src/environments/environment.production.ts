@@ -88,5 +88,8 @@ export const clawCatalogueUrl = `${files}/clawmachine.json`;
 export const partyOutlet = 'Quay Nine';
 export const videoHost = { content: files, api: files, rootNamespace: '', member: 'karvio-app' };
 
-/** Hosts that only the backends name, as those of the outlets' live streams, or that the scripts above turn to. */
+/**
+ * Hosts that only the backends name, as those of the outlets' live streams and of the covers of found videos, or that the
+ * scripts above turn to. None where anybody can store files: a guest's picture from there could stop every phone.
+ */
 export const moreHosts: string[] = [];

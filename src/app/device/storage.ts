@@ -7,10 +7,19 @@ export interface Stored<T> {
   forget(): void;
 }
 
+/** On a phone without room the app goes on, and the value is as it was. */
+function keep(key: string, text: string): void {
+  try {
+    localStorage.setItem(key, text);
+  } catch {
+    console.warn(`The phone has no room for "${key}".`);
+  }
+}
+
 export function storedText(key: StoredKey, otherwise = ''): Stored<string> {
   return {
     read: () => localStorage.getItem(key) || otherwise,
-    write: (text) => localStorage.setItem(key, text),
+    write: (text) => keep(key, text),
     forget: () => localStorage.removeItem(key),
   };
 }
@@ -30,7 +39,7 @@ export function storedRecord<T>(
         return otherwise;
       }
     },
-    write: (value) => localStorage.setItem(key, JSON.stringify(value)),
+    write: (value) => keep(key, JSON.stringify(value)),
     forget: () => localStorage.removeItem(key),
   };
 }

@@ -13,6 +13,14 @@ it('a text cannot look like a part of the app', () => {
   expect(text.firstElementChild!.innerHTML).toBe('<div>Sign in</div>');
 });
 
+it('shows photos, and no drawing that is its own address', () => {
+  const drawing = 'data:image/svg+xml,<svg/>';
+  const pictures = ['stage.jpg', 'data:image/png;base64,AA==', drawing, ` DATA:\n ima\tge/svg+xml,`];
+  const text = show(pictures.map((src) => `<img src="${src}">`).join('') + `<img srcset="${drawing} 1x">`);
+  const shown = [...text.querySelectorAll('img')].map((picture) => picture.getAttribute('src'));
+  expect(shown).toEqual(pictures.slice(0, 2));
+});
+
 it('opens a link outside the app, and runs nothing that the text brings', () => {
   const open = vi.spyOn(window, 'open').mockReturnValue({} as Window);
   const text = show('<a href="https://a.example/b" onclick="alert(1)"><b>Rules</b></a>');

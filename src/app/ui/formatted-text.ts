@@ -99,10 +99,16 @@ import { openUrl } from '../device/browser';
 export class FormattedText {
   readonly html = input<string>('');
 
-  /** Without classes: with the app's own, a text could pass for one of its dialogs. */
+  /**
+   * Without classes: with the app's own, a text could pass for one of its dialogs. And without drawings: guests write
+   * such texts, too, and a few lines can draw for minutes.
+   */
   protected readonly plain = computed(() => {
     const { body } = new DOMParser().parseFromString(this.html(), 'text/html');
     body.querySelectorAll('[class]').forEach((element) => element.removeAttribute('class'));
+    body.querySelectorAll('[src], [srcset], [poster]').forEach((element) => {
+      if ([...element.attributes].some(({ value }) => isDrawing(value))) element.remove();
+    });
     return body.innerHTML;
   });
 
@@ -114,3 +120,6 @@ export class FormattedText {
     if (/^https?:\/\//i.test(address)) void openUrl(address);
   }
 }
+
+/** Browsers skip the blanks in an address. */
+const isDrawing = (address: string) => /data:image\/svg/i.test(address.replace(/[\0- ]/g, ''));
