@@ -1,9 +1,12 @@
 import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
+import { numbers, switches } from './tools/fields.mjs';
 import { icons } from './tools/icons.mjs';
 import { ionicParts } from './tools/ionic-parts.mjs';
 import { layers } from './tools/layers.mjs';
+
+const app = { rules: { icons, 'ionic-parts': ionicParts, layers, numbers, switches } };
 
 export default defineConfig([
   { ignores: ['www/', '.angular/', '.cache/', 'coverage/', 'test-results/', 'ios/', 'android/'] },
@@ -33,11 +36,13 @@ export default defineConfig([
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    plugins: { app: { rules: { icons, 'ionic-parts': ionicParts, layers } } },
+    plugins: { app },
     rules: {
       'app/icons': 'error',
       'app/ionic-parts': 'error',
       'app/layers': 'error',
+      'app/numbers': 'error',
+      'app/switches': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',
       'no-restricted-imports': [
         'error',
@@ -63,7 +68,9 @@ export default defineConfig([
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    plugins: { app },
     rules: {
+      'app/switches': 'error',
       // It does not see the inputs that callers project into a field's label.
       '@angular-eslint/template/label-has-associated-control': 'off',
     },

@@ -1,5 +1,5 @@
 import { isOn } from '../core/is-on';
-import { TextByLanguage } from '../core/records/settings';
+import { Switch, TextByLanguage } from '../core/records/settings';
 import { sameId } from '../core/session/session-store';
 
 /** The conversation as the backend has it for both; whatever ends in 2 belongs to the second one. */
@@ -8,7 +8,7 @@ export interface Details {
   user1_name: string;
   user1_picture?: string;
   user_title?: TextByLanguage;
-  verifiedsing?: number;
+  verifiedsing?: Switch;
   pin?: unknown;
   mute?: unknown;
   block?: unknown;
@@ -16,7 +16,7 @@ export interface Details {
   user2_name: string;
   user2_picture?: string;
   user2_title?: TextByLanguage;
-  verifiedsing2?: number;
+  verifiedsing2?: Switch;
   pin2?: unknown;
   mute2?: unknown;
   block2?: unknown;

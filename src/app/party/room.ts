@@ -1,3 +1,5 @@
+import { Switch } from '../core/records/settings';
+
 /** A gathering at an outlet, which others may join. */
 export interface PartyRoom {
   no: number;
@@ -26,7 +28,7 @@ export interface PartyRoom {
   /** In lists: above 0 where the guest takes part. */
   own?: number;
   /** 1 once the package has been redeemed. */
-  claim?: number;
+  claim?: Switch;
   vouchers?: Treat[];
   package_name?: string;
   price_buy?: number;

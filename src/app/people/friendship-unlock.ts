@@ -1,3 +1,5 @@
+import { Switch } from '../core/records/settings';
+
 /** A friendship that a gift during a song has made: the two fetch what it brings at the counter. */
 export interface FriendshipUnlockEntry {
   id: number | string;
@@ -14,7 +16,7 @@ export interface FriendshipUnlockEntry {
   /** In ms. */
   expire: number;
   /** 1 once they have been there. */
-  redeem?: number;
+  redeem?: Switch;
 }
 
 /** The one of the two who is not the guest. */

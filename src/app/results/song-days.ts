@@ -1,4 +1,6 @@
+import { isOn } from '../core/is-on';
 import { byDay } from '../core/records/by-day';
+import { Switch } from '../core/records/settings';
 import { SongReader, songLine } from '../shared/songs/song-cards';
 
 /** What the guest has sung on one day. */
@@ -34,7 +36,7 @@ export interface PersonalHistoryEntry {
   singer_name?: string;
   type?: string;
   firebase_key: string;
-  recorded?: number;
+  recorded?: Switch;
   marks?: number;
   location?: string;
 }
@@ -56,7 +58,7 @@ export function songDays(history: PersonalHistoryEntry[], names: SongReader): So
     date: entry.date,
     time: entry.date,
     marks: entry.marks ?? 0,
-    recorded: entry.recorded === 1,
+    recorded: isOn(entry.recorded),
     location: entry.location ?? '',
   });
   return byDay(history).map(({ date, records }) => ({ date, songs: records.map(recording) }));

@@ -8,6 +8,7 @@ import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { newsOf } from '../../core/realtime/news-of';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
+import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
 import { ChatRoomRow } from '../../core/records/chat';
@@ -80,7 +81,7 @@ export class ChinaConversation extends Conversation {
   }
 
   protected async store(message: ChatMessage): Promise<Outcome<object>> {
-    const outcome = await this.backend.send<{ sensitive?: number }>('/user/newMessage', message);
+    const outcome = await this.backend.send<{ sensitive?: Switch }>('/user/newMessage', message);
     sayIfSensitive(outcome, this.dialogs);
     return outcome;
   }

@@ -57,7 +57,7 @@ export class Coaching {
   /** Where a session can be: the chain's own outlets of the country. */
   readonly outlets = computed(() =>
     this.all().filter(
-      ({ country, type_event, karvio }) => country === this.here.country && !type_event && karvio === 1,
+      ({ country, type_event, karvio }) => country === this.here.country && !type_event && isOn(karvio),
     ),
   );
 

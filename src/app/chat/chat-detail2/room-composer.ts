@@ -51,7 +51,7 @@ export class RoomComposer {
   protected readonly coaching = this.isChina ? undefined : inject(Coaching);
   protected readonly showMore = signal(false);
   private readonly country = this.edition.store.countrySettings.signal;
-  protected readonly offersGifts = computed(() => !this.isChina && this.country().showP2PGift === 1);
+  protected readonly offersGifts = computed(() => !this.isChina && isOn(this.country().showP2PGift));
   protected readonly canTransfer = computed(() => isOn(this.country()['allowTransfer']));
 
   constructor() {

@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
+import { isOn } from '../../core/is-on';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { CountrySettings, TextByLanguage } from '../../core/records/settings';
@@ -28,7 +29,7 @@ export class Starters {
   /** The international lines are read anew each time that the guest comes to the room. */
   async enter(): Promise<void> {
     if (this.edition.is('china')) return;
-    const isOffered = this.edition.store.appSettings.value.topicGenerator === 1;
+    const isOffered = isOn(this.edition.store.appSettings.value.topicGenerator);
     if (!isOffered) return this.read.set({});
     try {
       this.read.set((await this.database.get<Lines>(dbPath('chatMessages'))) ?? {});

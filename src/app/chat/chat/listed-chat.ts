@@ -1,5 +1,6 @@
 import { isOn } from '../../core/is-on';
 import { ChatRoomRow } from '../../core/records/chat';
+import { Switch } from '../../core/records/settings';
 import { sameId } from '../../core/session/session-store';
 import { Emblem, levelEmblem } from '../../ui/emblems';
 import { Preview, kindOf } from '../message-kinds';
@@ -11,12 +12,12 @@ export interface ChatRoom {
   user1: string;
   user1_name?: string;
   user1_picture?: string;
-  verifiedsing?: number;
+  verifiedsing?: Switch;
   verifiedbadge?: string;
   user2: string;
   user2_name?: string;
   user2_picture?: string;
-  verifiedsing2?: number;
+  verifiedsing2?: Switch;
   verifiedbadge2?: string;
   svip_level?: number;
   svip_badge?: string;
@@ -76,7 +77,7 @@ export function listed(row: ChatRoom, uid: string | undefined): ListedChat {
     chatId: row.chat_id,
     name: name ?? '',
     picture,
-    badge: verified === 1 ? badge : undefined,
+    badge: isOn(verified) ? badge : undefined,
     levels: levelsOf(row),
     date: row.time,
     preview: previewOf(row, uid, sender),
@@ -91,7 +92,7 @@ export function listedInChina(row: ChatRoomRow, uid: string | undefined): Listed
     chatId: row.chat_id,
     name: row.friend_name ?? '',
     picture: row.friend_picture,
-    badge: row.friend_verifiedsing === 1 ? row.friend_verifiedbadge : undefined,
+    badge: isOn(row.friend_verifiedsing) ? row.friend_verifiedbadge : undefined,
     levels: levelsOf(row),
     date: row.date,
     preview: previewOf(row, uid),

@@ -1,5 +1,6 @@
 import { Component, computed } from '@angular/core';
 import { storedCountry } from '../../core/edition';
+import { isOff } from '../../core/is-on';
 import { Sheets } from '../../core/overlays/sheets';
 import { Franchise } from '../../core/records/settings';
 import { ChinaUserInfo } from '../../core/records/user';
@@ -29,7 +30,7 @@ export class ChinaLandingPage extends CheckInPage {
   }
 
   protected mayEnter({ phoneverified }: ChinaUserInfo): boolean {
-    return phoneverified !== 0;
+    return !isOff(phoneverified);
   }
 
   protected countryOf(code: string): string {

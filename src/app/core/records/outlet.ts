@@ -72,7 +72,7 @@ export interface SongQueueItem {
   idolbadgepicture?: string;
   singer_svip?: number;
   singer_qidol?: number;
-  singerverified1?: number;
+  singerverified1?: Switch;
   singeruid2?: string;
   singer2?: string;
   picture2?: string;
@@ -80,7 +80,7 @@ export interface SongQueueItem {
   titlearray2?: string[];
   badgepicture2?: string;
   idolbadgepicture2?: string;
-  singerverified2?: number;
+  singerverified2?: Switch;
   /** The singers of a group entry. */
   singers?: Record<
     string,
@@ -132,7 +132,7 @@ export interface ChinaPerformer {
   picture?: string;
   /** The title worn: a picture, or one for each language. */
   badge?: string | TextByLanguage;
-  verifiedsing?: number;
+  verifiedsing?: Switch;
   svip_badge?: string;
   svip_level?: number;
   user_level_badge?: string;

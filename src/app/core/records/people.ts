@@ -1,4 +1,4 @@
-import { TextByLanguage } from './settings';
+import { Switch, TextByLanguage } from './settings';
 
 /** Somebody who is at an outlet. */
 export interface OnlineUserEntry {
@@ -6,7 +6,7 @@ export interface OnlineUserEntry {
   name: string;
   picture?: string;
   /** 1 for a verified singer. */
-  status?: number;
+  status?: Switch;
   followers?: number;
   following?: number;
   /** Where they sit. */
@@ -19,7 +19,7 @@ export interface OnlineUserEntry {
   svip_badge?: string;
   user_level?: number;
   user_level_badge?: string;
-  verifiedsing?: number;
+  verifiedsing?: Switch;
   /** The titles that they wear; older records have one. China calls it their badge. */
   multi_title?: TextByLanguage[];
   titleobj?: TextByLanguage;

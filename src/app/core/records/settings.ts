@@ -1,6 +1,6 @@
 import { AdItem } from './ads';
 
-/** A switch of the backend: 1 or true shows the feature, anything else hides it. `isOn` reads it. */
+/** A switch of the backend: 1 or true shows the feature, anything else hides it. `isOn` and `isOff` read it. */
 export type Switch = 0 | 1 | boolean;
 
 /** A text in every language, by language name. */

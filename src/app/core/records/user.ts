@@ -40,9 +40,9 @@ export interface UserInfo {
   rank?: number;
   guildid?: number | string;
   /** 1 for a singer whom the house has heard and approved. */
-  verifiedsing?: number;
+  verifiedsing?: Switch;
   /** 1 while the user is offered a package, until the expiry. */
-  applicant?: number;
+  applicant?: Switch;
   applicantexpiry?: number;
   svip_ranking?: { overall?: number };
   description?: string;
@@ -59,7 +59,7 @@ export interface UserInfo {
   /** Brings guests, and is paid for it. */
   ambassadorcode?: string;
   [ambassador: `ambassador_${string}`]: unknown;
-  ban?: number;
+  ban?: Switch;
   ban_till?: number;
 
   svip_badge?: string;
@@ -81,10 +81,10 @@ export interface UserInfo {
 /** The China backend's user record keeps both level states as records of their own. */
 export interface ChinaUserInfo extends UserInfo {
   /** Hidden from those who look for people. */
-  incognito?: boolean | number;
+  incognito?: Switch;
   /** Friends join with it. */
   shortenuid?: string;
-  phoneverified?: number;
+  phoneverified?: Switch;
   /** Gems given to others, and got from them. */
   total_contributor?: number;
   total_receive?: number;
@@ -148,7 +148,7 @@ export interface SvipLevel {
   maintain: number;
   svip_badge: string;
   achieved?: boolean;
-  playvideo?: number;
+  playvideo?: Switch;
   songLimit?: number;
   /** What the level brings, as a picture. */
   benefit?: string;
@@ -180,11 +180,11 @@ export interface Badge {
   date?: number;
   /** The picture of the user's own title. */
   titleobj?: string | TextByLanguage;
-  owned?: boolean | number;
+  owned?: Switch;
   /** China: the user's own piece. */
   owned_id?: number;
   /** In the China edition: whether it is the title that the user wears, and its picture in each language. */
-  using_title?: number;
+  using_title?: Switch;
   badge?: TextByLanguage;
 }
 

@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, filter, map, switchMap, tap } from 'rxjs';
+import { isOff } from '../is-on';
 import { RealtimeDatabase } from '../realtime/database';
 import { DatabasePath, dbPath } from '../realtime/database-path';
+import { Switch } from '../records/settings';
 import { soundRecords } from '../records/sound-records';
 import { SvipLevel, SvipReward } from '../records/user';
 import { DataService } from '../session/data.service';
@@ -10,7 +12,7 @@ import { ResultPages } from '../navigation/result-pages';
 
 /** What the backend writes when the user's SVIP level changes. */
 interface SvipTrigger {
-  seen: boolean | number;
+  seen: Switch;
   level: number;
   currentPoint: number;
   expiryTime: number;
@@ -46,7 +48,7 @@ export class SvipTable {
       switchMap((table) =>
         this.database.value<SvipTrigger>(trigger).pipe(
           tap((change) => {
-            if (change && Number(change.seen) === 0) this.reach(change, table, trigger);
+            if (change && isOff(change.seen)) this.reach(change, table, trigger);
           }),
         ),
       ),

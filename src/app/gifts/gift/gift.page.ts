@@ -93,6 +93,7 @@ export class GiftPage implements GiftStage {
   );
 
   private readonly counter = viewChild.required(GiftCounter);
+  protected readonly isOn = isOn;
   readonly letsStopAsking = this.isChina;
 
   constructor() {

@@ -1,7 +1,7 @@
-import { RealtimeGiftItem, giftSections } from './outlet-gifts';
+import { RealtimeGiftCategory, RealtimeGiftItem, giftSections } from './outlet-gifts';
 
 const visit = { location: 'here', svipLevel: 0, thumbnails: false, language: 'English' };
-const categories = [
+const categories: RealtimeGiftCategory[] = [
   { id: 1, name_en: 'SVIP', name_ch: 'SVIP', status: true, priority: 1, SVIP: 1, SVIP_lvl: 3 },
   { id: 2, name_en: 'Cheer', name_ch: '打气', status: true, priority: 2 },
   { id: 3, name_en: 'Old', name_ch: '旧', status: false, priority: 0 },

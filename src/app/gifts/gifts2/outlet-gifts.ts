@@ -1,5 +1,6 @@
-import { isOn } from '../../core/is-on';
+import { isOff, isOn } from '../../core/is-on';
 import { GiftItem } from '../../core/records/gifts';
+import { Switch } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
 import { inScript } from '../../core/texts/chinese-script';
 
@@ -31,19 +32,19 @@ interface GiftOptionRecord extends Drawn {
 export interface RealtimeGiftItem extends Drawn {
   key: string;
   category: string | number;
-  status?: number;
+  status?: Switch;
   audio?: string;
   type?: string;
   volume?: number;
   bonusMark?: number;
-  SVIP?: number;
+  SVIP?: Switch;
   SVIP_lvl?: number;
-  stockLimit?: number | boolean | string;
-  temp_free?: number;
+  stockLimit?: Switch | 'true';
+  temp_free?: Switch;
   temp_free_outlet?: string;
-  trigger?: number;
+  trigger?: Switch;
   levels?: { l0: Drawn; l1: Drawn; l2?: Drawn };
-  multiplier?: number;
+  multiplier?: Switch;
   multiplier_list?: Record<string, GiftOptionRecord>;
 }
 
@@ -53,7 +54,7 @@ export interface RealtimeGiftCategory {
   name_ch: string;
   status?: boolean;
   priority: number;
-  SVIP?: number;
+  SVIP?: Switch;
   SVIP_lvl?: number;
 }
 
@@ -93,7 +94,7 @@ export function giftSections(
   { location, svipLevel, thumbnails, language, only }: Visit,
 ): GiftSection[] {
   const offered = gifts
-    .filter(({ status, outlets }) => status !== 0 && outlets?.[location])
+    .filter(({ status, outlets }) => !isOff(status) && outlets?.[location])
     .filter((gift) => !thumbnails || forms(gift).every(({ thumbnail }) => thumbnail))
     .filter((gift) => !isLimited(gift) || (gift.outlets?.[location].stock ?? 0) > 0)
     .map((gift) => outletGift(gift, location));

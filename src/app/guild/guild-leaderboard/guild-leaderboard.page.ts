@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
+import { isOff, isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
 import { Sheets } from '../../core/overlays/sheets';
 import { GuildInfo } from '../../core/records/guild';
@@ -93,7 +94,7 @@ export class ChinaGuildLeaderboardPage {
 
   protected async countryList(): Promise<void> {
     const open = soundRecords<Country>(this.countries(), 'key').filter(
-      ({ test, status }) => test === 0 && status === 1,
+      ({ test, status }) => isOff(test) && isOn(status),
     );
     const countries = namedCountries(open, this.languages.current(), 'china');
     const current = countries.find(({ country_code }) => country_code === this.country())?.key;

@@ -1,4 +1,6 @@
+import { isOn } from '../../core/is-on';
 import { Child } from '../../core/realtime/database';
+import { Switch } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
 import { ShelfProduct, percentOff } from '../../shared/market/product';
 
@@ -8,7 +10,7 @@ export interface Prize {
   picture?: string;
   /** The price, in honor points. */
   hp: number;
-  haveDiscount?: number;
+  haveDiscount?: Switch;
   /** A fraction. */
   discount?: number;
   /** The price before the discount. */
@@ -34,7 +36,7 @@ export function prizesOf(children: Child<Prize>[]): Prize[] {
 /** As it stands on a shelf. */
 export function shelfPrize(prize: Prize): ShelfProduct {
   const { title, picture, hp, haveDiscount, discount = 0, original } = prize;
-  const isReduced = Number(haveDiscount) === 1;
+  const isReduced = isOn(haveDiscount);
   return {
     key: title,
     title,

@@ -1,4 +1,5 @@
 import { EditionName } from '../../core/edition';
+import { isOn } from '../../core/is-on';
 import { Franchise } from '../../core/records/settings';
 import { Voucher } from '../../core/records/user';
 
@@ -37,6 +38,6 @@ export function outletsFor(
   const wanted = named.map(String);
   return outlets
     .filter((outlet) => outlet.country === country)
-    .filter((outlet) => (wanted.length ? wanted.includes(nameOf(outlet)) : Number(outlet.canRedeem) === 1))
+    .filter((outlet) => (wanted.length ? wanted.includes(nameOf(outlet)) : isOn(outlet.canRedeem)))
     .map((outlet) => ({ value: nameOf(outlet), label: outlet.name }));
 }

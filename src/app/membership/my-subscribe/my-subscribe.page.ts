@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { last } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
-import { isOn } from '../../core/is-on';
+import { isOff, isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { MembershipPackage } from '../../core/records/market';
@@ -40,7 +40,7 @@ import { packageText } from '../package-text';
                     {{ 'my-subscribe.From' | translate }} {{ price(one) }} /
                     {{ 'my-subscription-detail.month' | translate }}
                   </span>
-                } @else if (one.buyagain === 0) {
+                } @else if (isOff(one.buyagain)) {
                   <b class="small-text">{{ 'subscription-detail.Subscribed' | translate }}</b>
                 }
               </span>
@@ -136,6 +136,7 @@ export class MySubscribePage {
   protected readonly onSale = this.store.membershipPackageInfo.signal;
   protected readonly own = this.store.purchasedMembershipPackageInfo.signal;
   protected readonly isOn = isOn;
+  protected readonly isOff = isOff;
 
   protected readonly tab = signal('browse');
   private readonly lists = translatedChoices([

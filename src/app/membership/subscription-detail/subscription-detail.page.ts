@@ -6,7 +6,7 @@ import { ticket } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
-import { isOn } from '../../core/is-on';
+import { isOff, isOn } from '../../core/is-on';
 import { Sheets, injectClose } from '../../core/overlays/sheets';
 import { MembershipPackage } from '../../core/records/market';
 import { TextByLanguage } from '../../core/records/settings';
@@ -57,7 +57,7 @@ export class SubscriptionDetailPage {
   protected readonly rests = signal(false);
   protected readonly sale = computed(() => {
     const { buyagain, capacity = 0 } = this.loaded.value() ?? {};
-    if (buyagain === 0) return 'own';
+    if (isOff(buyagain)) return 'own';
     // The China backend names no number that is left.
     if (this.edition.is('international') && capacity < 1) return 'soldOut';
     return isOn(buyagain) ? 'open' : undefined;

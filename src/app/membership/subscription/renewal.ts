@@ -1,3 +1,5 @@
+import { Switch } from '../../core/records/settings';
+
 /** When a VIP membership renews itself: at 16:00 UTC of the day on which it ends. */
 export function renewalDate(expiry: number): number {
   const end = new Date(expiry);
@@ -10,7 +12,7 @@ export interface SavedCreditCard {
   cardnum?: string;
   /** Month and year, of which the ends are shown. */
   expirydate?: string;
-  default_card?: number | boolean;
+  default_card?: Switch;
 }
 
 /** A number in groups of four. */

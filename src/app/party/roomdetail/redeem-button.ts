@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { ticketOutline } from 'ionicons/icons';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
+import { isOn } from '../../core/is-on';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -30,7 +31,7 @@ export class RedeemButton {
   private readonly sheets = inject(Sheets);
 
   readonly room = input.required<Partial<PartyRoom>>();
-  protected readonly isClaimed = computed(() => Number(this.room().claim) === 1);
+  protected readonly isClaimed = computed(() => isOn(this.room().claim));
   private readonly picked = signal('');
   private table?: string;
 

@@ -1,6 +1,7 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { SongNames } from '../../core/texts/song-names';
 import { Guest } from '../../core/user/guest';
@@ -13,7 +14,7 @@ import { FriendshipUnlockEntry, otherOf } from '../friendship-unlock';
   selector: 'app-friendship-card',
   imports: [Countdown, DecimalPipe, Picture, TranslatePipe],
   template: `
-    <button type="button" [class.used]="entry().redeem === 1" [disabled]="past()" (click)="giftDetails()">
+    <button type="button" [class.used]="isOn(entry().redeem)" [disabled]="past()" (click)="giftDetails()">
       <ui-picture [src]="friend().picture" [name]="friend().name" />
       <span>
         <strong class="one-line">{{ friend().name }}</strong>
@@ -74,13 +75,14 @@ export class FriendshipCard {
   /** Too late to be redeemed. */
   readonly past = input(false);
 
+  protected readonly isOn = isOn;
   protected readonly friend = computed(() => otherOf(this.entry(), this.guest.uid()));
   protected readonly song = computed(
     () => `${this.names.singer(this.entry().song)} - ${this.names.title(this.entry().song)}`,
   );
   protected readonly state = computed(() => {
     if (!this.past()) return 'friendship-list.Redeem';
-    return this.entry().redeem === 1 ? 'friendship-list.Redeemed' : 'friendship-list.Expired';
+    return isOn(this.entry().redeem) ? 'friendship-list.Redeemed' : 'friendship-list.Expired';
   });
 
   protected giftDetails(): void {

@@ -1,7 +1,8 @@
+import { Switch } from '../../core/records/settings';
 import { SlotKind } from '../../shared/outlet/slot-kinds';
 import { isAvailable } from './online-user';
 
-it.each<[number, boolean, SlotKind | undefined, boolean]>([
+it.each<[Switch, boolean, SlotKind | undefined, boolean]>([
   [0, false, undefined, true],
   [1, true, undefined, true],
   [0, true, 'song', false],

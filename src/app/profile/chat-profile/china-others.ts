@@ -3,6 +3,7 @@ import { ApiReply } from '../../core/http/api-reply';
 import { noneIfRefused } from '../../core/http/backend';
 import { Loading, loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
+import { Switch } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
 import { Badge } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -22,7 +23,7 @@ interface ChinaPublicProfile {
   fblink?: string | null;
   svip_level?: number | string;
   user_level?: number | string;
-  verifiedsing?: number;
+  verifiedsing?: Switch;
   follower?: number;
   following?: number;
   total_contributor?: number;

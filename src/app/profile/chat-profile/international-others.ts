@@ -7,6 +7,7 @@ import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { FollowEntry } from '../../core/records/people';
+import { Switch } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
 import { Badge } from '../../core/records/user';
 import { inLanguage } from '../../core/texts/by-language';
@@ -23,7 +24,7 @@ interface PublicProfile {
   svip_badge?: string;
   user_level?: number;
   user_level_badge?: string;
-  verifiedsing?: number;
+  verifiedsing?: Switch;
   total_gift?: number;
   total_receive?: number;
 }

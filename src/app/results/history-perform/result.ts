@@ -1,4 +1,5 @@
-import { TextByLanguage } from '../../core/records/settings';
+import { isOn } from '../../core/is-on';
+import { Switch, TextByLanguage } from '../../core/records/settings';
 import { singersOf } from '../../shared/outlet/slot-kinds';
 import { SongReader, songLine } from '../../shared/songs/song-cards';
 import { Recorded } from '../recording';
@@ -58,7 +59,7 @@ interface SingerEntry {
   song: string;
   singer_name?: string;
   song_name?: string;
-  recorded?: number;
+  recorded?: Switch;
   location: string;
 }
 
@@ -110,7 +111,7 @@ export function resultOf(
     bonuses: bonusesOf(entry, country),
     date,
     song: songLine(entry, names),
-    recording: entry.recorded === 1 ? { key, uid, location, date } : undefined,
+    recording: isOn(entry.recorded) ? { key, uid, location, date } : undefined,
     supporters,
   };
 }

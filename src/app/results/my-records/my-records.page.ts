@@ -8,6 +8,7 @@ import { musicalNotes } from 'ionicons/icons';
 import { map } from 'rxjs';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
+import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { soundRecords } from '../../core/records/sound-records';
@@ -60,7 +61,7 @@ export class MyRecordsPage {
     () =>
       this.backend.read<unknown>('/api/getPersonalHistory', { country: this.here.country }).pipe(
         map((history) =>
-          soundRecords<PersonalHistoryEntry>(history).filter(({ recorded }) => recorded === 1),
+          soundRecords<PersonalHistoryEntry>(history).filter(({ recorded }) => isOn(recorded)),
         ),
         map((history) => songDays(history, this.names)),
       ),

@@ -7,6 +7,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { newsOf } from '../../core/realtime/news-of';
 import { SocketService } from '../../core/realtime/socket.service';
+import { Switch } from '../../core/records/settings';
 import { sameId } from '../../core/session/session-store';
 import { chinaPage } from './china-pages';
 import { PublicMessage, PublicPlace } from './public-message';
@@ -97,7 +98,7 @@ class ChinaLine implements PublicLine {
   }
 
   async send(message: PublicMessage): Promise<Outcome<object>> {
-    const outcome = await this.backend.send<{ sensitive?: number }>('/user/newPublicMessage', message);
+    const outcome = await this.backend.send<{ sensitive?: Switch }>('/user/newPublicMessage', message);
     sayIfSensitive(outcome, this.dialogs);
     return outcome;
   }

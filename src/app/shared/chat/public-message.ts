@@ -1,4 +1,4 @@
-import { TextByLanguage } from '../../core/records/settings';
+import { Switch, TextByLanguage } from '../../core/records/settings';
 import { SharedParty } from './party-card';
 import { ChatRecord } from './timeline';
 
@@ -17,7 +17,7 @@ export interface PublicMessage extends ChatRecord {
   /** "normal" or "guild". China. */
   chattype?: string;
   guildId?: number | string | null;
-  verifiedsing?: number;
+  verifiedsing?: Switch;
   verifiedbadge?: string;
   /** The sender's title; the China edition calls it a badge. */
   titleobj?: TextByLanguage;

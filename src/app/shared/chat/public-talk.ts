@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { sameId } from '../../core/session/session-store';
 import { inLanguage } from '../../core/texts/by-language';
@@ -33,6 +34,7 @@ export class PublicTalk {
   readonly entry = input.required<Entry<PublicMessage>>();
   readonly colours = input.required<SenderColours>();
 
+  protected readonly isOn = isOn;
   protected readonly message = computed(() => this.entry().message);
   protected readonly isOwn = computed(() => sameId(this.message().sendby, this.guest.uid()));
   protected readonly title = computed(() => {

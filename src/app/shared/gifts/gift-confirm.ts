@@ -13,6 +13,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { camera, close, gift, lockClosed } from 'ionicons/icons';
+import { isOn } from '../../core/is-on';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
@@ -68,6 +69,7 @@ export class GiftConfirm {
   protected readonly shown = linkedSignal(
     () => this.forms().find(({ gift }) => gift.kc === this.gift().kc)?.gift ?? this.gift(),
   );
+  protected readonly isOn = isOn;
   protected readonly longest = longest;
   protected readonly message = linkedSignal(() => this.draft()?.message ?? '');
   protected readonly photo = linkedSignal(() => this.draft()?.photo ?? '');

@@ -4,6 +4,7 @@ import { Backend, Outcome, Refusal } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Dialogs, Toast } from '../../core/overlays/dialogs';
 import { GiftItem } from '../../core/records/gifts';
+import { Switch } from '../../core/records/settings';
 import { haptic } from '../../device/haptics';
 import { isConnected } from '../../device/network';
 import { tellUnpaid } from '../payments/tell-unpaid';
@@ -36,7 +37,7 @@ export interface GiftOrder extends MeantGift {
 export type Sent = 'sent' | 'next song' | 'empty stage' | 'not sent';
 
 export interface GiftReply extends ApiReply {
-  newsong?: number | boolean;
+  newsong?: Switch;
   newKey?: string;
 }
 

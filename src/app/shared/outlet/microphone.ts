@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
+import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { Switch } from '../../core/records/settings';
 import { Here } from '../../core/session/here';
 
 /** The outlet closes it when no more songs are taken. International edition. */
@@ -13,9 +15,9 @@ export class Microphone {
 
   /** Rejects without an answer. */
   async isOpen(location = this.here.location): Promise<boolean> {
-    type Check = ApiReply<{ open?: unknown }> | null;
+    type Check = ApiReply<{ open?: Switch }> | null;
     const check = await this.backend.ask<Check>('/user/checkMic', { location }, { here: true });
-    return check?.data?.open === true;
+    return isOn(check?.data?.open);
   }
 
   tellOff(): Promise<void> {

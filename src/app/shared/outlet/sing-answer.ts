@@ -1,4 +1,5 @@
 import { EditionName } from '../../core/edition';
+import { isOff, isOn } from '../../core/is-on';
 
 /** How often a singer may sing at an outlet that approves its singers, and how often they have. */
 export interface SingerStatus {
@@ -13,9 +14,9 @@ export function singAnswer(
   { status, amount = 0, total = 0 }: SingerStatus,
   edition: EditionName,
 ): SingAnswer {
-  if (status === 0) {
+  if (isOff(status)) {
     if (amount === 0) return 'notApproved';
     return total >= amount ? 'limitReached' : 'yes';
   }
-  return status === 1 || status === true || edition === 'china' ? 'yes' : 'unclear';
+  return isOn(status) || edition === 'china' ? 'yes' : 'unclear';
 }

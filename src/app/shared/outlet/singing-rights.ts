@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
@@ -43,13 +44,13 @@ export class SingingRights {
   /** China's record loses the mark when the ban ends. */
   isBanned(): boolean {
     const { ban, ban_till = 0 } = this.user;
-    return Number(ban) === 1 && (this.edition.is('china') || ban_till > Date.now());
+    return isOn(ban) && (this.edition.is('china') || ban_till > Date.now());
   }
 
   /** The outlet where the guest is approves its singers. */
   approvesSingers(): boolean {
     const outlet = this.edition.is('china') ? this.china.outletSettings.value : this.here.outlet();
-    return Number(outlet?.singer_verify) === 1;
+    return isOn(outlet?.singer_verify);
   }
 
   /** Asks the outlet, and tells a guest who may not sing why. Without an answer the guest may ask again. */

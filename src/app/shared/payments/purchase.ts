@@ -1,5 +1,6 @@
 import { WritableSignal } from '@angular/core';
 import type { Edition } from '../../core/edition';
+import { isOn } from '../../core/is-on';
 
 /** Which ways to pay are open for what is bought, by gateway. */
 export type Gateways = Record<string, { selected?: unknown; value?: string } | undefined>;
@@ -41,7 +42,7 @@ export interface Purchase {
 /** Whether a gateway is open. Some count as open at any true value. */
 export function isOpen(gateways: Gateways | undefined, key: string, anyValue = false): boolean {
   const selected = gateways?.[key]?.selected;
-  return anyValue ? !!selected : selected === 1 || selected === true || selected === '1';
+  return anyValue ? !!selected : isOn(selected) || selected === '1';
 }
 
 /** The China backend sells gems itself, with cards and orders of its own. Memberships go the way they go abroad. */

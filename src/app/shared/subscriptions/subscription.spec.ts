@@ -3,7 +3,7 @@ import { subscriptionState, withProducts } from './subscription';
 it('a subscription is shown as its product wants, and tells what waits to be claimed', () => {
   const artworks: Record<string, string>[] = [{ background: '#ffc94d' }, { text_color: '#fff' }];
   const products = [
-    { id: 1, isClaimed: 1 },
+    { id: 1, isClaimed: true },
     { id: 2, isClaimed: false, thumbnail: 'monthly.svg', artworks },
   ];
   const state = (...ids: number[]) =>

@@ -1,4 +1,5 @@
 import { isOn } from '../../core/is-on';
+import { Switch } from '../../core/records/settings';
 
 /** The account service lists a product's pictures and colours one by one. */
 export interface Product {
@@ -15,7 +16,7 @@ export interface Product {
   /** One for each day that was claimed. */
   checkins?: unknown[];
   thumbnail?: string;
-  isClaimed?: boolean | number;
+  isClaimed?: Switch;
   artworks?: Record<string, string>[];
 }
 

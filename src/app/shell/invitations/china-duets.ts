@@ -18,6 +18,7 @@ import { Backend, reasonOf } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { missed$ } from '../../core/realtime/missed';
+import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DuetRequest, DuetRequests, patience, sameRequest } from './duet-requests';
 
@@ -26,7 +27,7 @@ type Pending = Partial<DuetRequest> | null;
 
 interface AnswerReply extends ApiReply<Pending> {
   /** The other one had given up waiting. */
-  deleted?: number | boolean;
+  deleted?: Switch;
 }
 
 /** Requests that the backend holds; it announces each one, and hands out the next with every answer. */

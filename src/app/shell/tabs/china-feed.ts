@@ -2,7 +2,7 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { Observable, distinctUntilChanged, filter, map, merge, startWith, switchMap, tap } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
-import { isOn } from '../../core/is-on';
+import { isOff, isOn } from '../../core/is-on';
 import { ResultPages } from '../../core/navigation/result-pages';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { missedInView } from '../../core/realtime/missed';
@@ -30,7 +30,7 @@ export class ChinaFeed {
   /** Nobody has said yet that there is no singing here. */
   readonly sings = computed(() => {
     const { nosing } = this.outlet();
-    return nosing === 0 || nosing === false || !Object.keys(this.outlet()).length;
+    return isOff(nosing) || !Object.keys(this.outlet()).length;
   });
   readonly unreadChat = signal(false);
   readonly activeVoucher = signal(false);

@@ -1,4 +1,4 @@
-import { isOn } from '../../core/is-on';
+import { isOff, isOn } from '../../core/is-on';
 import { CountrySettings } from '../../core/records/settings';
 import { Tab } from './tab-bar';
 
@@ -13,7 +13,7 @@ export function chinaTabs(country: CountrySettings, { unreadChat, activeVoucher 
     path: 'china-marketplace',
     label: 'tabs.Store',
     icon: 'bag',
-    disabled: country.showMarketplace === 0,
+    disabled: isOff(country.showMarketplace),
     dot: activeVoucher,
   };
   const earn: Tab = { path: 'china-singearn', label: 'tabs.Earn', icon: 'trophy' };

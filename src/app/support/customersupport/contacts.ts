@@ -1,4 +1,5 @@
 import { whatsappBaseUrl } from '../../../environments/constants';
+import { isOff } from '../../core/is-on';
 import { Franchise } from '../../core/records/settings';
 
 /** What the China edition calls the house itself. */
@@ -14,7 +15,7 @@ export interface Contact {
 /** Where guests of a country can turn to: open outlets, those that are still tried out first. */
 export function contacts(outlets: Franchise[], country: string): Contact[] {
   return outlets
-    .filter((outlet) => outlet.country === country.toLowerCase() && outlet.private === 0)
+    .filter((outlet) => outlet.country === country.toLowerCase() && isOff(outlet.private))
     .toSorted((a, b) => Number(b.test ?? 0) - Number(a.test ?? 0))
     .map((outlet) => ({
       outlet,

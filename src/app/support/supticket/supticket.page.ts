@@ -9,6 +9,7 @@ import { add } from 'ionicons/icons';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { Rounds } from '../../core/http/rounds';
+import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { SongRequest } from '../../core/records/chat';
@@ -55,7 +56,7 @@ export class SupticketPage {
   }
 
   protected toDetails({ id, chat_on }: SongRequest): void {
-    if (Number(chat_on) !== 1) return;
+    if (!isOn(chat_on)) return;
     const read = this.songRequest().map((one) => (one.id === id ? { ...one, newmessage: false } : one));
     if (this.isChina) this.china.updateSongRequests(read);
     else this.own.set(read);

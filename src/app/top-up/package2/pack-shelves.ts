@@ -59,7 +59,7 @@ export interface ChinaPackageGroup {
 const dealShelf = ({ no, title, countdown, date_end, flashdeal_list = [] }: SpecialPackage): Shelf => ({
   title,
   goods: flashdeal_list.map((pack) => goodsOf(pack, no)),
-  deal: { campaign: no, until: countdown === 1 ? date_end : undefined },
+  deal: { campaign: no, until: isOn(countdown) ? date_end : undefined },
 });
 
 function chinaShelf(
@@ -74,10 +74,10 @@ function chinaShelf(
   if (!isDeal) return { title, goods };
   const { countdown, date_end, leaderboard, tnc, tncdetails, picture } = settings;
   const deal = {
-    until: countdown === 1 ? date_end : undefined,
+    until: isOn(countdown) ? date_end : undefined,
     campaign: group.campaignid,
-    about: tnc === 1 ? tncdetails : undefined,
-    ranked: leaderboard === 1,
+    about: isOn(tnc) ? tncdetails : undefined,
+    ranked: isOn(leaderboard),
     picture,
     titleColour: group.decoration?.title_color,
   };

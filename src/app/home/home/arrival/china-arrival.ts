@@ -6,6 +6,7 @@ import { Backend } from '../../../core/http/backend';
 import { isOn } from '../../../core/is-on';
 import { Places } from '../../../core/navigation/places';
 import { Sheets } from '../../../core/overlays/sheets';
+import { Switch } from '../../../core/records/settings';
 import { Here } from '../../../core/session/here';
 import { ChinaUserLoader } from '../../../core/user/china-user-loader';
 import { Guest } from '../../../core/user/guest';
@@ -14,7 +15,7 @@ import { Missions } from '../missions/missions';
 
 /** Stands beside the answer's `data`. */
 interface Welcome extends ApiReply {
-  newUser?: number;
+  newUser?: Switch;
   kgem?: number;
 }
 

@@ -3,13 +3,15 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, take } from 'rxjs';
 import { Rounds } from '../../../core/http/rounds';
+import { isOn } from '../../../core/is-on';
 import { LiveValues } from '../../../core/realtime/live-values';
 import { Places } from '../../../core/navigation/places';
+import { Switch } from '../../../core/records/settings';
 import { soundRecords } from '../../../core/records/sound-records';
 import { MembershipOffer } from '../../../shared/subscriptions/membership-offer';
 
 interface Feature {
-  status?: boolean;
+  status?: Switch;
   picture: string;
   path?: string;
 }
@@ -30,9 +32,7 @@ export class Banners {
   protected readonly features = toSignal(
     inject(Rounds)
       .each(() => this.live.ofCountry('new_feature_banner').pipe(take(1)))
-      .pipe(
-        map((banners) => soundRecords<Feature>(banners, 'picture').filter(({ status }) => status === true)),
-      ),
+      .pipe(map((banners) => soundRecords<Feature>(banners, 'picture').filter(({ status }) => isOn(status)))),
   );
 
   protected readonly offer = this.membership.look;

@@ -4,7 +4,9 @@ import { lastValueFrom, tap } from 'rxjs';
 import { SsoService } from '../../../core/account/sso.service';
 import { Edition } from '../../../core/edition';
 import { Backend, outcomeOf } from '../../../core/http/backend';
+import { isOn } from '../../../core/is-on';
 import { Dialogs } from '../../../core/overlays/dialogs';
+import { Switch } from '../../../core/records/settings';
 import { secondsLeft } from '../../../core/seconds-left';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
@@ -77,13 +79,13 @@ export class ScreenText {
   private async toRoom(msg: string): Promise<Sent> {
     const about = { type: 'text', date: Date.now(), sendby: this.guest.uid(), chattype: 'normal' };
     const message = { msg, ...about, guildId: null };
-    const outcome = await this.backend.send<{ sensitive?: number }>('/user/newPublicMessage', message, {
+    const outcome = await this.backend.send<{ sensitive?: Switch }>('/user/newPublicMessage', message, {
       here: true,
       verdict: 'optional',
     });
     if (outcome.is === 'accepted') return 'yes';
     if (outcome.is === 'lost') return outcome.unsent ? 'unsent' : 'perhaps';
-    return outcome.reply.sensitive === 1 ? 'sensitive' : 'no';
+    return isOn(outcome.reply.sensitive) ? 'sensitive' : 'no';
   }
 
   private async pause(): Promise<void> {
