@@ -1,6 +1,7 @@
 import { addAreas } from './areas.ts';
 import { accountPaths, appPaths, publicPaths } from './auth/callers.ts';
 import { type Backend, Present, createBackend } from './backend.ts';
+import { carelessly } from './control/careless.ts';
 import { Control } from './control/control.ts';
 import { addControlPaths } from './control/paths.ts';
 import { startDatabase } from './database/server.ts';
@@ -31,10 +32,12 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   const socketHost = new SocketHost(origins.sockets.server, joined);
   const ios = [origins.international, origins.china].map(({ server }) => openSocketIo(server, joined));
   let liveEvents: LiveEvents | undefined;
+  let isCareless = false;
+  const told = (data: unknown) => (isCareless ? carelessly(data) : data);
   const push: Push = {
-    frame: (room, action, data) => socketHost.send(room, action, data),
-    event: (room, name, msg) => ios.forEach((io) => io.to(room).emit(name, { msg })),
-    live: (destination, key, payload) => liveEvents?.publish(destination, key, payload),
+    frame: (room, action, data) => socketHost.send(room, action, told(data)),
+    event: (room, name, msg) => ios.forEach((io) => io.to(room).emit(name, { msg: told(msg) })),
+    live: (destination, key, payload) => liveEvents?.publish(destination, key, told(payload)),
     reaches: (room) => socketHost.reaches(room),
     meets: (uid, room) => {
       const [own, other] = [uid, room].map((name) => ios[0].sockets.adapter.rooms.get(name));
@@ -46,6 +49,7 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   const fillings: ((backend: Backend) => void)[] = [];
   const present = new Present(() => {
     const backend = createBackend(assetHost, push, shared);
+    if (isCareless) backend.world.tree.asWritten = carelessly;
     fillings.forEach((fill) => fill(backend));
     return backend;
   });
@@ -61,7 +65,8 @@ export async function startServices(firstPort: number): Promise<{ stop(): Promis
   present.start();
 
   let database: Awaited<ReturnType<typeof startDatabase>> | undefined;
-  const reset = () => {
+  const reset = (careless = false) => {
+    isCareless = careless;
     control.reset();
     present.stop();
     present.start();

@@ -66,7 +66,7 @@ export const numbers = {
 /** Names that are switches wherever they stand. */
 const declared = (type) => all(code, new RegExp(`(\\w+)\\??: ${type}\\b`, 'g')).map(([, name]) => name);
 const others = new Set([...declared('(?:number|string)'), ...asTheyCome]);
-const switchFields = new Set(declared('Switch').filter((name) => !others.has(name)));
+export const switchFields = new Set(declared('Switch').filter((name) => !others.has(name)));
 
 /** In code and in templates; a signal is called. */
 function switchIn({ left, right }) {

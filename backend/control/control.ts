@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Answer } from '../http/answer.ts';
 import type { Request } from '../http/origin.ts';
+import { carelessly } from './careless.ts';
 
 /** What happens to the next requests that match. */
 export interface Order {
@@ -101,14 +102,4 @@ export class Control {
     this.orders = this.orders.filter(({ times }) => times > 0);
     return order;
   }
-}
-
-/** With rows that are none in each list, null for whatever is empty, and numbers as texts. */
-function carelessly(body: unknown): unknown {
-  return JSON.parse(JSON.stringify(body ?? null), (_, value: unknown) => {
-    if (value === '') return null;
-    if (typeof value === 'number' && value > 1) return String(value);
-    if (!Array.isArray(value) || typeof value[0] !== 'object') return value;
-    return [null, {}, ...(value as unknown[])];
-  });
 }

@@ -22,7 +22,12 @@ interface Pushed {
 export type On = <Body>(method: string, path: string, handle: (body: Body) => unknown) => void;
 
 /** The paths by which a test steers the services. Every origin has them. */
-export function addControlPaths(origin: Origin, control: Control, present: Present, reset: () => void): void {
+export function addControlPaths(
+  origin: Origin,
+  control: Control,
+  present: Present,
+  reset: (careless?: boolean) => void,
+): void {
   const on: On = <Body>(method: string, path: string, handle: (body: Body) => unknown) =>
     origin.on(
       method,
@@ -34,7 +39,7 @@ export function addControlPaths(origin: Origin, control: Control, present: Prese
 
   on<{ match?: string }>('POST', '/release', ({ match }) => control.release(match));
 
-  on('POST', '/reset', reset);
+  on<{ careless?: boolean }>('POST', '/reset', ({ careless }) => reset(careless));
 
   on('GET', '/requests', () => control.received);
 

@@ -6,6 +6,8 @@ import { type Json, type Value, fromJson, toJson, valueAt, withValueAt } from '.
 export class Tree {
   private root: Value = null;
   private readonly watchers = new Set<() => void>();
+  /** What becomes of a value that is written. */
+  asWritten = (value: unknown): unknown => value;
 
   get(path: string): Json {
     return toJson(this.valueAt(path));
@@ -46,7 +48,7 @@ export class Tree {
     let root = this.root;
     for (const [path, value] of writes) {
       const keys = keysOf(path);
-      root = withValueAt(root, keys, fromJson(value, valueAt(root, keys), now));
+      root = withValueAt(root, keys, fromJson(this.asWritten(value), valueAt(root, keys), now));
     }
     this.root = root;
     for (const notice of this.watchers) {

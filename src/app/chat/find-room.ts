@@ -1,8 +1,8 @@
 import { Observable, of, switchMap } from 'rxjs';
-import { rowsThatCame } from '../core/records/sound-answer';
 import { ApiReply } from '../core/http/api-reply';
 import { Backend } from '../core/http/backend';
 import { ChatRoomRow } from '../core/records/chat';
+import { rowsThatCame } from '../core/records/sound-answer';
 import { soundRecords } from '../core/records/sound-records';
 import { ChinaDataService } from '../core/session/china-data.service';
 import { Here } from '../core/session/here';

@@ -1,7 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { debounceTime, firstValueFrom, merge, skip, switchMap, tap } from 'rxjs';
-import { rowsThatCame } from '../../core/records/sound-answer';
 import { ApiReply, accepted, loggable } from '../../core/http/api-reply';
 import { LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
@@ -12,6 +11,7 @@ import { ChatRoomRow } from '../../core/records/chat';
 import { soundRecords } from '../../core/records/sound-records';
 import { newsOf } from '../../core/realtime/news-of';
 import { onEach } from '../../core/realtime/on-each';
+import { rowsThatCame } from '../../core/records/sound-answer';
 import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
 import { ChatChanges } from '../../shared/chat/chat-news';

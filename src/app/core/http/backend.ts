@@ -20,10 +20,10 @@ import {
 import { connection$, doubtNetwork, isConnected } from '../../device/network';
 import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
+import { soundAnswer } from '../records/sound-answer';
 import { held, publish } from '../session/held';
 import { Here } from '../session/here';
 import { showUnderWay } from '../under-way';
-import { soundAnswer } from '../records/sound-answer';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */

@@ -69,7 +69,9 @@ const isPictureItself = new RegExp(
 );
 
 const isName = /(^|_)name$|^singer2?$/;
-const oneLine = (name: string) => name.match(/^.{0,500}/su)![0].replace(/\s*[\r\n]\s*/g, ' ');
+/** Letters beyond the common ones stay whole. */
+const firstLetters = new RegExp(`^.{0,${longestName}}`, 'su');
+const oneLine = (name: string) => firstLetters.exec(name)![0].replace(/\s*[\r\n]\s*/g, ' ');
 
 /** How many rows a list had in its answer. A page with fewer than there is room for is the last. */
 export function rowsThatCame(list: readonly unknown[]): number {

@@ -1,7 +1,7 @@
 import { Observable, catchError, map, of, throwError } from 'rxjs';
-import { rowsThatCame } from '../../core/records/sound-answer';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
+import { rowsThatCame } from '../../core/records/sound-answer';
 import { Page } from './timeline';
 
 /** So many messages or conversations come at once. */

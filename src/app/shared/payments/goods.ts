@@ -103,7 +103,8 @@ export interface Goods {
 }
 
 export function goodsOf(pack: TopupPackage, campaign: Goods['campaign'] = null): Goods {
-  const additions = pack.additional_amount ?? [];
+  // Of a list that has lost most of its entries, the database gives those that are left by their place.
+  const additions: Goods['additions'] = Object.assign([], pack.additional_amount);
   return {
     gems: pack.kcash ?? 0,
     amount: pack.amount ?? 0,

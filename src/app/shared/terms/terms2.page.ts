@@ -61,7 +61,12 @@ export class Terms2Page {
   private ofCountry() {
     const path = dbPath('terms', this.edition.country());
     return defer(() => this.database.getChildren<Section>(path)).pipe(
-      map((children) => children.map(({ value }) => value)),
+      map((children) =>
+        children.map(({ value: { title, description = [] } }) => ({
+          title,
+          description: Object.values(description),
+        })),
+      ),
       catchError(() => of([])),
     );
   }
