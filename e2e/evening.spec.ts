@@ -12,7 +12,9 @@ const goBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Ev
 async function cheer(page: Page, gems: string): Promise<void> {
   await tap(page, 'Send support');
   await page.locator('app-gift button[uiGiftTile]').filter({ hasText: gems }).first().tap();
+  const sent = page.waitForResponse(/\/(newGift|sendGift)/);
   await page.locator('app-gift-confirm').getByRole('button', { name: 'Send' }).tap();
+  await sent;
 }
 
 const international = {

@@ -27,7 +27,9 @@ for (const [uid, outlet, id, record] of [
     await openAtOutlet(page, uid, outlet);
     if (uid === 'cn-01') {
       await keep(record);
+      const asked = page.waitForRequest(`**${record}`);
       await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+      await asked;
     }
     await tap(page, 'Send support');
     await page
