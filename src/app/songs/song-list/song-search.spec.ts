@@ -52,6 +52,14 @@ describe('the search for songs', () => {
     expect([search.state(), paths()]).toEqual(['off', []]);
   });
 
+  it('says "not found" only of what was looked for', async () => {
+    search.search('mooon');
+    await asked[0].answer(page([]));
+    expect(search.state()).toBe('found');
+    search.type('moo');
+    expect([search.keyword(), search.state()]).toEqual(['moo', 'off']);
+  });
+
   it('takes the next page once, each song once, and drops it after a new keyword', async () => {
     search.search('moon');
     await asked[0].answer(page(['/1', '/2'], 'page 2'));
