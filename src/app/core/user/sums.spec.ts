@@ -1,11 +1,13 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { Backend } from '../http/backend';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
 import { SessionScope } from '../session/session-scope';
 import { ChinaUserLoader } from './china-user-loader';
+import { Sums } from './sums';
 
 /**
  * What happens, and the gems that the guest sees then. A record tells how many there are; a gift costs 10 with the tap, and
@@ -133,4 +135,23 @@ it.each(Object.entries(evenings))('%s: the guest sees what is theirs', async (_,
   }
   await vi.advanceTimersByTimeAsync(5_000);
   http.expectNone(({ url }) => url.endsWith('/getUserInfo'));
+});
+
+it('everybody is asked again whose answer was not sure', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+  TestBed.inject(SessionScope).begin();
+  const sums = TestBed.inject(Sums);
+  const { kgemBalance, singingPass, updateKGEMBalance } = TestBed.inject(DataService);
+  const asked = [kgemBalance, singingPass].map((sum) => {
+    const answer = new Subject<number>();
+    const again = vi.fn();
+    answer.pipe(sums.from(again, [sum, (amount) => amount])).subscribe();
+    return { answer, again };
+  });
+  updateKGEMBalance(-10);
+  asked.forEach(({ answer }) => answer.next(5));
+  await vi.advanceTimersByTimeAsync(1_500);
+  for (const { again } of asked) expect(again).toHaveBeenCalledTimes(1);
 });

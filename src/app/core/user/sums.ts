@@ -23,6 +23,7 @@ interface Told {
   /** How many changes it has in it for sure. */
   changes: number;
   take(): void;
+  again(): void;
 }
 
 /** The same change is told by an answer and by a frame: both have come by then. */
@@ -72,14 +73,14 @@ export class Sums {
             };
             // Any number is better than none.
             publishAll(isSure ? sums : sums.filter(([sum]) => !isKnown(sum)));
-            this.told.push({ changes, take: () => publishAll(sums) });
-            if (this.waiting.closed) this.wait(again);
+            this.told.push({ changes, take: () => publishAll(sums), again });
+            if (this.waiting.closed) this.wait();
           }),
         );
       });
   }
 
-  private wait(again: () => void): void {
+  private wait(): void {
     this.waiting = merge(this.changes$, this.deeds$)
       .pipe(
         debounceTime(this.pause),
@@ -91,7 +92,7 @@ export class Sums {
         const isSure = this.told.every(({ changes }) => changes === this.changes);
         this.pause = isSure ? calmMs : this.pause * 2;
         if (isSure) this.told.forEach((one) => one.take());
-        else again();
+        else new Set(this.told.map(({ again }) => again)).forEach((again) => again());
       });
     this.scope.add(this.waiting);
   }
