@@ -59,6 +59,8 @@ const found$ = doubts.pipe(
 /** Whether there is a connection, told at every change of it. */
 export const connection$: Observable<boolean> = merge(told$, found$).pipe(share());
 
+export const reconnected$ = connection$.pipe(filter(Boolean));
+
 export const isConnected = (): boolean => navigator.onLine && !isDead;
 
 /** For whoever waits in vain: looks whether the network still carries anything. */

@@ -1,7 +1,7 @@
 import { DestroyRef, Signal, inject, linkedSignal } from '@angular/core';
-import { filter, take } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { connection$ } from '../device/network';
+import { take } from 'rxjs';
+import { reconnected$ } from '../device/network';
 
 /** Whether a picture could not load. Only such a one listens for the network, and is tried again when that is back. */
 export function lostPicture(source: Signal<unknown>): { isLost: Signal<boolean>; note(): void } {
@@ -9,9 +9,7 @@ export function lostPicture(source: Signal<unknown>): { isLost: Signal<boolean>;
   const isLost = linkedSignal({ source, computation: () => false });
   const note = () => {
     isLost.set(true);
-    connection$
-      .pipe(filter(Boolean), take(1), takeUntilDestroyed(destroyRef))
-      .subscribe(() => isLost.set(false));
+    reconnected$.pipe(take(1), takeUntilDestroyed(destroyRef)).subscribe(() => isLost.set(false));
   };
   return { isLost: isLost.asReadonly(), note };
 }

@@ -17,7 +17,7 @@ import {
   timeout,
   timer,
 } from 'rxjs';
-import { connection$, doubtNetwork, isConnected } from '../../device/network';
+import { doubtNetwork, isConnected, reconnected$ } from '../../device/network';
 import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { soundAnswer } from '../records/sound-answer';
@@ -224,8 +224,6 @@ function followed<T>(): MonoTypeOperatorFunction<T> {
       );
     });
 }
-
-const reconnected$ = connection$.pipe(filter(Boolean));
 
 /**
  * Asks again when an answer is lost on the way. Without a network nobody is there to be asked, and who has waited for an

@@ -12,7 +12,7 @@ import {
   tap,
   throwIfEmpty,
 } from 'rxjs';
-import { connection$ } from '../../device/network';
+import { reconnected$ } from '../../device/network';
 import { missedInView } from '../realtime/missed';
 import { loggable } from './api-reply';
 
@@ -46,7 +46,7 @@ export function loading<T, About = true>(
   const isThere = signal(false);
   const failed = signal(false);
   const wishes = new Subject<void>();
-  const isBack$ = connection$.pipe(filter((isBack) => isBack && failed()));
+  const isBack$ = reconnected$.pipe(filter(() => failed()));
   const missed$ = missedInView().pipe(filter(() => failed() || (!!staysCurrent && isThere())));
 
   const work = (subject: About) =>

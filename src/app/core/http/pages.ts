@@ -1,7 +1,7 @@
 import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Observable, Subscription, filter, map, merge, shareReplay } from 'rxjs';
-import { connection$ } from '../../device/network';
+import { reconnected$ } from '../../device/network';
 import { missedInView } from '../realtime/missed';
 import { rowsThatCame } from '../records/sound-answer';
 import { loggable } from './api-reply';
@@ -74,7 +74,7 @@ export function pages<Row, T = Row, About = true>(
       page = 0;
       ask();
     });
-  merge(connection$.pipe(filter(Boolean)), missedInView())
+  merge(reconnected$, missedInView())
     .pipe(
       filter(() => state() === 'failed'),
       takeUntilDestroyed(destroyRef),

@@ -1,5 +1,5 @@
-import { NEVER, Observable, OperatorFunction, filter, map, merge, retry, timer } from 'rxjs';
-import { connection$ } from '../../device/network';
+import { NEVER, Observable, OperatorFunction, map, merge, retry, timer } from 'rxjs';
+import { reconnected$ } from '../../device/network';
 import { Refused } from './api-reply';
 
 /**
@@ -17,7 +17,7 @@ export function untilThere<T extends object>(
         return reply;
       }),
       retry({
-        delay: (_, tries) => merge(timer(tries * 2_000), connection$.pipe(filter(Boolean)), failed()),
+        delay: (_, tries) => merge(timer(tries * 2_000), reconnected$, failed()),
       }),
     );
 }

@@ -2,7 +2,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, Subject, debounceTime, filter, merge, share } from 'rxjs';
 import { resumed$ } from '../../device/app-state';
 import { viewClosed$ } from '../../device/browser';
-import { connection$ } from '../../device/network';
+import { reconnected$ } from '../../device/network';
 import { whenInView } from '../navigation/when-in-view';
 
 const reopened = new Subject<void>();
@@ -11,7 +11,7 @@ const reopened = new Subject<void>();
 export const socketReopened = (): void => reopened.next();
 
 /** The phone may have slept, or been without a network. */
-export const inReachAgain$ = merge(connection$.pipe(filter(Boolean)), resumed$, viewClosed$).pipe(share());
+export const inReachAgain$ = merge(reconnected$, resumed$, viewClosed$).pipe(share());
 
 /**
  * Something may have been missed: whoever keeps a list or a record current asks for it again. Told once for all that

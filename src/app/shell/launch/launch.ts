@@ -24,7 +24,7 @@ import { routeUrl } from '../../core/navigation/route-url';
 import { Edition } from '../../core/edition';
 import { DataService } from '../../core/session/data.service';
 import { resumed$ } from '../../device/app-state';
-import { connection$ } from '../../device/network';
+import { reconnected$ } from '../../device/network';
 import { orTrouble } from './completion';
 import { pageComesUpMs } from './first-page';
 import { LaunchEvent, LaunchState, Notice, mayBeCovered, next } from './launch-state';
@@ -129,7 +129,6 @@ export class Launch {
 
   /** A phone that finds a network, or wakes up, tries at once. */
   private nextTry(pause?: number): Observable<LaunchEvent> {
-    const reconnected$ = connection$.pipe(filter(Boolean));
     return merge(pause ? timer(pause) : EMPTY, reconnected$, resumed$).pipe(
       take(1),
       map(() => this.whoIsHere()),

@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
-import { connection$ } from '../../device/network';
+import { reconnected$ } from '../../device/network';
 import { Found, nothingFound, once } from './found-songs';
 
 /** Where an edition looks for songs. */
@@ -32,7 +32,7 @@ export class SongSearch {
   private isPaging = false;
 
   constructor(private readonly source: SongSource) {
-    const isBack = connection$.pipe(filter((connected) => connected && this.state() === 'failed'));
+    const isBack = reconnected$.pipe(filter(() => this.state() === 'failed'));
     isBack.pipe(takeUntilDestroyed()).subscribe(() => this.again());
   }
 
