@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { Edition } from '../core/edition';
 import { loggable } from '../core/http/api-reply';
 import { Backend, answerOf } from '../core/http/backend';
@@ -48,7 +47,7 @@ export class WaysToStage {
       return;
     }
     const uncover = this.dialogs.load('swal.Please wait', 1000);
-    const queue = await answerOf(firstValueFrom(this.queue.entries), 5000).catch(() => undefined);
+    const queue = await answerOf(this.queue.entries, 5000).catch(() => undefined);
     uncover();
     const slot = queue?.find(({ look, kind }) => look === 'open' && kind === 'express');
     if (!queue) this.dialogs.toast({ message: 'swal.Something Went Wrong' });

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom, of, timeout } from 'rxjs';
 import { songPicture } from '../../environments/environment';
+import { answerOf } from '../core/http/backend';
 import { Edition } from '../core/edition';
 import { Places } from '../core/navigation/places';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -9,7 +9,6 @@ import { Here } from '../core/session/here';
 import { Languages } from '../core/texts/languages';
 import { OutletQueue } from '../shared/outlet/outlet-queue';
 import { SlotKind, addressOf } from '../shared/outlet/slot-kinds';
-import { StageEntry } from '../shared/outlet/stage-entry';
 import { playerPath } from '../shared/songs/song-path';
 import { ChangePrices } from './change-prices';
 import { SongBooking } from './song-booking';
@@ -96,7 +95,8 @@ export class SongChange {
     const { uid, svip_level } = this.edition.user.value;
     const level = svip_level ?? this.china.userSVIP.value.svip_level;
     const limit = this.china.newSvipInfo.value.find((entry) => entry.level === level)?.songLimit ?? Infinity;
-    const queue = await this.entries();
+    // Nobody is held back by a queue that does not come.
+    const queue = await answerOf(this.queue.entries, 1000).catch(() => []);
     if (queue.filter(({ performers }) => performers[0]?.uid === uid).length >= limit) {
       return this.booking.refuseMore(limit);
     }
@@ -106,11 +106,5 @@ export class SongChange {
       key,
       thumbnail: thumbnail || songPicture,
     });
-  }
-
-  /** As the outlet has told it; nobody is held back by a queue that does not come. */
-  private entries(): Promise<StageEntry[]> {
-    const inTime = this.queue.entries.pipe(timeout({ first: 1000, with: () => of([]) }));
-    return firstValueFrom(inTime, { defaultValue: [] });
   }
 }

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Observable, firstValueFrom, map, of, timeout } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { Edition } from '../core/edition';
 import { ApiReply, accepted } from '../core/http/api-reply';
-import { Backend, Outcome, reasonOf } from '../core/http/backend';
+import { Backend, Outcome, answerOf, reasonOf } from '../core/http/backend';
 import { isOn } from '../core/is-on';
 import { Places } from '../core/navigation/places';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -100,8 +100,7 @@ export class SongOrders {
     const uncover = this.dialogs.load('swal.Please wait');
     try {
       const isThere = this.isThere(order);
-      const inTime = isThere.pipe(timeout({ first: 1000, with: () => of(false) }));
-      if (await firstValueFrom(inTime, { defaultValue: false })) return done;
+      if (await answerOf(isThere, 1000).catch(() => false)) return done;
       const outcome = await this.backend.send<OrderReply>(order.path, order.body, { verdict: 'ignored' });
       if (outcome.is === 'lost') return (await showsSoon(isThere)) ? done : outcome;
       if (outcome.is === 'refused' || this.isDone(order, outcome.reply)) return outcome;
