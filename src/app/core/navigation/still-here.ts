@@ -17,9 +17,14 @@ export function stillHere(router: Router): () => boolean {
 export function injectOnceHere(): (act: () => unknown) => void {
   const destroyRef = inject(DestroyRef);
   const router = inject(Router);
-  const isHere = stillHere(router);
+  // Without the query: the same page can be shown for something else by then.
+  const [page] = router.url.split('?');
   return (act) =>
     pastEntrance(router)
-      .pipe(filter(isHere), take(1), takeUntilDestroyed(destroyRef))
+      .pipe(
+        filter((path) => path === page),
+        take(1),
+        takeUntilDestroyed(destroyRef),
+      )
       .subscribe(() => void act());
 }

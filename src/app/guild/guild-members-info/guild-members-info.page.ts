@@ -1,5 +1,4 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -7,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmark, medal, ribbon, shieldHalf, star } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
-import { stillHere } from '../../core/navigation/still-here';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { GuildRoleAuthority } from '../../core/records/guild';
@@ -33,7 +32,7 @@ export class ChinaGuildMembersInfoPage {
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
   private readonly open = inject(OpenGuild);
-  private readonly router = inject(Router);
+  private readonly onceHere = injectOnceHere();
   private readonly store = inject(ChinaDataService);
 
   protected readonly permissions = permissions;
@@ -65,11 +64,10 @@ export class ChinaGuildMembersInfoPage {
     const authority = [...this.working(), ...this.loaded().slice(shown)];
     const { no, name, description, photo } = guild;
     const body = { no, name, description, photo, authority: JSON.stringify(authority) };
-    const isHere = stillHere(this.router);
     if (!(await this.changes.send('/user/GuildUpdateDetail', body))) return;
     this.store.updateGuildDetails({ ...this.open.record(), authority });
     await this.dialogs.message({ icon: 'success', title: 'swal.Success' });
-    if (isHere()) await this.back();
+    this.onceHere(() => this.back());
   });
 
   protected back(): Promise<void> {

@@ -1,13 +1,12 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { FormField, form, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
 import { Backend, reasonOf } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
-import { stillHere } from '../../core/navigation/still-here';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { SongRequests } from '../../shared/songs/song-requests';
 import { Field } from '../../ui/field';
@@ -38,8 +37,8 @@ export class AsksongPage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly nav = inject(NavController);
+  private readonly onceHere = injectOnceHere();
   private readonly requests = inject(SongRequests);
-  private readonly router = inject(Router);
 
   /** What the guest has looked for in vain. */
   readonly keyword = input('', { transform: (keyword?: string) => keyword ?? '' });
@@ -55,7 +54,6 @@ export class AsksongPage {
     const [path, more] = isChina
       ? ['/user/newSongRequest', {}]
       : ['/api/newSongRequest', { category: '', additionalRemark: '' }];
-    const isHere = stillHere(this.router);
     const outcome = await this.backend.send(path, { ...this.wanted(), ...more });
     if (outcome.is === 'refused') {
       const reason = isChina && outcome.reply.message;
@@ -64,7 +62,7 @@ export class AsksongPage {
     }
     // The list of wishes, from which the guest may have come, shows the new one.
     if (isChina) this.requests.load().subscribe({ error: () => console.warn('The wishes did not load.') });
-    if (isHere()) await this.back();
+    this.onceHere(() => this.back());
     if (outcome.is === 'lost') {
       void this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
       return;

@@ -1,10 +1,9 @@
 import { Component, effect, inject, input, signal, untracked } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { defer, map, of } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { isOn } from '../../core/is-on';
-import { stillHere } from '../../core/navigation/still-here';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { injectClose } from '../../core/overlays/sheets';
@@ -34,7 +33,7 @@ export class SupticketChatroomPage {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly guest = inject(Guest);
-  private readonly router = inject(Router);
+  private readonly onceHere = injectOnceHere();
   private readonly tickets = inject(Tickets);
   /** The messages have no times that would tell of a pause. */
   protected readonly never = Infinity;
@@ -77,10 +76,9 @@ export class SupticketChatroomPage {
   });
 
   protected readonly endChat = oneAtATime(async () => {
-    const isHere = stillHere(this.router);
     const isEnded = await this.tickets.end(this.id());
-    if (!isEnded) this.dialogs.toast({ message: 'swal.Something Went Wrong' });
-    else if (isHere()) await this.close();
+    if (isEnded) this.onceHere(() => this.close());
+    else this.dialogs.toast({ message: 'swal.Something Went Wrong' });
   });
 
   private async load(): Promise<TicketMessage[]> {
