@@ -13,3 +13,13 @@ export function oneAtATime<T extends unknown[]>(
     }
   };
 }
+
+/** For deeds that undo each other: those about the same thing reach the backend in the order of the taps. */
+export function oneAfterAnother<Result>() {
+  const last = new Map<string, Promise<Result>>();
+  return (about: string, deed: () => Promise<Result>): Promise<Result> => {
+    const result = last.get(about)?.then(deed) ?? deed();
+    last.set(about, result);
+    return result;
+  };
+}

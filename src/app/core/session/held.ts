@@ -21,7 +21,7 @@ class HeldValue<T> extends BehaviorSubject<T> implements Held<T> {
   /** Some value has been published in this session. */
   isKnown = false;
   /** What holds without the changes that nobody has answered yet. */
-  private sure: T;
+  sure: T;
   private readonly unanswered = new Set<Change<T>>();
 
   constructor(private readonly initial: T) {
@@ -111,18 +111,22 @@ export function isKnown(stream: Held<unknown>): boolean {
   return (stream as HeldValue<unknown>).isKnown;
 }
 
-/** Publishes what an answer says, with the changes made since it was asked for. Where it says nothing, all stays. */
+/**
+ * Publishes what an answer says, with the changes made since it was asked for. Where it says nothing, all stays; one that
+ * says only a part can add to what holds `sofar`.
+ */
 export function loadInto<T, Answer>(
   stream: Held<T>,
-  pick: (answer: Answer) => T | undefined,
+  pick: (answer: Answer, sofar: T) => T | undefined,
 ): MonoTypeOperatorFunction<Answer> {
+  const source = stream as HeldValue<T>;
   return (answer$) =>
     defer(() => {
       const missed: Change<T>[] = [];
-      const listening = (stream as HeldValue<T>).changes.subscribe((change) => missed.push(change));
+      const listening = source.changes.subscribe((change) => missed.push(change));
       return answer$.pipe(
         tap((answer) => {
-          const value = pick(answer);
+          const value = pick(answer, source.sure);
           if (value !== undefined) publish(stream, changed(value, missed));
         }),
         finalize(() => listening.unsubscribe()),

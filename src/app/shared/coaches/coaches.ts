@@ -4,6 +4,7 @@ import { apiBaseUrl } from '../../../environments/environment';
 import { accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
+import { oneAfterAnother } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
@@ -35,7 +36,7 @@ export class Coaches {
 
   /** As the lists say, and the guest has tapped since, by the coach's uid. */
   private readonly likes = held<Record<string, boolean>>({});
-  private readonly onTheirWay = new Set<string>();
+  private readonly inOrder = oneAfterAnother<boolean>();
 
   /** Without the guest, who may be one of them. */
   search(viewer: string | undefined): Observable<AngelListEntry[]> {
@@ -67,38 +68,23 @@ export class Coaches {
     return this.likes.signal()[angel_uid] ?? isOn(liked);
   }
 
-  /** Shown at once. One request at a time tells the backend of it: the last tap counts, and a failure takes it back. */
+  /** Shown at once, and taken back when the backend does not do it. */
   async toggle(coach: AngelListEntry): Promise<void> {
     const { angel_uid: uid } = coach;
-    let stored = this.isLiked(coach);
-    this.wish(uid, !stored);
-    if (this.onTheirWay.has(uid)) return;
-    this.onTheirWay.add(uid);
-    while (this.isLiked(coach) !== stored) {
-      const wanted = this.isLiked(coach);
-      if (await this.store(uid, wanted)) stored = wanted;
-      else {
-        this.wish(uid, stored);
-        this.dialogs.toast({ message: 'swal.Something Went Wrong' });
-      }
-    }
-    this.onTheirWay.delete(uid);
+    const liked = !this.isLiked(coach);
+    const deed = this.inOrder(uid, () => this.store(uid, liked));
+    change(this.likes, (likes) => ({ ...likes, [uid]: liked }), deed);
+    if (!(await deed)) this.dialogs.toast({ message: 'swal.Something Went Wrong' });
   }
 
   private known(viewer: string | undefined): MonoTypeOperatorFunction<AngelListEntry[]> {
     return pipe(
-      loadInto(this.likes, (all) => {
-        // What the backend has not heard of yet is not in its list either.
-        const listed = all.filter(({ angel_uid }) => !this.onTheirWay.has(angel_uid));
-        const likes = listed.map(({ angel_uid, liked }) => [angel_uid, isOn(liked)]);
-        return { ...this.likes.value, ...Object.fromEntries(likes) };
-      }),
+      loadInto(this.likes, (all, likes) => ({
+        ...likes,
+        ...Object.fromEntries(all.map(({ angel_uid, liked }) => [angel_uid, isOn(liked)])),
+      })),
       map((all) => all.filter(({ angel_uid }) => angel_uid !== viewer)),
     );
-  }
-
-  private wish(uid: string, liked: boolean): void {
-    change(this.likes, (likes) => ({ ...likes, [uid]: liked }));
   }
 
   private async store(angel_id: string, liked: boolean): Promise<boolean> {

@@ -2,6 +2,7 @@ import { Injectable, computed, inject } from '@angular/core';
 import { EMPTY, Observable, distinctUntilChanged, map, switchMap } from 'rxjs';
 import { Edition, EditionName } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
+import { oneAfterAnother } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { FollowEntry } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
@@ -37,8 +38,7 @@ export class Follows {
   private readonly isChina = this.edition.is('china');
   private readonly store = this.edition.store;
   private readonly usual = followRequests[this.edition.name];
-  /** What became of the last request, by whom it was about. */
-  private readonly last = new Map<string, Promise<boolean>>();
+  private readonly inOrder = oneAfterAnother<boolean>();
 
   readonly all = this.store.following.signal;
   readonly people = computed(() => this.all().flatMap(followedIn));
@@ -102,16 +102,12 @@ export class Follows {
     return { userid: self.uid ?? '', followid, date: Date.now(), ...whom };
   }
 
-  /** One request at a time tells the backend of the same person: the last tap counts. */
   private isDone([path, field]: Request, uid: string): Promise<boolean> {
-    const send = async () => {
+    return this.inOrder(uid, async () => {
       const { is } = await this.backend.send(path, { [field]: uid }, { repeats: true });
       if (is !== 'accepted') this.dialogs.toast({ message: 'swal.Something Went Wrong' });
       return is === 'accepted';
-    };
-    const answer = this.last.get(uid)?.then(send) ?? send();
-    this.last.set(uid, answer);
-    return answer;
+    });
   }
 
   private tell(message: string): void {
