@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
+import { wake } from './support/guest.ts';
 import { expect, secondPhone, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 
@@ -133,7 +134,7 @@ test('too little money leads to the payment page, and from there into the queue'
   await payment.getByText('Paid').waitFor();
   await payment.close();
   // A browser without windows does not notice that the guest is back.
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await wake(page);
   await page.waitForURL('**/tabs/home');
   await expect(page.locator('app-online-user')).toHaveCount(0);
   expect(await bookings()).toHaveLength(2);

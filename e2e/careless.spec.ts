@@ -1,4 +1,4 @@
-import { tap } from './support/guest.ts';
+import { shopIsFull, tap } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -44,9 +44,7 @@ for (const { uid, outlet, id, singer, name, shop, price } of visits) {
 
     await page.goto(shop);
     const packs = page.locator('app-pack-tile').filter({ hasText: price.split(' ')[0] });
-    // The deals come first, and the packages after them.
-    await packs.first().waitFor();
-    await expect(page.getByRole('progressbar')).toHaveCount(0);
+    await shopIsFull(page);
     await packs
       .filter({ has: page.getByText('1,100', { exact: true }) })
       .last()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer } from './support/guest.ts';
+import { answer, wake } from './support/guest.ts';
 import { expect, secondPhone, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -114,7 +114,7 @@ for (const { edition, outlet, me, friend } of editions)
     await say(other, text);
     await expect(said(other, text).getByRole('img')).toHaveCount(0);
     await expect(row).not.toContainText(text);
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await wake(page);
     await expect(row).toContainText(text);
   });
 

@@ -2,6 +2,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Person, shortId } from '../backend/world/people/people.ts';
 import { findBrowser } from '../tools/browser.mjs';
+import { goBack } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { qrCamera } from './support/qr-camera.ts';
 
@@ -36,7 +37,7 @@ test('a new guest agrees to the notice, proves their number and scans the code o
   await page.getByLabel('手机号').fill('139 0000 1111');
   await tap('确认');
   await page.getByLabel('验证码').waitFor();
-  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await goBack(page);
   await tap('确认');
   await page.getByLabel('验证码').fill('12345');
 

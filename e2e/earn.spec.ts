@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { tap, tapTwice } from './support/guest.ts';
+import { goBack, tap, tapTwice } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -107,25 +107,24 @@ test('a singer applies step by step, and a failure loses nothing', async ({ page
 test('nothing throws a begun application away', async ({ page }) => {
   await openAtOutlet(page, 'my-05', 'Riverside 12');
   await page.goto('/apply-kstar');
-  const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await tap(page, 'Get verified');
   await tap(page, 'I come from abroad');
   // One photo would do, but not while the other is on its way.
   await services.hold('POST /dev/upload');
   await addPhotos(page);
   await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
-  await goBack();
+  await goBack(page);
   await services.release();
   await tap(page, 'Next');
   await expect(page.getByRole('heading', { name: 'Your tax number' })).toBeVisible();
-  await goBack();
+  await goBack(page);
   await expect(page.locator('app-document-photo b')).toHaveCount(2);
-  await goBack();
+  await goBack(page);
   await expect(page.getByRole('heading', { name: 'Where are you from?' })).toBeVisible();
-  await goBack();
+  await goBack(page);
   await tap(page, 'Stay');
   await expect(page).toHaveURL(/apply-form2/);
-  await goBack();
+  await goBack(page);
   await tap(page, 'Leave');
   await page.waitForURL('**/apply-kstar');
 });

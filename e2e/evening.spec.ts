@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
-import { answer, payBy, tap } from './support/guest.ts';
+import { answer, goBack, payBy, shopIsFull, tap } from './support/guest.ts';
 import { expect, secondPhone, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().tap();
 const inHead = (page: Page) => page.locator('app-balances');
-const goBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 
 /** Sends what costs so many gems to whoever is on stage. */
 async function cheer(page: Page, gems: string): Promise<void> {
@@ -111,9 +110,7 @@ for (const [
     await expect(inHead(page)).toContainText('588');
 
     await tap(page, 'Top up');
-    // The deals come first, and the packages after them.
-    await page.locator('app-pack-tile').first().waitFor();
-    await expect(page.getByRole('progressbar')).toHaveCount(0);
+    await shopIsFull(page);
     await page.locator('app-pack-tile').filter({ hasText: '1,100' }).last().getByRole('button').tap();
     await payBy(page, () => page.locator(`[data-method=${method}]`).tap(), 'pay');
     await tap(page, 'Done');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { tap } from './support/guest.ts';
+import { tap, wake } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -64,7 +64,7 @@ test('a gift that is too dear goes once the missing gems are paid', async ({ pag
     await act(payment);
     await payment.close();
     // A browser without windows does not notice that the guest is back.
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await wake(page);
   };
   await pay(async () => undefined);
   await expect.poll(() => page.evaluate(() => localStorage.getItem('K_INSTANT_ACTION'))).toBeNull();
@@ -105,7 +105,7 @@ test('a gift keeps its singer: when the song is over, the guest decides whether 
   await services.steer('/queue', { outlet: 'MA101', slots: [] });
   await expect(page.locator('app-empty-stage')).toBeVisible();
   await payment.close();
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await wake(page);
   await expect(page.getByRole('alertdialog')).toContainText('nothing was sent');
   expect(await sent('/api/newGift4')).toHaveLength(1);
 });

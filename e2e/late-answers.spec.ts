@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { tap } from './support/guest.ts';
+import { tap, wake } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -28,7 +28,7 @@ for (const [uid, outlet, id, record] of [
     if (uid === 'cn-01') {
       await keep(record);
       const asked = page.waitForRequest(`**${record}`);
-      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+      await wake(page);
       await asked;
     }
     await tap(page, 'Send support');

@@ -1,4 +1,4 @@
-import { answer } from './support/guest.ts';
+import { answer, goBack } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 
@@ -152,7 +152,7 @@ test('from a page that was opened by a link the way back is the outlet, or the c
     await page.getByRole('button', { name: 'Follow' }).first().waitFor();
     // The phone's button is heard once the launch has time for it.
     await expect(async () => {
-      await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+      await goBack(page);
       await page.waitForURL(below, { timeout: 3000 });
     }).toPass();
   }

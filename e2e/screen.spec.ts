@@ -1,3 +1,4 @@
+import { goBack } from './support/guest.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
@@ -37,7 +38,7 @@ test('a guest writes line after line for the screen, and keeps the one that was 
   await page.getByRole('button', { name: 'Make a wish' }).tap();
   await expect(page.getByRole('textbox', { name: 'Your wish' })).toHaveValue('One more song');
   // A tap beside this sheet does not close it; the phone's back button does.
-  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await goBack(page);
   await expect(page.locator('app-wish-sheet')).toHaveCount(0);
 });
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { goBack } from './support/guest.ts';
 import { outletNamed, standAt } from './support/outlets.ts';
 import { expect, test } from './support/phone.ts';
 import { services } from './support/services.ts';
@@ -58,7 +59,6 @@ for (const { me, other, friend, outlet, id } of evenings)
     await services.steer('/queue', { outlet: id, slots });
     await openAtOutlet(page, me, outlet);
     const controls = page.locator('app-remote-control');
-    const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
     /** With an impatient finger, which comes down twice. */
     const start = async () => {
       await services.steer('/night', { next: id });
@@ -74,12 +74,12 @@ for (const { me, other, friend, outlet, id } of evenings)
     await song.getByRole('button', { name: 'Cancel song' }).tap();
     await expect(page.getByRole('alertdialog')).toBeVisible();
     await start();
-    await goBack();
+    await goBack(page);
     await expect(controls).toBeHidden();
     await answer(page, 'Keep it');
 
     await press(page, 'On stage now');
-    await goBack();
+    await goBack(page);
     await expect(controls).toBeHidden();
     await press(page, 'On stage now');
     await page.getByRole('button', { name: 'Chats' }).tap();
@@ -88,7 +88,7 @@ for (const { me, other, friend, outlet, id } of evenings)
     const message = page.locator('app-composer').last().getByRole('textbox');
     await message.fill('See you at');
     await start();
-    await goBack();
+    await goBack(page);
     await expect(controls).toBeHidden();
     await expect(message).toHaveValue('See you at');
   });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answer, payBy } from './support/guest.ts';
+import { answer, payBy, shopIsFull, wake } from './support/guest.ts';
 import { expect, store, test } from './support/phone.ts';
 import { services } from './support/services.ts';
 import { openAtOutlet, openSignedIn } from './support/signed-in.ts';
@@ -10,9 +10,7 @@ async function openPackage(page: Page, uid: string, country: string, gems: strin
   await openSignedIn(page, uid);
   await page.waitForURL('**/*landing');
   await page.goto(country === 'china' ? '/china-package2' : '/package2?tab=package');
-  // The deals come first, and the packages after them.
-  await page.locator('app-pack-tile').first().waitFor();
-  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await shopIsFull(page);
   await choose(page, gems);
 }
 
@@ -197,7 +195,7 @@ test('China: a phone that slept while the bank’s app was in front knows that i
     },
     'pay',
   );
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await wake(page);
   await answer(page, 'The payment went through');
   await expect(page.locator('app-payment-sheet')).toHaveCount(0);
   await expect(page.locator('.balance')).toContainText('6,300');

@@ -13,6 +13,19 @@ export const signedIn = (page: Page) =>
 
 export const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).tap();
 
+/** The phone's own way back. */
+export const goBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+
+/** The guest is back from another app, or from a sleep. */
+export const wake = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+/** The shop's deals come first, and the packages after them. */
+export async function shopIsFull(page: Page): Promise<void> {
+  await page.locator('app-pack-tile').first().waitFor();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+}
+
 /** Types a keyword and searches for it, as the phone's keyboard does. */
 export async function look(page: Page, keyword: string): Promise<void> {
   const field = page.locator('ui-search-field input');
