@@ -9,7 +9,7 @@ const press = (element: HTMLElement) =>
   element.dispatchEvent(new Event('pointerdown', { bubbles: true, composed: true }));
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
 
-it('begins two seconds after the last tap, letter, sheet or work of the guest', async () => {
+it('begins two seconds after the last tap, letter, stroke, sheet or work of the guest', async () => {
   const pause = TestBed.inject(Pause);
   TestBed.runInInjectionContext(followTaps);
   const field = document.body.appendChild(document.createElement('input'));
@@ -23,6 +23,8 @@ it('begins two seconds after the last tap, letter, sheet or work of the guest', 
   press(document.body);
   await comesAfter(2);
   field.dispatchEvent(new Event('input', { bubbles: true }));
+  await comesAfter(2);
+  field.dispatchEvent(new Event('touchmove', { bubbles: true }));
   await comesAfter(2);
 
   const sheet = document.body.appendChild(document.createElement('ion-modal'));

@@ -4,7 +4,7 @@ import { restMs } from '../under-way';
 
 /** So long a guest has done nothing who is in the middle of nothing. */
 const pauseMs = 2_000;
-const signs = ['pointerdown', 'click', 'input', 'didDismiss', 'visibilitychange'];
+const signs = ['pointerdown', 'touchmove', 'click', 'input', 'didDismiss', 'visibilitychange'];
 
 /** Knows whether the guest is free for what comes by itself. */
 @Injectable({ providedIn: 'root' })
@@ -15,7 +15,7 @@ export class Pause {
     for (const sign of signs) addEventListener(sign, () => this.note(), { capture: true });
   }
 
-  /** For a while they have tapped and typed nothing, nothing has lain over the page, and no work of theirs has run. */
+  /** For a while they have touched and typed nothing, nothing has lain over the page, and no work of theirs has run. */
   isOn(): boolean {
     if (openOverlays().length) this.note();
     return Math.min(performance.now() - this.busyAt, restMs()) >= pauseMs;
