@@ -1,3 +1,6 @@
+// Declares the framework's elements.
+import type {} from '@ionic/core/components';
+
 /** All that can lie over a page and keep the guest from it. */
 export const overlays = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover';
 
