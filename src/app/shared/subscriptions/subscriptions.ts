@@ -35,9 +35,9 @@ export class Subscriptions {
   readonly failed = signal(false);
   /** Asked for them, the account service has said no: as far as anybody knows, there are none. */
   private readonly refused = signal(false);
-  private readonly held = held<Subscribed[] | undefined>(undefined);
+  private readonly loaded = held<Subscribed[] | undefined>(undefined);
   /** Undefined until the account service has answered. What is known stays when a later answer does not come. */
-  readonly all = this.held.signal;
+  readonly all = this.loaded.signal;
   readonly state = computed(() => {
     const all = this.all() ?? (this.refused() ? [] : undefined);
     return all && subscriptionState(all);
@@ -47,14 +47,14 @@ export class Subscriptions {
     inject(SubscriptionDeeds)
       .claims$.pipe(takeUntilDestroyed())
       .subscribe(({ id }) =>
-        change(this.held, (all) => all?.map((one) => (sameId(one.product.id, id) ? claimed(one) : one))),
+        change(this.loaded, (all) => all?.map((one) => (sameId(one.product.id, id) ? claimed(one) : one))),
       );
     inject(Rounds)
       .each(() =>
         merge(this.data.newSubInfo.pipe(distinctUntilChanged()), this.entries).pipe(
           switchMap(() =>
             defer(() => this.load()).pipe(
-              loadInto(this.held, (all) => all),
+              loadInto(this.loaded, (all) => all),
               tap(() => this.failed.set(false)),
               catchError(() => of(this.failed.set(true))),
             ),
