@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { filter, firstValueFrom } from 'rxjs';
 import { held, setter } from './held';
 
 /** Whether the guest is on stage: what comes by itself waits until the song is over. */
@@ -10,9 +9,4 @@ export class Singing {
   /** The phone calls the guest to the stage: START and its light are all there is to see. */
   readonly isCalled = held(false);
   readonly updateCalled = setter(this.isCalled);
-
-  /** Resolves at once for whoever does not sing. */
-  over(): Promise<boolean> {
-    return firstValueFrom(this.isOn.pipe(filter((sings) => !sings)));
-  }
 }

@@ -1,9 +1,10 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { filter, firstValueFrom } from 'rxjs';
+import { NEVER, combineLatest, firstValueFrom, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
 import { pastEntrance } from '../../core/navigation/past-entrance';
+import { uncovered } from '../../core/overlays/page-lock';
 import { Singing } from '../../core/session/singing';
 
 /** What opens by itself over the tabs of a visit: one after another, each once the last has closed. */
@@ -21,12 +22,18 @@ export class PopUps {
     const loaded = load?.().catch(() => undefined);
     const opened = this.last.then(async () => {
       await loaded;
-      // Whoever sings or books a song is not held up.
-      await this.singing.over();
-      await firstValueFrom(pastEntrance(this.router).pipe(filter((path) => path.startsWith(this.tabs))));
+      await this.guestIsFree();
       // The guest may have come to the tabs of another outlet.
       if (!this.destroyRef.destroyed) await open();
     });
     this.last = opened.catch((error) => console.warn('A pop-up did not open.', loggable(error)));
+  }
+
+  /** Whoever sings or books a song is not held up, and what lies over the page is read first. */
+  private guestIsFree(): Promise<void> {
+    const here$ = combineLatest([this.singing.isOn, pastEntrance(this.router)]);
+    return firstValueFrom(
+      here$.pipe(switchMap(([sings, path]) => (!sings && path.startsWith(this.tabs) ? uncovered() : NEVER))),
+    );
   }
 }

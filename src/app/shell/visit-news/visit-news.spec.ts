@@ -64,6 +64,20 @@ describe('the news of a visit', () => {
     await vi.waitFor(() => expect(opened).toEqual(['notice', 'gift']));
   });
 
+  it('opens nothing over what the guest has opened', async () => {
+    let dismiss = () => {};
+    const dismissed = new Promise<void>((resolve) => (dismiss = resolve));
+    const sheet = Object.assign(document.createElement('ion-modal'), { onDidDismiss: () => dismissed });
+    document.body.append(sheet);
+    const open = vi.fn(async () => undefined);
+    TestBed.inject(PopUps).add(open);
+    await settled();
+    expect(open).not.toHaveBeenCalled();
+    sheet.remove();
+    dismiss();
+    await vi.waitFor(() => expect(open).toHaveBeenCalledOnce());
+  });
+
   it('shows only the flash deal that holds when its turn has come', async () => {
     const deal = { title: 'First', popup: 1, date_end: Date.now() + 60_000 };
     const place = 'countries/malaysia/topUpPackageFlash';
