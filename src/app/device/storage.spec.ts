@@ -1,12 +1,12 @@
 import { storedText } from './storage';
 
 it('a phone without room keeps what it had, and the app goes on', () => {
-  const name = storedText('name');
-  name.write('Mei');
+  const language = storedText('language');
+  language.write('Thai');
   const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('', 'QuotaExceededError');
   });
-  name.write('Mei Lin');
+  language.write('English');
   full.mockRestore();
-  expect(name.read()).toBe('Mei');
+  expect(language.read()).toBe('Thai');
 });
