@@ -20,12 +20,17 @@ export function isCovered(element: Element | null = null): boolean {
 
 /** A question that a menu has opened is there so soon after it. */
 const followsMs = 500;
+const lookMs = 100;
 
-/** Resolves once the guest has closed whatever lies over the page, and what came of it. */
+/**
+ * Resolves once the guest has closed whatever lies over the page, and what came of it. It looks by itself: one that was
+ * moving in while the app went out of sight goes without a word.
+ */
 export async function uncovered(): Promise<void> {
-  for (let [one] = openOverlays(); one; [one] = openOverlays()) {
-    await one.onDidDismiss();
-    await new Promise((resolve) => setTimeout(resolve, followsMs));
+  let left = openOverlays().length ? followsMs : 0;
+  while (left > 0) {
+    await new Promise((resolve) => setTimeout(resolve, lookMs));
+    left = openOverlays().length ? followsMs : left - lookMs;
   }
 }
 

@@ -65,16 +65,12 @@ describe('the news of a visit', () => {
   });
 
   it('opens nothing over what the guest has opened', async () => {
-    let dismiss = () => {};
-    const dismissed = new Promise<void>((resolve) => (dismiss = resolve));
-    const sheet = Object.assign(document.createElement('ion-modal'), { onDidDismiss: () => dismissed });
-    document.body.append(sheet);
+    const sheet = document.body.appendChild(document.createElement('ion-modal'));
     const open = vi.fn(async () => undefined);
     TestBed.inject(PopUps).add(open);
     await settled();
     expect(open).not.toHaveBeenCalled();
     sheet.remove();
-    dismiss();
     await vi.waitFor(() => expect(open).toHaveBeenCalledOnce());
   });
 
