@@ -8,7 +8,7 @@ export interface Held<T> extends Observable<T> {
   readonly signal: Signal<T>;
 }
 
-/** Goes by id, or sets what it names: made twice, it does no harm. */
+/** Where answers come by `loadInto`, it goes by id, or sets what it names: made twice, it does no harm. */
 export type Change<T> = (value: T) => T;
 
 function changed<T>(value: T, changes: Change<T>[]): T {
