@@ -53,7 +53,7 @@ export class Rooms {
     return false;
   }
 
-  /** Also when nobody can tell. */
+  /** True also when nobody can tell. */
   private async hasMember(room: string, { no }: PartyRoomMember): Promise<boolean> {
     const { userlist } = await firstValueFrom(this.one(room)).catch((): RoomReply => ({}));
     return !userlist || soundRecords<PartyRoomMember>(userlist, 'no').some((member) => member.no === no);

@@ -48,7 +48,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   private isLeft = false;
 
   protected abstract readonly duetBooked: string;
-  /** The guest comes back from paying in place, and need not read any more that they must. */
+  /** The guest is back from paying for missing gems: the word that they are missing can go. */
   protected readonly back$: Observable<unknown> = EMPTY;
   /** The order to send; undefined when the outlet takes none now. Rejects when nobody says so. */
   protected abstract prepare(booking: Booking): Promise<O | undefined>;

@@ -70,7 +70,7 @@ function thousandsIn(value: number): number {
 
 const hasTenth = (value: number) => Number.isInteger(value * 10);
 
-/** Of 0.95 the tenth is 0.9: the machine holds a little less. */
+/** 0.95 is written as 0.9, since the machine holds a little less. */
 function twoDigits(value: number): string {
   const short = Number(value.toPrecision(2));
   return hasTenth(short) ? String(short) : short.toFixed(1);

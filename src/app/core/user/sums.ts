@@ -20,7 +20,7 @@ import { SessionScope } from '../session/session-scope';
 type Sum<Answer> = readonly [sum: Held<number>, of: (answer: Answer) => number | undefined];
 
 interface Told {
-  /** How many changes it has in it for sure. */
+  /** So many changes the answer has for sure. */
   changes: number;
   take(): void;
   again(): void;
@@ -40,7 +40,7 @@ export class Sums {
   private readonly scope = inject(SessionScope);
 
   private changes = 0;
-  /** So many of them are in an answer that is asked for now. */
+  /** So many of them an answer has for sure that is asked for now. */
   private settled = 0;
   private readonly changes$ = merge(...inject(Edition).store.sums.map(changesOf)).pipe(
     tap(() => this.changes++),

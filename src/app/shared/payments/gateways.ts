@@ -181,7 +181,7 @@ const stripe = (method: string): Gateway => ({
   next: ({ paymentIntent }) => ({ secret: paymentIntent }),
 });
 
-/** The parties' sheet takes no money, and this one is China's alone. */
+/** The sheet of the parties only offers the one, and the other is China's alone. */
 type WithoutGateway = 'revenuemonster' | 'wechat';
 
 /** The ways to pay, by the key under which a package offers them; saved cards have keys of their own. */

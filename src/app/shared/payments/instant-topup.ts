@@ -49,7 +49,7 @@ export class InstantTopup {
   private readonly dialogs = inject(Dialogs);
   private readonly sso = inject(SsoService);
 
-  /** The guest is back from paying, or from leaving it at that: that they lack gems has been said. */
+  /** The guest is back from the payment, whether or not they have paid: the word that gems are missing can go. */
   readonly back$ = new Subject<void>();
 
   /**
