@@ -6,7 +6,6 @@ import { GuildChip } from './guest-card/guild-chip';
 import { homeFeeds, homeParts } from './home-parts';
 import { SvipRow } from './svip/svip-row';
 import { Missions } from './missions/missions';
-import { HomeQueue } from './queue/home-queue';
 import { Rounds } from '../../core/http/rounds';
 import { Outlet } from './outlet';
 
@@ -21,7 +20,6 @@ import { Outlet } from './outlet';
 export class ChinaHome2Page implements OnInit {
   private readonly arrival = inject(ChinaArrival);
   private readonly missions = inject(Missions);
-  protected readonly queue = inject(HomeQueue);
   protected readonly outlet = inject(Outlet);
   protected readonly rounds = inject(Rounds);
 
@@ -29,6 +27,7 @@ export class ChinaHome2Page implements OnInit {
   readonly method = input<string>();
 
   protected readonly hasQueue = inject(ChinaDataService).hasSongQueue.signal;
+
   constructor() {
     inject(ChinaRefresh);
   }

@@ -3,7 +3,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { BestOfToday } from './boards/best-of-today';
 import { Boards } from './boards/boards';
-import { EmptyStage } from './stage/empty-stage';
 import { FloatingButtons } from './floating/floating-buttons';
 import { GiftSlots } from './floating/gift-slots';
 import { Friendships } from './friendships/friendships';
@@ -19,9 +18,7 @@ import { Rounds } from '../../core/http/rounds';
 import { Sheets } from '../../core/overlays/sheets';
 import { giving } from '../../shared/gifts/giving';
 import { slotActions } from './slot-actions/slot-actions';
-import { SongQueue } from './queue/song-queue';
-import { Stage } from './stage/stage';
-import { Steady } from './steady';
+import { StageAndQueue } from './stage-and-queue';
 import { ScreenText } from './screen/screen-text';
 import { Wishes } from './screen/wishes';
 import { StageDoors } from './stage/stage-doors';
@@ -30,7 +27,6 @@ import { StageDoors } from './stage/stage-doors';
 export const homeParts = [
   Balances,
   Boards,
-  EmptyStage,
   FloatingButtons,
   GuestCard,
   HomeHead,
@@ -38,9 +34,7 @@ export const homeParts = [
   IonRefresher,
   IonRefresherContent,
   QuickLinks,
-  SongQueue,
-  Stage,
-  Steady,
+  StageAndQueue,
 ];
 
 /** What these parts know. All of it belongs to one visit, and ends with the page. */

@@ -23,8 +23,6 @@ export class HomeQueue {
 
   /** Undefined until the queue has arrived. */
   readonly length = computed(() => this.entries()?.length);
-  /** Room for one more row, in px: most changes move nothing then. */
-  readonly spare = computed(() => (this.length() ? 69 : 0));
   /** The guest is on stage, or will be. */
   readonly hasOwn = computed(() => {
     const uid = this.guest.uid();
