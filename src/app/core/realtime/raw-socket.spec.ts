@@ -139,6 +139,23 @@ describe('after a sleep', () => {
     expect([heard.length, old.readyState]).toEqual([6, 3]);
   });
 
+  it('a frame counts once that the old one tells as it goes, and the new one a moment later', () => {
+    const client = connected(WebsocketService);
+    const [old] = FakeSocket.all;
+    wake();
+    latest().open();
+    const heard = vi.fn();
+    client.newFrames.subscribe(heard);
+    vi.advanceTimersByTime(1_990);
+    receive(old, 'point_transaction');
+    vi.advanceTimersByTime(20);
+    receive(latest(), 'point_transaction');
+    expect(heard).toHaveBeenCalledTimes(1);
+    vi.advanceTimersByTime(1_000);
+    receive(latest(), 'point_transaction');
+    expect(heard).toHaveBeenCalledTimes(2);
+  });
+
   it('the old one is heard for as long as no new one opens', () => {
     const client = connected(WebsocketService);
     const [old] = FakeSocket.all;

@@ -18,6 +18,8 @@ export interface SocketFrame {
 const pingMs = 30_000;
 /** So long the server may take to know the rooms of a new connection. */
 const joiningMs = 2_000;
+/** So much later one connection may bring a frame than the other. */
+const lagMs = 500;
 
 /** The plain WebSocket over which the backend pushes events to rooms. The editions differ in what a close does. */
 export abstract class RawSocket extends RoomClient {
@@ -115,7 +117,8 @@ export abstract class RawSocket extends RoomClient {
   private leaveFormer(): void {
     this.former?.close();
     this.former = undefined;
-    this.halves = [];
+    // What it has told last may still be on its way to the new one.
+    setTimeout(() => (this.halves = []), lagMs);
   }
 
   private received(text: string, from: WebSocket): void {
