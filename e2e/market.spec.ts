@@ -115,5 +115,6 @@ test('honor points buy a prize, which waits in the bag', async ({ page }) => {
   await page.getByRole('button', { name: 'A jug for the table' }).last().tap();
   await answer(page, 'Get this prize?', 'Get it');
   await tap(page, 'Go to my bag');
+  await page.waitForURL('**/marketplacereward');
   await expect(page.getByRole('button', { name: 'A jug for the table' })).toContainText('Ready to use');
 });
