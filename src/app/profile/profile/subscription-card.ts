@@ -142,11 +142,15 @@ import { Subscriptions } from '../../shared/subscriptions/subscriptions';
       background: #2a1636 right / cover;
       text-align: start;
     }
+    /* They end where the crown begins. */
     .offer > * {
-      max-width: 62%;
+      max-width: calc(100% - 104px);
+    }
+    .offer span {
+      font-size: 0.875rem;
     }
     .offer strong {
-      font: 700 1.0625rem var(--heading);
+      font: 700 min(1.0625rem, 5vw) var(--heading);
     }
   `,
 })
