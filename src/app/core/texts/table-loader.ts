@@ -21,6 +21,7 @@ import {
   timer,
 } from 'rxjs';
 import { Backend } from '../http/backend';
+import { wholeWords } from './thai-words';
 
 const againMs = 3_000;
 /** By then the first screen is up. */
@@ -39,9 +40,10 @@ export class TableLoader implements TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {
     // As a text: the app's own table needs none of the care that an answer gets.
     const read = (file: string) =>
-      this.backend
-        .respond<string>('GET', `assets/i18n/${file}.json`, null, { text: true })
-        .pipe(map(({ body }) => JSON.parse(body!) as TranslationObject));
+      this.backend.respond<string>('GET', `assets/i18n/${file}.json`, null, { text: true }).pipe(
+        map(({ body }) => (language === 'Thailand' ? wholeWords(body!) : body!)),
+        map((table) => JSON.parse(table) as TranslationObject),
+      );
     const pause = race(timer(pauseMs), this.missing).pipe(take(1), ignoreElements());
     return concat(
       concat(
