@@ -97,6 +97,17 @@ import { Picture } from '../ui/picture';
     img {
       height: 1.375rem;
     }
+    /* On a small phone both names need the room. */
+    @media (max-width: 359px) {
+      .singers {
+        gap: 8px;
+      }
+      .singers button {
+        --size: 34px;
+        gap: 6px;
+        font-size: 0.9375rem;
+      }
+    }
     .marks {
       display: inline-flex;
       align-items: center;

@@ -57,6 +57,16 @@ import { Picture } from '../ui/picture';
       min-width: 0;
       font-weight: 700;
     }
+    /* The name needs the room. */
+    @media (max-width: 359px) {
+      .who {
+        --size: 40px;
+        gap: 8px;
+      }
+      .who button {
+        padding-inline: 12px;
+      }
+    }
     ion-toggle {
       display: flex;
       align-items: center;

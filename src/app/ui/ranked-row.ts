@@ -60,6 +60,15 @@ import { Picture } from './picture';
       font-weight: 700;
       white-space: nowrap;
     }
+    /* The name needs the room. */
+    @media (max-width: 359px) {
+      :host {
+        gap: 8px;
+      }
+      ui-picture {
+        --size: 36px;
+      }
+    }
   `,
 })
 export class RankedRow {
