@@ -25,6 +25,9 @@ import { PageHeader } from '../../ui/page-header';
     </ion-content>
   `,
   styles: `
+    app-code-card {
+      max-width: calc(100% - 2 * var(--side));
+    }
     .spot {
       width: 100%;
       margin-top: 8px;
