@@ -70,7 +70,10 @@ import { Picture } from '../ui/picture';
       position: absolute;
       top: 10px;
       left: 10px;
+      max-width: calc(100% - 68px);
       height: 22px;
+      object-fit: contain;
+      object-position: left;
     }
     .round {
       position: absolute;

@@ -47,6 +47,7 @@ import { byBackButton } from '../core/overlays/by-back-button';
       display: grid;
       grid-template-columns: minmax(44px, 1fr) auto minmax(max-content, 1fr);
       align-items: center;
+      column-gap: 8px;
       min-height: 52px;
       padding-inline: 0 16px;
     }
@@ -91,6 +92,7 @@ import { byBackButton } from '../core/overlays/by-back-button';
     }
     .wide {
       grid-template-columns: auto minmax(0, 1fr);
+      column-gap: 0;
       padding-right: var(--side);
     }
     .wide .actions {
