@@ -37,8 +37,9 @@ import { packageText } from '../package-text';
                 <span class="second small-text">{{ text(one.description) }}</span>
                 @if (isOn(one.buyagain)) {
                   <span class="price">
-                    {{ 'my-subscribe.From' | translate }} {{ price(one) }} /
-                    {{ 'my-subscription-detail.month' | translate }}
+                    {{ 'my-subscribe.From' | translate }} {{ price(one) }} /&nbsp;{{
+                      'my-subscription-detail.month' | translate
+                    }}
                   </span>
                 } @else if (isOff(one.buyagain)) {
                   <b class="small-text">{{ 'subscription-detail.Subscribed' | translate }}</b>
