@@ -31,7 +31,7 @@ const amount = (page: Page) => page.locator('app-transfer-amount');
 test('gems reach the one who was looked for, once, however often the guest taps', async ({ page }) => {
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   await page.goto('/transfer');
-  await page.getByPlaceholder('Name or phone number').fill(' joanne ');
+  await page.getByPlaceholder('Name or phone').fill(' joanne ');
   await tap(page, 'Search');
   await page.locator('.found').getByText('Joanne Tan').tap();
   await expect(amount(page).locator('h2')).toHaveText('Joanne Tan');
@@ -114,7 +114,7 @@ test.describe('China edition', () => {
     await services.moveTo('CN');
     await openAtOutlet(page, 'cn-01', '月光里');
     await page.goto('/china-transfer');
-    await page.getByPlaceholder('Name or phone number').fill('13912345603');
+    await page.getByPlaceholder('Name or phone').fill('13912345603');
     await tap(page, 'Search');
     await page.locator('.found').getByText('许安然').tap();
     await amount(page).getByRole('button', { name: 'Send' }).tap();

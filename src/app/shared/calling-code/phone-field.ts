@@ -54,6 +54,12 @@ import { CallingCode } from './calling-code';
       font-size: 0.875rem;
       color: var(--text-2);
     }
+    /* Whole on a small phone, too. */
+    @media (max-width: 359px) {
+      input::placeholder {
+        font-size: 0.8125rem;
+      }
+    }
   `,
 })
 export class PhoneField {
