@@ -7,8 +7,8 @@ export function duration(minutes = 0, language = 'English'): string {
   if (minutes < 0) return '';
   const hours = Math.floor(minutes / 60);
   const rest = minutes % 60;
-  // Japanese would shorten to English letters.
-  const unitDisplay = language === 'Japanese' ? 'short' : 'narrow';
+  // Japanese would shorten to English letters, and Thai leave out the spaces.
+  const unitDisplay = ['Japanese', 'Thailand'].includes(language) ? 'short' : 'narrow';
   const write = (count: number, unit: string) =>
     new Intl.NumberFormat(localeOf(language), { style: 'unit', unit, unitDisplay }).format(count);
   return [hours && write(hours, 'hour'), rest && write(rest, 'minute')].filter(Boolean).join(' ');
