@@ -4,7 +4,7 @@ import { LoadingController } from '@ionic/angular/loading-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { alertCircle, checkmarkCircle } from 'ionicons/icons';
+import { alertCircle, checkmarkCircle, gift } from 'ionicons/icons';
 
 /** What `Dialogs` makes them of. It weighs too much for the first page, and comes when there is something to say. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +15,6 @@ export class DialogParts {
   readonly translate = inject(TranslateService);
 
   constructor() {
-    addIcons({ alertCircle, checkmarkCircle });
+    addIcons({ alertCircle, checkmarkCircle, gift });
   }
 }
