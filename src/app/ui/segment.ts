@@ -51,7 +51,7 @@ export interface Choice {
       position: relative;
       min-height: 46px;
       padding: 4px;
-      font-size: min(1rem, 4.4vw, 16vw / var(--count));
+      font-size: clamp(0.75rem, 16vw / var(--count), min(1rem, 4.4vw));
       font-weight: 600;
       overflow-wrap: anywhere;
       color: var(--text-2);
