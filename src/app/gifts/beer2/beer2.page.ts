@@ -45,8 +45,6 @@ const mostPhotos = 3;
 const isSame = (one: BeerPackage, other?: BeerPackage) =>
   one.amount === other?.amount && one.name_en === other.name_en && one.thumbnail === other.thumbnail;
 
-type Field = 'user' | 'text' | 'photos';
-
 /** Celebrates somebody on the outlet's big screen: with a few words and photos, a song, lights and drinks. */
 @Component({
   selector: 'app-beer2',
@@ -95,7 +93,14 @@ export class Beer2Page {
   protected readonly text = signal('');
   protected readonly photos = signal<string[]>([]);
   protected readonly canAdd = computed(() => this.photos().length < mostPhotos);
-  protected readonly missing = signal<ReadonlySet<Field>>(new Set());
+  private readonly missing = computed(() => ({
+    user: !this.recipient().name,
+    text: !this.text(),
+    photos: !this.photos().length,
+  }));
+  /** Nothing is wrong until the guest has tried. */
+  private readonly hasTried = signal(false);
+  protected readonly wrong = computed(() => (this.hasTried() ? this.missing() : undefined));
 
   constructor() {
     addIcons({ add, chevronForward, close });
@@ -149,12 +154,9 @@ export class Beer2Page {
 
   protected readonly choosePackage = oneAtATime(async () => {
     const chosen = this.chosen();
-    const missing = new Set<Field>();
-    if (!this.recipient().name) missing.add('user');
-    if (!this.text()) missing.add('text');
-    if (!this.photos().length) missing.add('photos');
-    this.missing.set(missing);
-    if (missing.size) return this.dialogs.message({ text: 'beer.Please enter all the required info!' });
+    this.hasTried.set(true);
+    if (Object.values(this.missing()).includes(true))
+      return this.dialogs.message({ text: 'beer.Please enter all the required info!' });
     if (chosen && (await this.dialogs.confirm(this.question(chosen)))) await this.buy(chosen);
   });
 
