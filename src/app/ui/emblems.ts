@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, Directive, input } from '@angular/core';
+import { lostPicture } from './lost-picture';
 
 /** The picture of something that a person has earned. */
 export interface Emblem {
@@ -13,13 +14,24 @@ export function levelEmblem(name: 'SVIP' | 'LV.', level?: number | null, picture
   return level && picture ? [{ picture, level, label: `${name} ${level}` }] : [];
 }
 
+/** Its room stays empty while it cannot load. */
+@Directive({
+  selector: 'img[uiEmblemPicture]',
+  host: { '[attr.src]': 'loss.isLost() ? null : uiEmblemPicture()', '(error)': 'loss.note()' },
+})
+export class EmblemPicture {
+  readonly uiEmblemPicture = input.required<string>();
+  protected readonly loss = lostPicture(this.uiEmblemPicture);
+}
+
 /** What somebody has earned, as large as one can read it in the dark, on as many lines as it takes. */
 @Component({
   selector: 'ui-emblems',
+  imports: [EmblemPicture],
   template: `
     @for (emblem of emblems(); track $index) {
       <span>
-        <img [src]="emblem.picture" [alt]="emblem.label ?? ''" />
+        <img [uiEmblemPicture]="emblem.picture" [alt]="emblem.label ?? ''" />
         @if (emblem.level) {
           <b class="figures" aria-hidden="true">{{ emblem.level }}</b>
         }
