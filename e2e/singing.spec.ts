@@ -93,6 +93,46 @@ for (const { me, other, friend, outlet, id } of evenings)
     await expect(message).toHaveValue('See you at');
   });
 
+test('a reward that was asked for before the call leaves START free, and waits below', async ({ page }) => {
+  await services.steer('/night', { still: true });
+  const slots = ['my-02', 'my-01'].map((singer) => ({ singers: [singer] }));
+  await services.steer('/queue', { outlet: 'MA101', slots });
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await services.hold('POST /api/userredeemreward');
+  await page.getByRole('button', { name: 'Missions' }).tap();
+  await answer(page, 'Claim');
+  await expect.poll(() => services.asked('/api/userredeemreward')).toHaveLength(1);
+  await services.steer('/night', { next: 'MA101' });
+  await expect(call(page)).toBeVisible();
+  await services.release();
+  await page.locator('app-reward-sheet').waitFor();
+  await call(page).getByRole('button', { name: 'START' }).tap();
+  await page.locator('app-remote-control').getByRole('button', { name: 'On stage now' }).tap();
+  await answer(page, 'Tap to open');
+  await expect(page.getByText('50 K GEM')).toBeVisible();
+});
+
+test('a booking that is under way keeps nobody from START', async ({ page }) => {
+  await services.steer('/night', { still: true });
+  const slots = ['my-02', 'my-01'].map((singer) => ({ singers: [singer] }));
+  await services.steer('/queue', { outlet: 'MA101', slots });
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await page.getByRole('button', { name: 'SING', exact: true }).last().tap();
+  await page
+    .getByRole('button', { name: / Sing$/ })
+    .first()
+    .tap();
+  await answer(page, 'Queue now');
+  await services.hold('POST /user/newSong');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Sing' }).tap();
+  await expect.poll(() => services.asked('/user/newSong')).toHaveLength(1);
+  await services.steer('/night', { next: 'MA101' });
+  await call(page).getByRole('button', { name: 'START' }).tap();
+  await expect(page.locator('app-remote-control')).toBeVisible();
+  await services.release();
+  await expect(page.getByText("You've joined the queue")).toBeVisible();
+});
+
 test('results wait until the stage is left, and a turn that went by without START says so', async ({
   page,
 }) => {

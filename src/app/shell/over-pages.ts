@@ -7,11 +7,13 @@ import {
   Injector,
   Type,
   afterNextRender,
+  booleanAttribute,
   createComponent,
   inject,
+  input,
   output,
 } from '@angular/core';
-import { openOverlays } from '../core/overlays/page-lock';
+import { openOverlays, overlays } from '../core/overlays/page-lock';
 import { restTaps } from '../core/overlays/stray-taps';
 import { onBackButton } from '../device/back-button';
 
@@ -29,6 +31,9 @@ export function layOverPages(component: Type<unknown>): void {
   inject(DestroyRef).onDestroy(() => layer.destroy());
 }
 
+/** It lies higher than all others, and is out of sight for as long as such a layer is there. */
+const isCover = (overlay: Element) => overlay.matches('ion-loading');
+
 /**
  * What such a layer shows lies over the sheets and questions that are open, too. Without it they are as they were; until
  * then they let go of the focus and of the phone's back button. Each overlay lies higher than the last, so those that open
@@ -40,18 +45,38 @@ export function layOverPages(component: Type<unknown>): void {
 })
 export class OnTop {
   readonly goBack = output();
+  /** What opens before the guest has touched it lies below, too: it answers to an earlier tap. */
+  readonly staysOnTop = input(false, { transform: booleanAttribute });
 
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;
     const destroyRef = inject(DestroyRef);
-    const below = openOverlays().filter((overlay) => !overlay.matches('ion-loading'));
-    host.style.zIndex = String(Math.max(900, ...below.map(({ style }) => Number(style.zIndex) + 1)));
+    const below = openOverlays().filter((overlay) => !isCover(overlay));
+    const rise = () =>
+      (host.style.zIndex = String(Math.max(900, ...below.map(({ style }) => Number(style.zIndex) + 1))));
+    rise();
     const letGo = (free: boolean) =>
       below.forEach(({ classList }) => classList.toggle('ion-disable-focus-trap', free));
     destroyRef.onDestroy(() => letGo(false));
 
-    const isOnTop = () => openOverlays().every((overlay) => below.includes(overlay));
-    destroyRef.onDestroy(onBackButton('layer', () => this.goBack.emit(), isOnTop));
+    const stayOnTop = ({ target }: Event) => {
+      const late = target as HTMLIonModalElement;
+      if (!this.staysOnTop() || !late.matches(overlays) || isCover(late)) return;
+      below.push(late);
+      rise();
+      letGo(true);
+    };
+    const yieldToOwn = () => removeEventListener('willPresent', stayOnTop, { capture: true });
+    addEventListener('willPresent', stayOnTop, { capture: true });
+    host.addEventListener('click', yieldToOwn, { capture: true });
+    destroyRef.onDestroy(yieldToOwn);
+
+    const isOnTop = () => openOverlays().every((overlay) => isCover(overlay) || below.includes(overlay));
+    const goBack = () => {
+      yieldToOwn();
+      this.goBack.emit();
+    };
+    destroyRef.onDestroy(onBackButton('layer', goBack, isOnTop));
 
     // The view of a camera lies over everything, however high that is.
     document.querySelectorAll('dialog').forEach((view) => view.close());

@@ -211,7 +211,7 @@ export class Dialogs {
     buttons: { cancel?: string; confirm?: string } = {},
     form?: Form,
   ): Overlay {
-    let alert: HTMLIonAlertElement;
+    let alert: HTMLIonAlertElement | undefined;
     const words = async () => ({
       header: await this.text(title),
       message: await this.text(text),
@@ -219,7 +219,7 @@ export class Dialogs {
         Object.entries(buttons).map(async ([role, label]) => ({
           role,
           text: await this.text(label),
-          handler: role === 'confirm' && form ? (value: unknown) => submit(alert, form, value) : undefined,
+          handler: role === 'confirm' && form ? (value: unknown) => submit(alert!, form, value) : undefined,
         })),
       ),
     });
@@ -235,7 +235,9 @@ export class Dialogs {
       if (form) typeAtOnce(alert);
       return alert;
     });
-    if (lasts) setTimeout(dialog.close, lasts);
+    // Below the call to the stage, which takes the focus from it, nobody reads it: its time begins once more.
+    const end = () => (alert?.matches('.ion-disable-focus-trap') ? setTimeout(end, lasts) : dialog.close());
+    if (lasts) setTimeout(end, lasts);
     closeWhen(dialog, until);
     return dialog;
   }
