@@ -19,7 +19,8 @@ describe('days', () => {
   ] as const;
 
   for (const [language, form, text] of cases) {
-    it(`${language}: ${text}`, () => expect(dayText(evening, form, language)).toBe(text));
+    it(`${language}: ${text}`, () =>
+      expect(dayText(evening, form, language).replaceAll('\u2060', '')).toBe(text));
   }
 
   it('are taken from a backend as a moment or as a text', () => {

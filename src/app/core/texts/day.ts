@@ -28,11 +28,12 @@ export function dayText(moment: number | Date, form: DayForm, language: string):
   const name = `${language} ${form}`;
   const writer = writers.get(name) ?? writerOf(form, language);
   writers.set(name, writer);
-  // Chinese writes 下午8:30, not 下午08:30.
+  // Chinese writes 下午8:30, not 下午08:30, and no line ends inside 2027年1月5日.
   return writer
     .format(moment)
     .replace(/[ap]m$/, (half) => half.toUpperCase())
-    .replace(/(上午|下午)0/, '$1');
+    .replace(/(上午|下午)0/, '$1')
+    .replace(/\d(?=[年月日])|[年月](?=\d)/g, '$&\u2060');
 }
 
 function writerOf(form: DayForm, language: string): Intl.DateTimeFormat {
