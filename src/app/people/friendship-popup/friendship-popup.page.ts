@@ -78,6 +78,9 @@ import { Friendship, friendOf } from '../friendship';
       color: var(--text-2);
       text-wrap: balance;
     }
+    p:lang(zh) {
+      word-break: keep-all;
+    }
     strong {
       color: var(--text);
     }
