@@ -21,6 +21,7 @@ import {
 import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
+import { pageFirst } from './core/http/page-first';
 import { freePageAfterOverlays } from './core/overlays/page-lock';
 import { ignoreStrayTaps } from './core/overlays/stray-taps';
 import { storedLanguage } from './core/texts/stored-language';
@@ -38,7 +39,7 @@ export const appConfig: ApplicationConfig = {
     provideEnvironmentInitializer(followTaps),
     { provide: ErrorHandler, useClass: ErrorLog },
     // Only this way tells how far an upload is.
-    provideHttpClient(withXhr(), withInterceptors([authInterceptor])),
+    provideHttpClient(withXhr(), withInterceptors([pageFirst, authInterceptor])),
     provideRouter(routes, withComponentInputBinding(), withPreloading(VisitPreloading)),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // One look on every phone: the design's own, over the iOS behaviour of pages and sheets.
