@@ -11,7 +11,7 @@ import { numberInWords } from '../texts/number-words';
 import { SongNames } from '../texts/song-names';
 import { isEmpty, lengthOf } from './values';
 
-/** The agreed names of what the app can do, for whoever knows no others. They only hand on: the app asks the real services. */
+/** The agreed names of what the app can do. They only hand on: the app itself asks the real services. */
 export abstract class SharedHelper {
   protected readonly dialogs = inject(Dialogs);
   protected readonly photos = inject(Photos);

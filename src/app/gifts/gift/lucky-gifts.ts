@@ -8,7 +8,7 @@ import { outcomeOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
-import { LuckyGift, LuckyGiftReceipt, LuckyGiftSection } from '../../core/records/gifts';
+import { LuckyGift, LuckyGiftSection } from '../../core/records/gifts';
 import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
@@ -73,12 +73,12 @@ export class LuckyGifts {
       const target = stage.target();
       if (target) flyGift(gift.thumbnail_url, tile, target);
       await feelGift(gift.kpoint ?? Infinity);
-      const prize = data.rebate?.currency_amount ?? 0;
+      const won = data.rebate?.currency_amount ?? 0;
       const thanks = stage.thanks(to);
-      const words = prize > 0 ? [thanks.message] : [thanks.message, 'gifts2.No luck this time'];
+      const words = won > 0 ? [thanks.message] : [thanks.message, 'gifts2.No luck this time'];
       const message = words.map((text) => this.translate.instant(text)).join(' · ');
       this.dialogs.toast({ ...thanks, message });
-      await this.celebrate(data);
+      if (won > 0) await this.celebrate(won, data.rebate?.tier_level);
     } catch (error) {
       this.dialogs.endWait();
       if (error instanceof HttpErrorResponse && error.error?.code === tooFewGems) return this.toTopUp();
@@ -87,10 +87,7 @@ export class LuckyGifts {
     }
   }
 
-  private async celebrate({ rebate }: LuckyGiftReceipt): Promise<void> {
-    const amount = rebate?.currency_amount ?? 0;
-    if (!(amount > 0)) return;
-    const prize = rebate?.tier_level ?? 1;
+  private async celebrate(amount: number, prize = 1): Promise<void> {
     await this.sheets.open(
       () => import('./jackpot').then((m) => m.Jackpot),
       { amount, prize },

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { answerOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
@@ -17,20 +18,19 @@ export class LeaveOutlet {
   private readonly queue = inject(OutletQueue);
   private readonly translate = inject(TranslateService);
 
-  async ask(): Promise<void> {
+  /** Once for all taps: the queue may take a moment to tell of a song. */
+  readonly ask = oneAtATime(async () => {
     const name = this.here.outlet()?.name ?? '';
-    const question = await this.translate.getAsync('swal.Are you sure to leave', { name });
-    const more = (await this.hasSong())
-      ? await this.translate.getAsync('swal.Your song stays in the queue')
-      : undefined;
+    const lines = [await this.translate.getAsync('swal.Are you sure to leave', { name })];
+    if (await this.hasSong()) lines.push(await this.translate.getAsync('swal.Your song stays in the queue'));
     const isSure = await this.dialogs.confirm({
       icon: 'warning',
       title: 'swal.Leave Branch',
-      text: [question, more].filter(Boolean).join('\n'),
+      text: lines.join('\n'),
       yes: 'swal.Leave Branch',
     });
     if (isSure) await this.places.leaveFor('landing');
-  }
+  });
 
   /** A queue that does not come at once holds up no question. */
   private async hasSong(): Promise<boolean> {

@@ -69,7 +69,7 @@ export class Standing {
     const { svip, singer } = this.levelEmblems();
     return [...this.titleEmblems(), ...svip, ...singer];
   });
-  /** Beside a row of words that tells one of the levels, this is the other one: the singer's in China, the SVIP's elsewhere. */
+  /** The level that Home does not tell in words: the singer's in China, the SVIP's elsewhere. */
   readonly furtherLevel = computed(() => (this.isChina ? this.level().number : this.svipLevel()));
   /** The pictures that go with it. */
   readonly furtherEmblems = computed((): Emblem[] => {
