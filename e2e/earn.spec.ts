@@ -123,6 +123,8 @@ test('nothing throws a begun application away', async ({ page }) => {
   await expect(page.getByRole('heading', { name: 'Where are you from?' })).toBeVisible();
   await goBack(page);
   await tap(page, 'Stay');
+  // While the question moves out, the phone's way back is still for it.
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await expect(page).toHaveURL(/apply-form2/);
   await goBack(page);
   await tap(page, 'Leave');
