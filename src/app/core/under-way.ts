@@ -9,7 +9,8 @@ import {
 } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 
-const controls = 'a, button, ion-item, label, [role=button]';
+/** What takes a tap. */
+export const controls = 'a, button, ion-item, label, [role=button]';
 /** What begins so soon after a tap, or after what came of it, is its work. */
 const soonMs = 500;
 /** After that long a guest wonders whether the tap was heard. */

@@ -8,6 +8,9 @@ import {
   linkedSignal,
 } from '@angular/core';
 
+/** A page that has been scrolled by itself is read anew for so long. */
+const arrivalMs = 1000;
+
 export interface Section {
   id: string;
   label: string;
@@ -53,6 +56,7 @@ export class SectionChips {
 
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private observer?: IntersectionObserver;
+  private resting?: ReturnType<typeof setTimeout>;
 
   constructor() {
     afterRenderEffect(() => {
@@ -65,6 +69,17 @@ export class SectionChips {
   protected show(id: string): void {
     const section = this.elements().find(({ dataset }) => dataset['section'] === id);
     section?.scrollIntoView({ behavior: 'smooth', block: 'start' });
+    this.restSections();
+  }
+
+  /** The next tap may be meant for another chip, where a section has come to lie. */
+  private restSections(): void {
+    clearTimeout(this.resting);
+    const sections = this.elements();
+    for (const { style } of sections) style.pointerEvents = 'none';
+    this.resting = setTimeout(() => {
+      for (const { style } of sections) style.pointerEvents = '';
+    }, arrivalMs);
   }
 
   /** A section is being looked at while it crosses a line just below the chips. */

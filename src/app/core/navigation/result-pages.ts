@@ -18,6 +18,7 @@ import { loggable } from '../http/api-reply';
 import { answerOf } from '../http/backend';
 import { openSheets } from '../overlays/page-lock';
 import { Sheets } from '../overlays/sheets';
+import { restTaps } from '../overlays/stray-taps';
 import { SessionScope } from '../session/session-scope';
 import { Singing } from '../session/singing';
 import { pastEntrance } from './past-entrance';
@@ -141,7 +142,7 @@ export class ResultPages {
         // The session may have ended meanwhile.
         if (!this.line().includes(turn)) return;
         this.opening.set(turn);
-        isOpen = await this.nav.navigateForward(turn.url);
+        isOpen = await this.show(turn.url);
         // The guest has tapped elsewhere while it loaded: it comes once they are there.
         if (!isOpen) return;
         this.shown = { path: `/${turn.page}`, over };
@@ -151,6 +152,18 @@ export class ResultPages {
     }
     this.leave(turn, isOpen);
     this.joined.next();
+  }
+
+  /** A tap of its first moment was meant for the page before. */
+  private async show(url: string): Promise<boolean> {
+    const once = { capture: true, once: true };
+    addEventListener('ionViewDidEnter', restTaps, once);
+    const isOpen = await this.nav.navigateForward(url).catch((error) => {
+      removeEventListener('ionViewDidEnter', restTaps, once);
+      throw error;
+    });
+    if (!isOpen) removeEventListener('ionViewDidEnter', restTaps, once);
+    return isOpen;
   }
 
   private leave(turn: Turn, isOpen: boolean): void {

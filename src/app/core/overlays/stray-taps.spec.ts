@@ -2,50 +2,86 @@ import { TestBed } from '@angular/core/testing';
 import { followTaps } from '../under-way';
 import { ignoreStrayTaps } from './stray-taps';
 
-const resting = () => [...document.querySelectorAll<HTMLElement>('.resting')].map(({ style }) => style.left);
-const everywhere = '0px';
-const overlay = (name: string) => document.body.appendChild(document.createElement(name));
-const button = overlay('button');
-const alert = overlay('ion-alert');
-const tap = () =>
-  button.dispatchEvent(new MouseEvent('click', { clientX: 100, clientY: 100, bubbles: true }));
-const change = (target: Element, name: string, role?: string) =>
-  target.dispatchEvent(new CustomEvent(name, { bubbles: true, detail: { role } }));
+const add = (name: string, parent: Element = document.body) =>
+  parent.appendChild(document.createElement(name));
+const alert = add('ion-alert');
+/** What lies under the finger, the topmost last. Nothing has a place in the tests' document. */
+let pile: HTMLElement[] = [];
+const top = () => pile.findLast(({ style }) => style.pointerEvents !== 'none') ?? null;
+const tap = (target: Element | null = top(), detail = 1) => {
+  const event = new MouseEvent('click', {
+    detail,
+    clientX: 100,
+    clientY: 100,
+    bubbles: true,
+    cancelable: true,
+  });
+  return (target ?? document.body).dispatchEvent(event);
+};
+const rests = () => !!document.querySelector('.resting');
+const change = (name: string, role?: string) =>
+  alert.dispatchEvent(new CustomEvent(name, { bubbles: true, detail: { role } }));
 
 beforeAll(() => {
+  document.elementFromPoint = top;
+  window.matchMedia = () => ({ matches: false }) as MediaQueryList;
   TestBed.runInInjectionContext(followTaps);
   ignoreStrayTaps();
 });
-beforeEach(() => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] }));
+beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
   vi.runAllTimers();
   vi.useRealTimers();
 });
 
-it('the place of a tap rests as soon as it has opened a dialog or closed one, for a second tap and a third', () => {
-  for (const name of ['willPresent', 'willDismiss']) {
-    tap();
-    change(overlay('ion-toast'), name);
-    expect(resting()).toEqual([]);
-    change(alert, name);
-    expect(resting()).toEqual(['76px']);
-    vi.advanceTimersByTime(200);
-    document.querySelector<HTMLElement>('.resting')!.click();
-    vi.advanceTimersByTime(200);
-    expect(resting()).toEqual(['76px']);
-    vi.advanceTimersByTime(100);
-    expect(resting()).toEqual([]);
-  }
+it('lets a finger press on the same spot only what it has met there, until it has rested', () => {
+  const [support, gift, dearer] = [add('button'), add('button'), add('button')];
+  pile = [support];
+  tap();
+  pile.push(gift, dearer);
+  vi.advanceTimersByTime(900);
+  expect(top()).toBe(support);
+  // An impatient one goes on, and begins anew with that.
+  tap();
+  vi.advanceTimersByTime(900);
+  expect(top()).toBe(support);
+  vi.advanceTimersByTime(200);
+  expect(top()).toBe(dearer);
 });
 
-it('all taps rest when a dialog comes or goes by itself, and not when a finger has swept it away', () => {
+it('stops a tap on what has come since the last picture, but not a keyboard, nor a finger that has scrolled', () => {
+  const [support, gift] = [add('button'), add('button')];
+  pile = [support];
+  tap();
+  pile.push(gift);
+  expect(tap(gift, 0)).toBe(true);
+  expect(tap(gift)).toBe(false);
+  dispatchEvent(new Event('pointercancel'));
+  vi.advanceTimersByTime(20);
+  expect(top()).toBe(gift);
+  expect(tap()).toBe(true);
+});
+
+it('leads back through two pages where the arrow of one lies over that of the other', () => {
+  const arrow = () => Object.assign(add('button', add('ui-page-header')), { className: 'back' });
+  pile = [arrow()];
+  tap();
+  pile = [arrow()];
+  vi.advanceTimersByTime(100);
+  expect(top()).toBe(pile[0]);
+  pile = [add('button')];
+  vi.advanceTimersByTime(100);
+  expect(top()).toBe(null);
+});
+
+it('lets all taps rest when a dialog comes or goes by itself, and not when a finger has swept it away', () => {
   vi.advanceTimersByTime(2_000);
   for (const name of ['willPresent', 'willDismiss']) {
-    change(alert, name);
-    expect(resting()).toContain(everywhere);
+    change(name);
+    expect(rests()).toBe(true);
     vi.advanceTimersByTime(700);
-    expect(resting()).toEqual([]);
+    expect(rests()).toBe(false);
   }
-  change(alert, 'willDismiss', 'gesture');
-  expect(resting()).not.toContain(everywhere);
+  change('willDismiss', 'gesture');
+  expect(rests()).toBe(false);
 });

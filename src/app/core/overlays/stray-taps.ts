@@ -1,23 +1,77 @@
-import { isOfTap } from '../under-way';
+import { controls, isOfTap } from '../under-way';
 import { overlays } from './page-lock';
 
-/** An impatient finger comes down again so soon, and so near. */
-const soonMs = 300;
-const size = 48;
 /** So long it takes to see what has come, and to aim anew. */
 const arrivalMs = 700;
+/** An impatient finger comes down again so soon, and so near: a phone also looks around it for a button to press. */
+const soonMs = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 500 : 1000);
+const near = 20;
+const around = [-near, 0, near].flatMap((x) => [-near, 0, near].map((y) => [x, y] as const));
+
+/** Where a finger came down, and what it may press there until the time is over. */
+class Spot {
+  readonly deaf = new Set<HTMLElement>();
+  private readonly beside: Set<HTMLElement>;
+  private until = 0;
+
+  constructor(
+    private readonly x: number,
+    private readonly y: number,
+    readonly met: HTMLElement | undefined,
+  ) {
+    this.beside = new Set(around.flatMap(([dx, dy]) => controlAt(x + dx, y + dy) ?? []));
+    this.renew();
+  }
+
+  renew(): void {
+    this.until = performance.now() + soonMs();
+  }
+
+  end(): void {
+    this.until = 0;
+  }
+
+  isOver(): boolean {
+    return this.until <= performance.now();
+  }
+
+  isAt(x: number, y: number): boolean {
+    return Math.hypot(this.x - x, this.y - y) < near;
+  }
+
+  /** In the middle only what was met there takes a tap, and around it what has stood beside. */
+  silenceOthers(): void {
+    for (const [dx, dy] of around) {
+      const mayStay = (control: HTMLElement) =>
+        isSame(control, this.met) || ((dx || dy) && this.beside.has(control)) || this.deaf.has(control);
+      let control: HTMLElement | undefined;
+      // What lies below a deaf one comes to the top with that.
+      while ((control = controlAt(this.x + dx, this.y + dy)) && !mayStay(control)) {
+        control.style.setProperty('pointer-events', 'none', 'important');
+        this.deaf.add(control);
+      }
+    }
+  }
+
+  free(): void {
+    for (const { style } of this.deaf) style.removeProperty('pointer-events');
+  }
+}
+
+let spots: Spot[] = [];
 
 /**
- * Whoever taps twice or three times means what was there first. When that has opened a dialog or closed one, the place of
- * the tap rests for a moment: the next one would press what lies there now, unseen. Where a dialog comes or goes by
- * itself, all taps rest.
+ * A finger that comes down on the same spot again means what it met there before. Whatever has come to lie there since is
+ * deaf for a moment, be it a page, a sheet, a shelf, or the same page after a scroll. Only that: the page around it takes
+ * taps, and scrolls.
  */
 export function ignoreStrayTaps(): void {
-  let last: MouseEvent | undefined;
-  addEventListener('click', (tap) => (last = tap), { capture: true });
+  addEventListener('click', noteTap, { capture: true });
+  // Whoever scrolls sees what comes under the finger.
+  addEventListener('pointercancel', () => spots.forEach((spot) => spot.end()), { capture: true });
+
   const rest = (change: Event) => {
     if (!(change.target instanceof Element && change.target.matches(overlays))) return;
-    if (last && change.timeStamp - last.timeStamp < 2 * soonMs) restPlace(last);
     if (comesByItself(change)) restTaps();
   };
   // One that closes lets taps through from the start.
@@ -27,7 +81,10 @@ export function ignoreStrayTaps(): void {
 
 /** For what comes by itself: a tap of its first moment was meant for something else, and reaches neither. */
 export function restTaps(): void {
-  const shield = layShield({ inset: '0' });
+  const shield = document.createElement('div');
+  shield.style.cssText = 'position: fixed; inset: 0; z-index: 100000';
+  shield.className = 'resting';
+  document.body.append(shield);
   setTimeout(() => shield.remove(), arrivalMs);
 }
 
@@ -37,27 +94,45 @@ function comesByItself({ type, target, detail }: Event & { detail?: { role?: str
   return !isOfTap() && !detail?.role;
 }
 
-function restPlace({ clientX, clientY }: MouseEvent): void {
-  const shield = layShield({
-    left: `${clientX - size / 2}px`,
-    top: `${clientY - size / 2}px`,
-    width: `${size}px`,
-    height: `${size}px`,
-  });
-  let end: ReturnType<typeof setTimeout>;
-  const rest = () => {
-    clearTimeout(end);
-    end = setTimeout(() => shield.remove(), soonMs);
-  };
-  // After a second tap comes a third.
-  shield.addEventListener('click', rest);
-  rest();
+function noteTap(tap: MouseEvent): void {
+  // A keyboard and a screen reader choose by name.
+  if (!tap.detail) return;
+  // What has come since the last frame was painted is there unseen.
+  lookAtSpots();
+  const { clientX: x, clientY: y } = tap;
+  const met = controlOf(tap.target as Element);
+  const isStray = !!met && spots.some(({ deaf }) => deaf.has(met));
+  if (isStray) {
+    tap.preventDefault();
+    tap.stopImmediatePropagation();
+  }
+  const again = spots.find((spot) => spot.isAt(x, y));
+  if (again && (isStray || !met || isSame(met, again.met))) return again.renew();
+  if (isStray) return;
+  spots.push(new Spot(x, y, met));
+  if (spots.length === 1) requestAnimationFrame(followSpots);
 }
 
-function layShield(place: Partial<CSSStyleDeclaration>): HTMLElement {
-  const shield = document.createElement('div');
-  Object.assign(shield.style, place, { position: 'fixed', zIndex: '100000' });
-  shield.className = 'resting';
-  document.body.append(shield);
-  return shield;
+function followSpots(): void {
+  lookAtSpots();
+  if (spots.length) requestAnimationFrame(followSpots);
+}
+
+function lookAtSpots(): void {
+  for (const spot of spots) if (spot.isOver()) spot.free();
+  spots = spots.filter((spot) => !spot.isOver());
+  for (const spot of spots) spot.silenceOthers();
+}
+
+/** The arrow of the next page stands where this one did: "back, back" leads through both. */
+const arrow = 'ui-page-header .back';
+const isSame = (one: HTMLElement, other?: HTMLElement) =>
+  one === other || (one.matches(arrow) && !!other?.matches(arrow));
+
+const controlAt = (x: number, y: number) => controlOf(document.elementFromPoint(x, y));
+
+/** Beside a sheet it is what closes it. */
+function controlOf(element: Element | null): HTMLElement | undefined {
+  const backdrop = element?.matches(overlays) && element.shadowRoot?.querySelector('ion-backdrop');
+  return backdrop || (element?.closest<HTMLElement>(`${controls}, ion-backdrop`) ?? undefined);
 }

@@ -2,10 +2,12 @@ import { Component, DestroyRef, ElementRef, afterNextRender, inject, input, view
 
 /** What opens so soon after a tap is what the guest wants to see. */
 const soonMs = 1000;
+/** A queue that is replaced is empty for a moment. */
+const patienceMs = 500;
 
 /**
- * Holds its place on the page: what stands below stays under the thumb while its content grows and shrinks. Room that is
- * left over goes out of sight, and where there is none to fill, the page scrolls along for whoever has scrolled down.
+ * Holds its place on the page: while its content grows and shrinks, what the middle of the screen shows stays under the
+ * thumb, be it that content or what stands below it. Room that is left over goes out of sight.
  */
 @Component({
   selector: 'app-steady',
@@ -22,6 +24,7 @@ export class Steady {
   readonly spare = input(0);
 
   private height = 0;
+  private shrinking?: ReturnType<typeof setTimeout>;
   protected tappedAt = -Infinity;
 
   constructor() {
@@ -38,28 +41,36 @@ export class Steady {
     this.destroyRef.onDestroy(() => {
       sizes.disconnect();
       scroller.removeEventListener('scroll', fit);
+      clearTimeout(this.shrinking);
     });
   }
 
   private fit(scroller: HTMLElement): void {
+    clearTimeout(this.shrinking);
     const needed = this.content().nativeElement.offsetHeight;
-    // Under another page it stands nowhere, and begins anew.
-    const height = needed && this.fitting(needed, scroller);
-    if (height === this.height) return;
-    this.height = height;
-    this.host.style.minHeight = `${height}px`;
+    if (needed > this.height) this.grow(needed + this.spare(), scroller);
+    // Under another page it stands nowhere, and keeps its room for when the guest is back.
+    else if (needed) this.shrinking = setTimeout(() => this.shrink(scroller), patienceMs);
   }
 
-  private fitting(needed: number, scroller: HTMLElement): number {
-    const roomy = needed + this.spare();
-    if (!this.height) return roomy;
+  private grow(height: number, scroller: HTMLElement): void {
+    const { top, height: seen } = scroller.getBoundingClientRect();
+    const end = this.host.getBoundingClientRect().top + this.height;
+    const isOpened = performance.now() - this.tappedAt < soonMs;
+    const movesAlong = this.height && end < top + seen / 2 && !isOpened;
+    const more = height - this.height;
+    this.take(height);
+    if (movesAlong) scroller.scrollTop += more;
+  }
+
+  private shrink(scroller: HTMLElement): void {
+    const needed = this.content().nativeElement.offsetHeight;
     const inSight = scroller.getBoundingClientRect().bottom - this.host.getBoundingClientRect().top;
-    const isBelowSeen = this.height < inSight;
-    if (needed > this.height) {
-      const isOpened = performance.now() - this.tappedAt < soonMs;
-      if (isBelowSeen && !isOpened && scroller.scrollTop > 0) scroller.scrollTop += roomy - this.height;
-      return roomy;
-    }
-    return isBelowSeen ? this.height : Math.max(roomy, Math.min(this.height, inSight));
+    if (needed && inSight < this.height) this.take(Math.max(needed + this.spare(), inSight));
+  }
+
+  private take(height: number): void {
+    this.height = height;
+    this.host.style.minHeight = `${height}px`;
   }
 }
