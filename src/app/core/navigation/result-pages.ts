@@ -154,15 +154,14 @@ export class ResultPages {
     this.joined.next();
   }
 
-  /** A tap of its first moment was meant for the page before. */
   private async show(url: string): Promise<boolean> {
-    const once = { capture: true, once: true };
-    addEventListener('ionViewDidEnter', restTaps, once);
-    const isOpen = await this.nav.navigateForward(url).catch((error) => {
-      removeEventListener('ionViewDidEnter', restTaps, once);
-      throw error;
-    });
-    if (!isOpen) removeEventListener('ionViewDidEnter', restTaps, once);
+    const stop = restOnArrival();
+    let isOpen = false;
+    try {
+      isOpen = await this.nav.navigateForward(url);
+    } finally {
+      if (!isOpen) stop();
+    }
     return isOpen;
   }
 
@@ -170,6 +169,19 @@ export class ResultPages {
     this.line.update((line) => line.filter((other) => other !== turn));
     turn.settle(isOpen);
   }
+}
+
+/** A tap of the new page's first moment was meant for the one before, which may itself be just arriving. */
+function restOnArrival(): () => void {
+  const former = [...document.querySelectorAll('.ion-page')];
+  const rest = ({ target }: Event) => {
+    if (former.includes(target as Element)) return;
+    stop();
+    restTaps();
+  };
+  const stop = () => removeEventListener('ionViewDidEnter', rest, { capture: true });
+  addEventListener('ionViewDidEnter', rest, { capture: true });
+  return stop;
 }
 
 const exactly = {
