@@ -176,14 +176,20 @@ test('China: the backend makes the order, and the gateway’s own page can be le
   await expect(page.locator('.balance')).toContainText('6,300');
 });
 
-test('China: a phone that slept while the bank’s app was in front knows that it is paid', async ({
-  page,
-}) => {
+/** The frames that the phone gets, until it sleeps. */
+async function frames(page: Page): Promise<{ sleep: () => void }> {
   let sleeps = false;
   await page.routeWebSocket(/./, (socket) => {
     const server = socket.connectToServer();
     server.onMessage((frame) => void (sleeps || socket.send(frame)));
   });
+  return { sleep: () => void (sleeps = true) };
+}
+
+test('China: a phone that slept while the bank’s app was in front knows that it is paid', async ({
+  page,
+}) => {
+  const phone = await frames(page);
   await openAtOutlet(page, 'cn-01', '月光里');
   await page.getByRole('button', { name: 'Top up' }).tap();
   await choose(page, '1,100');
@@ -191,13 +197,38 @@ test('China: a phone that slept while the bank’s app was in front knows that i
     page,
     async () => {
       await page.locator('[data-method=fomoPay]').tap();
-      sleeps = true;
+      phone.sleep();
     },
     'pay',
   );
   await wake(page);
   await answer(page, 'The payment went through');
   await expect(page.locator('app-payment-sheet')).toHaveCount(0);
+  await expect(page.locator('.balance')).toContainText('6,300');
+});
+
+test('China: nothing is paid again while nobody can tell what has become of the last payment', async ({
+  page,
+}) => {
+  let isLost = false;
+  await page.route('**/user/getUserInfo', (route) =>
+    isLost ? route.abort('connectionreset') : route.continue(),
+  );
+  const phone = await frames(page);
+  await openAtOutlet(page, 'cn-01', '月光里');
+  await page.getByRole('button', { name: 'Top up' }).tap();
+  await choose(page, '1,100');
+  isLost = true;
+  phone.sleep();
+  await payAt(page, 'fomoPay', 'pay');
+  await page.locator('[data-method=billplz]').tap();
+  await expect(page.getByRole('alertdialog')).toContainText('it may be done already');
+  expect(await services.asked('/user/createBillPlz')).toEqual([]);
+
+  isLost = false;
+  await wake(page);
+  await answer(page, 'The payment went through');
+  await expect(page.locator('ion-alert, app-payment-sheet')).toHaveCount(0);
   await expect(page.locator('.balance')).toContainText('6,300');
 });
 

@@ -1,7 +1,12 @@
 import { Injectable, inject } from '@angular/core';
+import { filter } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { answerOf } from '../../core/http/backend';
 import { UserInfo } from '../../core/records/user';
 import { guestLoader } from '../../core/user/guest-loader';
+
+/** So long a payment waits for the record of who makes it. */
+const patienceMs = 8_000;
 
 /** Who pays, and what their record keeps for the next payment. */
 @Injectable({ providedIn: 'root' })
@@ -11,6 +16,11 @@ export class Payer {
 
   get user(): UserInfo {
     return this.edition.user.value;
+  }
+
+  /** The same once the record has come: a payment in nobody's name would be credited to nobody. */
+  whoPays(): Promise<UserInfo> {
+    return answerOf(this.edition.user.pipe(filter(({ uid }) => !!uid)), patienceMs);
   }
 
   remember(fields: UserInfo): void {

@@ -112,15 +112,20 @@ describe('the payment desk', () => {
     expect(page).not.toHaveBeenCalled();
   });
 
-  it('sends nothing without a network, and says so at once', async () => {
-    open();
-    const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-    await desk.pay('glyCard', purchase, { savedCard: true });
-    online.mockRestore();
-    expect(message).toHaveBeenCalledExactlyOnceWith(
-      expect.objectContaining({ text: 'swal.Nothing was sent' }),
-    );
-  });
+  it.each([0, 1])(
+    'sends nothing without a network, and says so at once: after %i questions',
+    async (questions) => {
+      open();
+      const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+      if (questions) online.mockReturnValueOnce(true);
+      await desk.pay('glyCard', purchase, { savedCard: true });
+      online.mockRestore();
+      expect(confirm).toHaveBeenCalledTimes(questions);
+      expect(message).toHaveBeenCalledExactlyOnceWith(
+        expect.objectContaining({ text: 'swal.Nothing was sent' }),
+      );
+    },
+  );
 
   it.each([
     ['paid', { data: { error: { code: '0000' } } }, {}, true, 'swal.Payment completed'],
@@ -146,6 +151,18 @@ describe('the payment desk', () => {
     confirm.mockResolvedValueOnce(false);
     expect(await desk.pay('glyCard', purchase, { savedCard: true })).toBe(false);
     expect(database.read('glyPayment')).toBeUndefined();
+  });
+
+  it('invoices a membership to the guest whose record is still on its way', async () => {
+    open('china');
+    const store = TestBed.inject(ChinaDataService);
+    const paying = desk.pay('fomoPay', { ...purchase, caller: 'membership', type: 'newmembership' });
+    store.changeUser({ tappay_email: 'me@home' });
+    store.updateNewUser({ uid: 'cn-01' });
+    const asked = await vi.waitFor(() => http.expectOne(`${chinaApiBaseUrl}/fomoPay`));
+    expect(database.read('fomopayinvoice/K1')).toMatchObject({ uid: 'cn-01' });
+    asked.flush({ url: 'https://pay/1' });
+    await paying;
   });
 
   it('leaves another guest’s invoice alone that was begun at the same moment', async () => {
@@ -185,15 +202,24 @@ describe('the payment desk', () => {
   });
 
   describe('in China, where the frame that tells of a top-up may be lost', () => {
-    const record = (svip_total_kgem: number) => ({ success: 1, data: { svip: { svip_total_kgem } } });
+    const record = (svip_total_kgem?: number) => ({ success: 1, data: { svip: { svip_total_kgem } } });
     const paidWord = expect.objectContaining({ text: 'swal.Payment completed' });
+    const unclear = expect.objectContaining({ text: 'swal.It may be done already' });
+
+    /** The guest's record, where it comes. */
+    async function tell(told?: object): Promise<void> {
+      const asked = await request('/user/getUserInfo');
+      if (told) asked.flush(told);
+      else asked.error(new ProgressEvent('error'));
+    }
 
     /** Pays on the gateway's page. */
-    async function payThere(): Promise<void> {
+    async function payThere(before: object | undefined = record(500)): Promise<void> {
       open('china');
       TestBed.inject(SessionScope).begin();
+      TestBed.inject(ChinaDataService).updateUserSVIP({ svip_total_kgem: 500 });
       const paying = desk.pay('fomoPay', purchase);
-      (await request('/user/getUserInfo')).flush(record(500));
+      await tell(before);
       (await request('/user/createFomoPay')).flush({ success: 1, url: 'https://pay/1' });
       await paying;
     }
@@ -208,12 +234,28 @@ describe('the payment desk', () => {
       expect(message).toHaveBeenCalledOnce();
     });
 
-    it('the same goods are not paid again before the record has been looked at', async () => {
-      await payThere();
+    it.each([
+      ['the record has risen', record(500), record(1_000), paidWord],
+      ['it was the first top-up', record(), record(500), paidWord],
+      ['only the phone knew the sum from before', undefined, record(1_000), paidWord],
+      ['nobody can tell what has become of it', record(500), undefined, unclear],
+    ])('the same goods are not paid again: %s', async (_, before, now, word) => {
+      await payThere(before);
       const again = desk.pay('billplz', purchase);
-      (await request('/user/getUserInfo')).flush(record(1_000));
+      await tell(now);
       await again;
-      expect(message).toHaveBeenCalledExactlyOnceWith(paidWord);
+      expect(message).toHaveBeenCalledExactlyOnceWith(word);
+    });
+
+    it('an order that led nowhere leaves nothing open', async () => {
+      open('china');
+      for (const told of [record(500), undefined]) {
+        const paying = desk.pay('billplz', purchase);
+        await tell(told);
+        (await request('/user/createBillPlz')).flush(null, { status: 502, statusText: 'Bad Gateway' });
+        await paying;
+      }
+      expect(message).not.toHaveBeenCalledWith(unclear);
     });
   });
 });

@@ -1,10 +1,10 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { Observable, filter } from 'rxjs';
+import { Observable, filter, merge } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
-import { Backend, Outcome, answerOf } from '../../core/http/backend';
+import { Backend, Outcome, answerOf, isUnsure } from '../../core/http/backend';
 import { pastEntrance } from '../../core/navigation/past-entrance';
 import { Dialogs, Message } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -42,6 +42,7 @@ const wentWrong: Message = {
   text: 'swal.Payment unsuccessful',
 };
 const unsent: Message = { ...wentWrong, text: 'swal.Nothing was sent' };
+const unclear: Message = { icon: 'info', text: 'swal.It may be done already' };
 
 /** Ends a payment with a word to the guest. */
 class Ended extends Error {
@@ -88,9 +89,11 @@ export class PaymentDesk {
     this.busy.set(true);
     let uncover: () => unknown = () => undefined;
     try {
-      if (!isConnected()) throw new Ended(unsent);
+      this.checkNetwork();
       this.checkAmount(key, purchase);
       if (means.savedCard && !(await this.agrees(purchase))) return false;
+      // The question can outlast the network.
+      this.checkNetwork();
       uncover = this.dialogs.load('swal.Please wait');
       const next = await this.place(key, purchase, means);
       return await this.follow(next, purchase, means, uncover);
@@ -142,7 +145,7 @@ export class PaymentDesk {
     const order: Order = {
       id: '',
       purchase,
-      user: this.payer.user,
+      user: await this.payer.whoPays(),
       ...this.here.place(),
       language: this.languages.current(),
       api: this.edition.api,
@@ -164,7 +167,9 @@ export class PaymentDesk {
   private async orderInChina(key: PaymentKey, purchase: Purchase, { more }: Means): Promise<Next> {
     const order = chinaOrderFor(key);
     if (!order) throw new Ended({ icon: 'info', title: 'swal.Coming Soon' });
-    if (await this.unheard.arePaid(purchase)) {
+    const isPaid = await this.unheard.arePaid(purchase);
+    if (isPaid === undefined) throw new Ended(unclear);
+    if (isPaid) {
       await this.sheets.closeAll();
       return { paid: true };
     }
@@ -172,6 +177,7 @@ export class PaymentDesk {
     const request = chinaRequest(order, purchase, this.here.location, await more?.());
     const answer: Outcome<GatewayReply> = await this.backend.send(order.path, request);
     if (answer.is === 'accepted') return order.next(answer.reply, purchase);
+    if (!order.charges || !isUnsure(answer)) this.unheard.notBegun();
     if (answer.is === 'refused' && answer.reply.code === 0 && !order.bare) throw this.wrongReferral(purchase);
     throw failed(answer, order.charges);
   }
@@ -220,15 +226,21 @@ export class PaymentDesk {
     return false;
   }
 
-  /** The page of what was bought says more, and takes the place of the word. */
+  /** What tells of the purchase takes the place of the word. */
   private settle(purchase: Purchase, word: Message): Promise<void> {
     purchase.settled?.();
     return this.dialogs.message({ ...word, until: this.told(purchase) });
   }
 
-  private told({ type }: Purchase): Observable<string> {
+  /** Its own page, or the guest's record while that page does not come. */
+  private told({ type }: Purchase): Observable<unknown> {
     const page = type === 'topup' ? 'topup-success' : 'my-subscription-detail';
-    return pastEntrance(this.router).pipe(filter((path) => path.endsWith(page)));
+    const opened = pastEntrance(this.router).pipe(filter((path) => path.endsWith(page)));
+    return type === 'topup' ? merge(opened, this.unheard.ended$) : opened;
+  }
+
+  private checkNetwork(): void {
+    if (!isConnected()) throw new Ended(unsent);
   }
 
   private checkAmount(key: PaymentKey, purchase: Purchase): void {

@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { delay, filter, map, tap } from 'rxjs';
+import { delay, filter, map, share, tap } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { pastEntrance } from '../../core/navigation/past-entrance';
 import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
+import { isKnown } from '../../core/session/held';
 import { Here } from '../../core/session/here';
 import { SessionScope } from '../../core/session/session-scope';
 import { Purchase } from './purchase';
@@ -14,6 +15,12 @@ import { Purchase } from './purchase';
 const pageMs = 1_000;
 /** So long a payment waits for the record. */
 const patienceMs = 8_000;
+
+/** A payment, with the sum from before it. */
+interface Begun {
+  purchase: Purchase;
+  sum: number;
+}
 
 /**
  * China tells of a top-up by one frame, which a phone never gets that sleeps while the bank's app is in front. The guest's
@@ -24,16 +31,19 @@ export class UnheardTopups {
   private readonly backend = inject(Backend);
   private readonly here = inject(Here);
   private readonly scope = inject(SessionScope);
+  private readonly svip = inject(ChinaDataService).userSVIP;
 
-  /** The last payment, with the sum from before it, until the guest has heard what has become of it. */
-  private last?: { purchase: Purchase; sum: number };
+  /** The last payment, until the guest has heard what has become of it. */
+  private last?: Begun;
+  private oneBefore?: Begun;
 
   /** The payment that has ended by what a record says, while its page has not come. */
-  readonly ended$ = inject(ChinaDataService).userSVIP.pipe(
+  readonly ended$ = this.svip.pipe(
     delay(pageMs),
     filter(({ svip_total_kgem }) => this.hasRisen(svip_total_kgem)),
     map(() => this.last!.purchase),
     tap(() => this.heard()),
+    share(),
   );
 
   constructor() {
@@ -42,26 +52,43 @@ export class UnheardTopups {
       .subscribe(() => this.heard());
   }
 
-  /** Whether the same goods are paid already. Otherwise their payment begins now. */
-  async arePaid(purchase: Purchase): Promise<boolean> {
-    const { country } = this.here;
-    const asked = await this.backend.send<ApiReply<ChinaUserInfo>>(
-      '/user/getUserInfo',
-      { country },
-      { verdict: 'optional', patience: patienceMs },
-    );
-    const sum = asked.is === 'accepted' ? asked.reply.data?.svip?.svip_total_kgem : undefined;
-    if (this.last?.purchase.packageId === purchase.packageId) {
-      if (sum === undefined) throw new Error('Nobody says what has become of the last payment.');
-      if (this.hasRisen(sum)) return true;
+  /** Whether the same goods are paid already; undefined when nobody can tell. After a no, their payment begins. */
+  async arePaid(purchase: Purchase): Promise<boolean | undefined> {
+    const recorded = await this.recordedSum();
+    if (this.last) {
+      if (recorded === undefined) return undefined;
+      if (this.last.purchase.packageId === purchase.packageId && this.hasRisen(recorded)) return true;
     }
+    // The phone's own count is older than a payment that is still open. Here there is none.
+    const sum = recorded ?? this.ownSum();
+    this.oneBefore = this.last;
     if (sum !== undefined) this.last = { purchase, sum };
     this.scope.add(() => this.heard());
     return false;
   }
 
+  /** The order led nowhere: nothing can be paid by it. */
+  notBegun(): void {
+    this.last = this.oneBefore;
+  }
+
   heard(): void {
-    this.last = undefined;
+    this.last = this.oneBefore = undefined;
+  }
+
+  /** A guest who has never topped up has none. Undefined when the record does not come. */
+  private async recordedSum(): Promise<number | undefined> {
+    const asked = await this.backend.send<ApiReply<ChinaUserInfo>>(
+      '/user/getUserInfo',
+      { country: this.here.country },
+      { verdict: 'optional', patience: patienceMs },
+    );
+    if (asked.is !== 'accepted' || !asked.reply.data) return undefined;
+    return asked.reply.data.svip?.svip_total_kgem ?? 0;
+  }
+
+  private ownSum(): number | undefined {
+    return isKnown(this.svip) ? (this.svip.value.svip_total_kgem ?? 0) : undefined;
   }
 
   private hasRisen(sum = 0): boolean {
