@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
+import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { SsoService } from '../../core/account/sso.service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
+import { SessionScope } from '../../core/session/session-scope';
 import { InstantTopup, amountToPay } from './instant-topup';
 
 describe('what an instant top-up costs', () => {
@@ -19,18 +21,39 @@ describe('what an instant top-up costs', () => {
   });
 });
 
-describe('whoever is back from the payment page', () => {
+describe('whoever is back from the payment', () => {
   const unpaid = { status: 'FAILED', data: { uuid: 'T1' } };
   const paid = { status: 'SUCCESS', data: { uuid: 'T1' } };
+  const late = Array(8).fill(unpaid);
   const said = expect.objectContaining({
     text: 'topup.Your K GEM are there, but your gift was not sent',
   });
 
+  const waits = expect.objectContaining({ title: 'swal.Payment Processing' });
+  afterEach(dropPhone);
+
   it.each([
-    ['goes on as soon as the gateway knows of it', [unpaid, undefined, paid], 15, true, []],
-    ['reads that only the gems are there', [], 95, false, [[said]]],
-    ['reads nothing without having paid', [], 15, false, []],
-  ])('%s', async (_, answers, balance, isPaid, words) => {
+    ['goes on as soon as the gateway knows of it', 'page', [unpaid, undefined, paid], true, []],
+    ['reads later that only the gems are there', 'page', [...late, paid], false, [[said]]],
+    ['reads nothing without having paid, though a friend has sent gems', 'page', [], false, []],
+    [
+      'reads that the phone’s wallet is slow, and then the same',
+      'wallet',
+      [...late, paid],
+      false,
+      [[waits], [said]],
+    ],
+  ] as const)('%s', async (_, way, answers, isPaid, words) => {
+    if (way === 'wallet') {
+      const done = async () => ({ paymentResult: 'googlePayCompleted' });
+      const Stripe = {
+        initialize: done,
+        isGooglePayAvailable: done,
+        createGooglePay: done,
+        presentGooglePay: done,
+      };
+      fakePhone('android', { Stripe });
+    }
     vi.useFakeTimers();
     vi.spyOn(window, 'open').mockReturnValue({} as Window);
     const message = vi.fn();
@@ -39,25 +62,35 @@ describe('whoever is back from the payment page', () => {
       if (!left.length) throw new Error('Not there.');
       return left.shift();
     };
+    const intent = { data: { paymentIntent: 'pi_1_secret', uuid: 'T1' } };
     const order = { res: { status: 201, body: { data: { uuid: 'T1' } } }, location: 'https://pay/1' };
     TestBed.configureTestingModule({
       providers: [
         ...appProviders,
         { provide: Dialogs, useValue: { message, toast: vi.fn(), load: () => vi.fn() } },
-        { provide: SsoService, useValue: { checkInstantTopup, instantTopup: async () => order } },
+        {
+          provide: SsoService,
+          useValue: {
+            checkInstantTopup,
+            instantTopup: async () => order,
+            nativeInstantTopup: async () => intent,
+          },
+        },
       ],
     });
     const data = TestBed.inject(DataService);
     data.initializeKGEMBalance(15);
+    TestBed.inject(SessionScope).begin();
     const topUp = TestBed.inject(InstantTopup);
     const back = firstValueFrom(topUp.back$);
-    const paying = topUp.pay('page', 88, 'gifting', {});
+    const paying = topUp.pay(way, 88, 'gifting', {});
     await vi.advanceTimersByTimeAsync(0);
-    data.initializeKGEMBalance(balance);
+    data.initializeKGEMBalance(95);
     document.dispatchEvent(new Event('visibilitychange'));
     await back;
     await vi.advanceTimersByTimeAsync(10_000);
     expect(await paying).toBe(isPaid);
+    await vi.advanceTimersByTimeAsync(60_000);
     expect(message.mock.calls).toEqual(words);
     vi.useRealTimers();
   });

@@ -1,6 +1,21 @@
 import { Injectable, inject } from '@angular/core';
-import { Subject, defer, firstValueFrom, map, retry, timeout } from 'rxjs';
+import {
+  Observable,
+  Subject,
+  Subscription,
+  defer,
+  firstValueFrom,
+  map,
+  merge,
+  retry,
+  share,
+  skip,
+  takeUntil,
+  timeout,
+  timer,
+} from 'rxjs';
 import { Here } from '../../core/session/here';
+import { SessionScope } from '../../core/session/session-scope';
 import { openUrl } from '../../device/browser';
 import { isNative } from '../../device/platform';
 import { SsoService } from '../../core/account/sso.service';
@@ -31,6 +46,9 @@ const undone = {
 };
 
 const patienceMs = 20_000;
+/** A bank can need minutes: so long the gateway is asked on, and so often. */
+const lateMs = 5 * 60_000;
+const pauseMs = 15_000;
 
 const waiting = storedRecord<InstantTopupAction | undefined>('K_INSTANT_ACTION', undefined);
 
@@ -47,10 +65,12 @@ export class InstantTopup {
   private readonly data = inject(DataService);
   private readonly here = inject(Here);
   private readonly dialogs = inject(Dialogs);
+  private readonly scope = inject(SessionScope);
   private readonly sso = inject(SsoService);
 
   /** The guest is back from the payment, whether or not they have paid: the word that gems are missing can go. */
   readonly back$ = new Subject<void>();
+  private lateNews = Subscription.EMPTY;
 
   /**
    * Whether the gateway has the money, so that the caller may repeat the action. The wallet is the phone's; where
@@ -62,8 +82,8 @@ export class InstantTopup {
     action: keyof typeof undone,
     data: unknown,
   ): Promise<boolean> {
+    this.lateNews.unsubscribe();
     this.dialogs.toast({ message: 'topup.Oh no! Insufficient Balance', color: 'danger', until: this.back$ });
-    const balance = this.data.kgemBalance.value;
     const keep = (id: string) => {
       const record: InstantTopupAction = {
         action,
@@ -80,10 +100,13 @@ export class InstantTopup {
       if (!id) return false;
       this.back$.next();
       if (await this.isPaid(id)) return true;
-      if (this.data.kgemBalance.value > balance)
-        void this.dialogs.message({ icon: 'info', text: undone[action] });
+      const paid$ = this.whenPaid(id);
       // A payment page can be left without paying, and whoever does that knows it.
-      else if (byWallet) void this.dialogs.message(processing);
+      if (byWallet) void this.dialogs.message({ ...processing, until: paid$ });
+      this.lateNews = paid$.subscribe(
+        () => void this.dialogs.message({ icon: 'info', text: undone[action] }),
+      );
+      this.scope.add(this.lateNews);
     } catch (error) {
       console.warn('The instant top-up has failed.', loggable(error));
     } finally {
@@ -121,21 +144,29 @@ export class InstantTopup {
   /** The guest can be back before the gateway has heard of the payment. */
   private async isPaid(id: string): Promise<boolean> {
     const uncover = this.dialogs.load('swal.Please wait');
-    const check = defer(() => this.sso.checkInstantTopup(id)).pipe(
-      map(({ status, data }) => {
-        if (status !== 'SUCCESS' || data.uuid !== id) throw new Error('Not paid yet.');
-        return true;
-      }),
-      retry({ count: 4, delay: 1000 }),
-      timeout(patienceMs),
-    );
     try {
-      return await firstValueFrom(check);
+      return await firstValueFrom(this.check(id).pipe(retry({ count: 4, delay: 1000 }), timeout(patienceMs)));
     } catch {
       return false;
     } finally {
       void uncover();
     }
+  }
+
+  /** Emits when the gateway hears of it late: by then the guest does something else, and nothing is sent for them. */
+  private whenPaid(id: string): Observable<true> {
+    // Gems that have just come may be those: whoever sees them would send the gift again by themselves.
+    const next = () => merge(timer(pauseMs), this.data.kgemBalance.pipe(skip(1)));
+    return this.check(id).pipe(retry({ delay: next }), takeUntil(timer(lateMs)), share());
+  }
+
+  private check(id: string): Observable<true> {
+    return defer(() => this.sso.checkInstantTopup(id)).pipe(
+      map(({ status, data }) => {
+        if (status !== 'SUCCESS' || data.uuid !== id) throw new Error('Not paid yet.');
+        return true;
+      }),
+    );
   }
 
   private order(price: number) {
