@@ -6,6 +6,7 @@ import { Here } from '../../core/session/here';
 import { Visit } from '../../core/session/visit';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { GiftOrder, GiftReply, GiftSender, feelGift } from './gift-sender';
+import { receiversOf } from './recipients';
 
 /** The gems go off the balance with the tap, and come back when the gift is not taken. */
 @Injectable()
@@ -17,8 +18,7 @@ export class ChinaSender extends GiftSender {
 
   protected request({ gift, song, to }: GiftOrder): Promise<Outcome<GiftReply>> {
     const { country, location } = this.here.place();
-    const receiveruids = to.uids.length ? to.uids : [to.saveto];
-    const body = { key: gift.giftkey, receiveruids, location, song_key: song, country };
+    const body = { key: gift.giftkey, receiveruids: receiversOf(to), location, song_key: song, country };
     const answer = this.backend.send<GiftReply>('/user/sendGift', body);
     // Hangs on the deed: what is asked for from now on may not know of it.
     this.data.updateKGEMBalance(-gift.kc);

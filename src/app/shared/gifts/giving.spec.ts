@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
+import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { GiftItem } from '../../core/records/gifts';
 import { DataService } from '../../core/session/data.service';
@@ -44,6 +45,20 @@ describe('what was written for a gift that was not sent', () => {
     });
     await giving.give(gift, stage, document.body);
     expect(ready()).toEqual([undefined, words]);
+  });
+
+  it('is not offered to the guest who has been called meanwhile', async () => {
+    [song, singer] = ['1', 'mei'];
+    const giving = begin();
+    const message = vi.spyOn(TestBed.inject(Dialogs), 'message').mockResolvedValue();
+    TestBed.inject(DataService).updateUser({ uid: 'me' });
+    open.mockImplementationOnce(async () => {
+      [song, singer] = ['2', 'me'];
+      return words;
+    });
+    await giving.give(gift, stage, document.body);
+    expect(open).toHaveBeenCalledOnce();
+    expect(message).toHaveBeenCalledOnce();
   });
 
   function begin(): Giving {

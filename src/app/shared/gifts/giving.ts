@@ -14,7 +14,7 @@ import { flyGift } from './gift-flight';
 import { GiftSender, MeantGift, Sent } from './gift-sender';
 import { GiftStock } from './gift-stock';
 import { InternationalSender, giftAddress } from './international-sender';
-import { Recipient } from './recipients';
+import { Recipient, receiversOf } from './recipients';
 
 /** Where gifts are given. It tells of now: a gift that was tapped keeps the song and the singers that it was meant for. */
 export interface GiftStage {
@@ -112,7 +112,8 @@ export class Giving {
     const song = stage.song();
     const to = stage.recipient();
     if (song !== meant.song) {
-      if (to.name) {
+      const isOwn = receiversOf(to).every((uid) => uid === this.edition.user.value.uid);
+      if (to.name && !isOwn) {
         // The backend would give it to whoever sings now. That is for the guest to say, with the words that go along.
         const late = { ...meant, song, to };
         if (this.draft?.whom === whom(meant)) this.draft.whom = whom(late);

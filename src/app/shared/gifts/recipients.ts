@@ -13,6 +13,9 @@ export interface Recipient {
 const both = 'sendtoBoth';
 const group = 'sendtoAll';
 
+/** The uids of everybody who gets something. */
+export const receiversOf = ({ saveto, uids }: Recipient) => (uids.length ? uids : [saveto]);
+
 export const isForAll = (choice: string) => choice.startsWith('sendto');
 
 /** Whom a gift reaches as long as nobody else is chosen: everybody on stage. */
