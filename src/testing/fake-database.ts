@@ -32,6 +32,10 @@ export class FakeDatabase {
     return (this.read(path) as T) ?? null;
   }
 
+  getStored(path: string): Promise<unknown> {
+    return this.get(path);
+  }
+
   async getChildren<T>(path: string): Promise<Child<T>[]> {
     return Object.entries((this.read(path) as Tree) ?? {}).map(([key, value]) => ({
       key,
@@ -50,6 +54,10 @@ export class FakeDatabase {
       return next;
     };
     this.root.next(change(this.root.value, path.split('/')));
+  }
+
+  update(path: string, fields: object): Promise<void> {
+    return this.set(path, { ...(this.read(path) as Tree), ...fields });
   }
 
   async transaction<T>(

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Backend, answerOf } from '../../core/http/backend';
+import { Backend, Outcome, answerOf, reasonOf } from '../../core/http/backend';
 import { voucherCode } from '../../core/id-codes';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
@@ -8,11 +8,14 @@ import { dbPath } from '../../core/realtime/database-path';
 import { Voucher } from '../../core/records/user';
 import { dayText } from '../../core/texts/day';
 import { Languages } from '../../core/texts/languages';
+import { isConnected } from '../../device/network';
+import { Bag } from './bag';
 
 /** Opens the bar for the guest's table, for as long as the voucher says. International edition. */
 @Injectable()
 export class Freeflow {
   private readonly backend = inject(Backend);
+  private readonly bag = inject(Bag);
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
   private readonly languages = inject(Languages);
@@ -36,30 +39,36 @@ export class Freeflow {
 
   private async open(voucher: Voucher): Promise<boolean> {
     const uncover = this.dialogs.load('swal.Please wait');
-    const result = await this.spend(voucher).catch(() => 'lost' as const);
+    const outcome = await this.spend(voucher).catch((): Outcome<object> => ({ is: 'lost' }));
     uncover();
-    if (result === 'lost') {
-      void this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
-    } else if (result === 'refused') {
+    if (outcome.is === 'lost') {
+      void this.dialogs.message({ icon: 'info', text: reasonOf(outcome) });
+    } else if (outcome.is === 'refused') {
       void this.dialogs.message({ icon: 'error', title: 'swal.This voucher has been redeemed' });
     } else {
       const text = this.span((time) => this.clock(time), voucher.time_start ?? 0, voucher.expiry);
       void this.dialogs.message({ icon: 'success', title: 'swal.Freeflow beer mode activated', text });
     }
-    return result === 'accepted';
+    return outcome.is === 'accepted';
   }
 
   /** A refused voucher opens no bar: what stood there before stands there again. */
-  private async spend(voucher: Voucher): Promise<'accepted' | 'refused' | 'lost'> {
+  private async spend(voucher: Voucher): Promise<Outcome<object>> {
+    // The database would open the bar later, when nobody waits for it.
+    if (!isConnected()) return { is: 'lost', unsent: true };
     const { id, userid = '', country, location, time_start, expiry } = voucher;
     const record = dbPath('users', userid, 'freeflow');
     const before = await this.database.getStored(record);
     const mode = { country, location, time_start, time_end: expiry, order_status: 'Complete', lastclick: 0 };
     await answerOf(this.database.update(record, mode));
-    const { is } = await this.backend.send('/api/removeVoucher', { id });
-    if (is === 'refused') await answerOf(this.database.set(record, before));
-    if (is !== 'accepted') return is;
-    return (await this.backend.send('/api/newRedemption', redemptionOf(voucher))).is;
+    const spent = await this.backend.send('/api/removeVoucher', { id });
+    // If it is gone, another phone of the guest has opened the bar with it.
+    if (spent.is === 'refused' && (await this.bag.holds(id)))
+      await answerOf(this.database.set(record, before));
+    if (spent.is !== 'accepted') return spent;
+    const noted = await this.backend.send('/api/newRedemption', redemptionOf(voucher));
+    // The bar is open by then, and the voucher spent.
+    return noted.is === 'lost' ? spent : noted;
   }
 
   private span(write: (time: number) => string, from: number, to: number): string {

@@ -3,7 +3,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { copyOutline, ticketOutline } from 'ionicons/icons';
-import { lastValueFrom, map } from 'rxjs';
 import { parcelTrackingUrl } from '../../../environments/environment';
 import { Edition } from '../../core/edition';
 import { voucherCode } from '../../core/id-codes';
@@ -25,6 +24,7 @@ import { PicturePage } from '../../ui/picture-page';
 import { Placeholder } from '../../ui/placeholder';
 import { bagLoading } from '../bag-loading';
 import { WaysToStage } from '../ways-to-stage';
+import { Bag } from './bag';
 import { Freeflow } from './freeflow';
 import { StaffRedemption } from './redemption';
 import { useOf, buttonOf } from './voucher-use';
@@ -44,6 +44,7 @@ const deliveryLabels: Record<string, string> = {
 })
 export class StoragedetailsPage {
   private readonly backend = inject(Backend);
+  private readonly bag = inject(Bag);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly freeflow = inject(Freeflow);
@@ -108,11 +109,7 @@ export class StoragedetailsPage {
   /** Nobody tells the phone when the staff have scanned the code: the bag no longer holds the voucher then. */
   private async showStaff({ userid: uid }: Voucher): Promise<void> {
     await this.codes.show({ no: this.voucher_id(), uid, action: 'voucherRedeem' });
-    const isKnown = await lastValueFrom(this.loader.bag(this.edition.country()).pipe(map(() => true)), {
-      defaultValue: false,
-    });
-    const held = this.edition.store.voucherInfo.value;
-    if (!isKnown || held.some(({ id }) => sameId(id, this.voucher_id()))) return;
+    if ((await this.bag.holds(this.voucher_id())) !== false) return;
     void this.dialogs.message({ icon: 'success', title: 'swal.This voucher is redeemed successfully' });
     await this.back();
   }
