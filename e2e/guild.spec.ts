@@ -76,6 +76,8 @@ test('a chest opens once, also after a try that failed, and pays its bonus', asy
   const dialog = page.getByRole('alertdialog');
   await expect(dialog).toContainText('稍后再试。');
   await dialog.getByRole('button', { name: 'OK' }).tap();
+  // Done, though its answer is lost.
+  await services.order('POST /user/redeemGuildBonus', { drop: true });
   await chest.tap();
   await page.getByRole('button', { name: 'Collect' }).tap();
   await page.getByRole('button', { name: 'Close' }).tap();

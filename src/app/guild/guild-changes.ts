@@ -5,10 +5,12 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { ChinaUserLoader } from '../core/user/china-user-loader';
 import { isYes } from './rights';
 
-interface Sending {
+interface Sending<T> {
   /** Only a clear yes is one; else it is enough that nothing is said against it. */
   needsYes?: boolean;
   cover?: boolean;
+  /** What a lost answer would have said, if it can be seen that all is done. */
+  answerIfDone?: () => Promise<T | undefined>;
 }
 
 /**
@@ -28,7 +30,7 @@ export class GuildChanges {
   async send<T extends object = ApiReply>(
     path: string,
     body: object,
-    { needsYes = false, cover }: Sending = {},
+    { needsYes = false, cover, answerIfDone }: Sending<T> = {},
   ): Promise<T | undefined> {
     const wish = path + JSON.stringify(body);
     if (this.underWay.has(wish)) return undefined;
@@ -43,6 +45,8 @@ export class GuildChanges {
     // The pages load with the guest's record. What is refused may be so since somebody else was faster.
     this.loader.loadUser('china');
     if (outcome.is === 'lost') {
+      const reply = await answerIfDone?.();
+      if (reply) return reply;
       void this.dialogs.message({ icon: 'error', text: reasonOf(outcome) });
       return undefined;
     }

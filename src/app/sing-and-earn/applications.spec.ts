@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { Observable, of, throwError } from 'rxjs';
 import { Edition } from '../core/edition';
 import { Backend } from '../core/http/backend';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -10,12 +10,13 @@ import { Applications } from './applications';
 
 describe('an application whose answer is lost', () => {
   it.each([
-    { then: [], isSent: false },
-    { then: [{ status: 'Pending', date: 1 }], isSent: false },
-    { then: [{ status: 'Rejected', date: 2 }], isSent: false },
-    { then: [{ status: 'Pending', date: 2 }], isSent: true },
-  ])('is sent only when a new one waits: $then', async ({ then, isSent }) => {
-    const read = vi.fn(() => of([{ status: 'Pending', date: 1 }] as object[]));
+    { then: [], icon: 'error' },
+    { then: [{ status: 'Pending', date: 1 }], icon: 'error' },
+    { then: [{ status: 'Rejected', date: 2 }], icon: 'error' },
+    { then: [{ status: 'Pending', date: 2 }], icon: 'success' },
+    { then: undefined, icon: 'info' },
+  ])('is sent only when a new one waits: $then', async ({ then, icon }) => {
+    const read = vi.fn((): Observable<object[]> => of([{ status: 'Pending', date: 1 }]));
     const dialogs = {
       confirm: async () => true,
       message: vi.fn(async () => undefined),
@@ -36,9 +37,9 @@ describe('an application whose answer is lost', () => {
     });
     const applications = TestBed.inject(Applications);
     applications.refresh('page');
-    read.mockReturnValue(of(then));
-    expect(await applications.submit({ path: '/', signature: '', fieldsWith: () => ({}) })).toBe(isSent);
-    const icon = isSent ? 'success' : 'error';
+    read.mockReturnValue(then ? of(then) : throwError(() => new Error('Nobody answers.')));
+    const isSent = await applications.submit({ path: '/', signature: '', fieldsWith: () => ({}) });
+    expect(isSent).toBe(icon === 'success');
     expect(dialogs.message).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ icon }));
   });
 });

@@ -3,7 +3,7 @@ import type { FieldTree } from '@angular/forms/signals';
 import { Observable, catchError, lastValueFrom, map, of, tap } from 'rxjs';
 import { Edition } from '../core/edition';
 import { loggable } from '../core/http/api-reply';
-import { Backend } from '../core/http/backend';
+import { Backend, Outcome, isUnsure, reasonOf } from '../core/http/backend';
 import { Dialogs } from '../core/overlays/dialogs';
 import { Photos } from '../core/photos/photos';
 import { Guest } from '../core/user/guest';
@@ -45,6 +45,8 @@ const failure = {
   title: 'swal.Failed to submit application',
   text: 'swal.Please try again later',
 } as const;
+
+const notSent = { is: 'refused', reply: {} } as const;
 
 /** The guest's own application, which several pages show, and the way to send one. */
 @Injectable({ providedIn: 'root' })
@@ -88,16 +90,16 @@ export class Applications {
    * Asks, stores the signature and sends the application. Resolves once the guest knows what has become of it; all
    * that was entered stays the form's.
    */
-  async submit({ path, signature, fieldsWith, multipart }: Submission): Promise<boolean> {
+  async submit(submission: Submission): Promise<boolean> {
     if (!(await this.isSure())) return false;
     const whose = this.whose();
     this.dialogs.wait('swal.Please wait', 'swal.Processing');
-    const sent = await this.send({ path, signature, fieldsWith, multipart }).finally(() =>
-      this.dialogs.endWait(),
-    );
-    if (sent) this.known.set({ whose, application: { ...sent, status: 'Pending', date: Date.now() } });
-    await this.tell(!!sent);
-    return !!sent;
+    const outcome = await this.send(submission).finally(() => this.dialogs.endWait());
+    const isSent = outcome.is === 'accepted';
+    if (isSent)
+      this.known.set({ whose, application: { ...outcome.reply, status: 'Pending', date: Date.now() } });
+    await this.tell(outcome);
+    return isSent;
   }
 
   /** Whoever applies vouches for what they have entered. */
@@ -124,31 +126,30 @@ export class Applications {
     });
   }
 
-  /** Whether it has been sent. */
-  tell(isSent: boolean): Promise<void> {
-    return this.dialogs.message(isSent ? thanks : failure);
+  /** What has become of one. */
+  tell(outcome: Outcome<object>): Promise<void> {
+    if (outcome.is === 'lost') return this.dialogs.message({ icon: 'info', text: reasonOf(outcome) });
+    return this.dialogs.message(outcome.is === 'accepted' ? thanks : failure);
   }
 
-  private async send({ path, signature, fieldsWith, multipart }: Submission): Promise<object | undefined> {
+  /** The reply is what was sent. */
+  private async send({ path, signature, fieldsWith, multipart }: Submission): Promise<Outcome<object>> {
     const former = this.current();
+    let link: string;
     try {
-      const link = signature && (await this.photos.addressOf(signature, this.guest.uid()));
-      const fields = fieldsWith(link);
-      const outcome = await this.backend.send(path, multipart ? multipartOf(fields) : fields);
-      const isSent = outcome.is === 'accepted' || (outcome.is === 'lost' && (await this.isAfter(former)));
-      return isSent ? fields : undefined;
+      link = signature && (await this.photos.addressOf(signature, this.guest.uid()));
     } catch (error) {
       console.warn('The signature was not stored.', loggable(error));
-      return undefined;
+      return notSent;
     }
-  }
-
-  /** An answer that got lost may have been a yes: then a newer application waits than the former one. */
-  private isAfter(former: KstaApplication | undefined): Promise<boolean> {
-    return lastValueFrom(this.load('page')).then(
-      (application) => application?.status === 'Pending' && application.date !== former?.date,
-      () => false,
-    );
+    const fields = fieldsWith(link);
+    const outcome = await this.backend.send(path, multipart ? multipartOf(fields) : fields);
+    const sent = { is: 'accepted', reply: fields } as const;
+    if (!isUnsure(outcome)) return outcome.is === 'accepted' ? sent : outcome;
+    // The lost answer may have been a yes: then a newer application waits than the former one.
+    const latest = await lastValueFrom(this.load('page')).catch(() => 'unknown' as const);
+    if (latest === 'unknown') return outcome;
+    return latest?.status === 'Pending' && latest.date !== former?.date ? sent : notSent;
   }
 
   private whose(): string {

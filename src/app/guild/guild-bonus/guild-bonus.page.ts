@@ -6,13 +6,19 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
+import { map } from 'rxjs';
 import { ApiReply } from '../../core/http/api-reply';
+import { Backend } from '../../core/http/backend';
 import { Sheets } from '../../core/overlays/sheets';
+import { ChinaDataService } from '../../core/session/china-data.service';
+import { sameId } from '../../core/session/session-store';
 import { Guest } from '../../core/user/guest';
+import { showsSoon } from '../../shared/outlet/shows-soon';
 import { ChestBox } from '../../shared/rewards/chest-box';
 import { Picture } from '../../ui/picture';
 import { Point } from '../../ui/point';
 import { StageLight } from '../../ui/stage-light';
+import { GuildBonusReward, rewardsOf } from '../bonus-reward';
 import { GuildChanges } from '../guild-changes';
 import { RewardPlate } from '../reward-plate';
 import { rewardOf, bonusWorth } from './bonus';
@@ -43,10 +49,12 @@ interface GuildBonusRedeemResult {
   providers: [Sheets],
 })
 export class ChinaGuildBonusPage {
+  private readonly backend = inject(Backend);
   private readonly changes = inject(GuildChanges);
   private readonly country = inject(Guest).country;
   private readonly nav = inject(NavController);
   private readonly sheets = inject(Sheets);
+  private readonly store = inject(ChinaDataService);
   private readonly translate = inject(TranslateService);
 
   /** The reward, as JSON text. */
@@ -64,12 +72,29 @@ export class ChinaGuildBonusPage {
   }
 
   protected readonly redeem = async () => {
-    const reply = await this.changes.send<ApiReply<GuildBonusRedeemResult>>('/user/redeemGuildBonus', {
-      no: this.reward()?.no,
-    });
+    const reward = this.reward()!;
+    const reply = await this.changes.send<ApiReply<GuildBonusRedeemResult>>(
+      '/user/redeemGuildBonus',
+      { no: reward.no },
+      { answerIfDone: () => this.answerFor(reward) },
+    );
     if (reply) this.redeemed.set(reply.data ?? {});
     return !!reply;
   };
+
+  /** Undefined when the guild's list does not show that the guest has the bonus. */
+  private async answerFor({
+    no,
+    bonus,
+  }: GuildBonusReward): Promise<ApiReply<GuildBonusRedeemResult> | undefined> {
+    const { guildid, name, picture } = this.store.newUserInfo.value;
+    const list = this.backend.refresh('/user/getGuildUserUnredeemReward', { guildid });
+    const isRedeemed = list.pipe(
+      map((rewards) => rewardsOf(rewards, 'Redeemed').some((other) => sameId(other.no, no))),
+    );
+    if (!(await showsSoon(isRedeemed))) return undefined;
+    return { data: { name, picture, bonus, current_kp: this.store.kpointBalance.value } };
+  }
 
   protected leave(): void {
     void this.nav.navigateBack('china-tabs2/china-guild-score');

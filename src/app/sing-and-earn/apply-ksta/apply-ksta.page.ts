@@ -99,8 +99,8 @@ export class ApplyKstaPage {
       cover: true,
       verdict: 'optional',
     });
-    const isSent = outcome.is === 'accepted';
-    await this.applications.tell(isSent);
-    if (isSent) await this.nav.navigateRoot(this.edition.tab('singearn'));
+    if (outcome.is === 'lost') this.application.again();
+    await this.applications.tell(outcome);
+    if (outcome.is === 'accepted') await this.nav.navigateRoot(this.edition.tab('singearn'));
   });
 }
