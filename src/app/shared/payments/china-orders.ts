@@ -61,7 +61,7 @@ const charge = (path: string, card: string): ChinaOrder => ({
 });
 
 /** By the keys of the packages, as the gateways of the international edition are. */
-const orders: Partial<Record<PaymentKey, ChinaOrder>> = {
+const orders = {
   rev_ewallet: page('/user/createRevenueMonster', 'wallet'),
   rev_fpx: page('/user/createRevenueMonster', 'fpx'),
   billplz: page('/user/createBillPlz', '1'),
@@ -88,11 +88,13 @@ const orders: Partial<Record<PaymentKey, ChinaOrder>> = {
     },
   },
   krungsri: { path: '/user/krungsriPayment', bare: true, next: ({ data }) => ({ qr: data as string }) },
-};
+} satisfies Partial<Record<PaymentKey, ChinaOrder>>;
+
+export type ChinaOrderKey = keyof typeof orders;
 
 /** Undefined for a way to pay that the edition does not have yet. */
 export function chinaOrderFor(key: PaymentKey): ChinaOrder | undefined {
-  return orders[key];
+  return (orders as Partial<Record<PaymentKey, ChinaOrder>>)[key];
 }
 
 export function chinaRequest(

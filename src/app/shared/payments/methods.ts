@@ -1,4 +1,5 @@
 import { EditionName } from '../../core/edition';
+import type { ChinaOrderKey } from './china-orders';
 import { Purchase, isOpen } from './purchase';
 
 export type CardVendor = keyof typeof cardVendors;
@@ -55,12 +56,15 @@ type MethodKey = keyof typeof methods;
 export type PaymentKey = MethodKey | WalletMethod['key'] | `${Exclude<CardVendor, 'stripe'>}Card`;
 
 /** What a page offers, in its order, the saved cards first. */
-interface Offer {
+interface Offer<Key extends MethodKey = MethodKey> {
   cards: readonly CardVendor[];
-  methods: readonly MethodKey[];
+  methods: readonly Key[];
   /** Where the page has another word for a method. */
   labels?: Partial<Record<MethodKey, string>>;
 }
+
+/** Gems that China sells: nobody can pay them in a way that it has no order for. */
+type ChinaOffer = Offer<MethodKey & ChinaOrderKey>;
 
 const afterCards = ['line_pay', 'line_credit', 'rev_ewallet', 'rev_fpx', 'billplz'] as const;
 const withWeChat = ['rev_ewallet', 'wechat', 'rev_fpx', 'billplz'] as const;
@@ -80,7 +84,7 @@ const party: Offer = {
   labels: { eNets: 'eNETS' },
 };
 
-const inChina: Offer = {
+const inChina: ChinaOffer = {
   cards: ['tapPay', 'gly', 'stripe'],
   methods: [
     'krungsri',
@@ -118,7 +122,7 @@ const offers: Record<EditionName, Record<Purchase['caller'], Offer>> = {
       cards: ['stripe'],
       methods: ['glyPay', ...withWeChat, 'fomoPay', ...ecPay, 'mpay', 'stripe'],
       labels: ofSheet,
-    },
+    } satisfies ChinaOffer,
     membership,
     party,
   },
