@@ -131,9 +131,16 @@ test('the last wishing lantern is sent, and the next guest reads that there is n
   await arrive(page, 'my-01', 'my-07');
   await services.write('countries/malaysia/generalIcon/lantern/outlets/MA101/stock', 1);
   await tap(page, 'Send support');
+  // Without a network it is not taken from the outlet either.
+  await tile(page, 'lantern').tap();
+  await send(page).waitFor();
+  await page.context().setOffline(true);
+  await send(page).tap();
+  await expect(page.locator('ion-toast').last()).toContainText('nothing was sent');
+  await page.context().setOffline(false);
   await tile(page, 'lantern').tap();
   await send(page).tap();
-  await expect(page.locator('ion-toast')).toContainText('Wei Jie');
+  await expect(page.locator('ion-toast').last()).toContainText('Wei Jie');
   // So great a gift makes friends.
   await page.locator('app-friendship-trigger').getByRole('button', { name: 'Close' }).tap();
   await tile(page, 'lantern').tap();

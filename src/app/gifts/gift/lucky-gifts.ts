@@ -15,6 +15,7 @@ import { Here } from '../../core/session/here';
 import { flyGift } from '../../shared/gifts/gift-flight';
 import { feelGift } from '../../shared/gifts/gift-sender';
 import { GiftStage } from '../../shared/gifts/giving';
+import { receiversOf } from '../../shared/gifts/recipients';
 import { tellUnpaid } from '../../shared/payments/tell-unpaid';
 
 const tooFewGems = 20123;
@@ -61,7 +62,7 @@ export class LuckyGifts {
       const { status, data } = await this.sso.giftSender(country, location, {
         gift_id: gift.id,
         queue_uuid: stage.song() || `no_songkey_${location}`,
-        recipients: to.uids.length ? to.uids : [to.saveto].filter(Boolean),
+        recipients: receiversOf(to).filter(Boolean),
         message: '',
         image_url: '',
         on_us: true,

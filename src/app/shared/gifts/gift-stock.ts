@@ -5,6 +5,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { GiftItem } from '../../core/records/gifts';
 import { Here } from '../../core/session/here';
+import { isConnected } from '../../device/network';
 
 /** What is left of the gifts that an outlet has only a few of. */
 @Injectable({ providedIn: 'root' })
@@ -16,6 +17,11 @@ export class GiftStock {
 
   /** Takes one, or tells the guest why not. Two guests never get the last one both. */
   async take({ key = '', name }: Pick<GiftItem, 'key' | 'name'>): Promise<'taken' | 'sold out' | 'lost'> {
+    if (!isConnected()) {
+      // The database would take it later, for a gift that nobody sends.
+      this.dialogs.toast({ message: 'swal.Nothing was sent', color: 'danger' });
+      return 'lost';
+    }
     const taken = await this.lessOne(key);
     if (taken === 'lost') this.dialogs.toast({ message: 'swal.Something Went Wrong', color: 'danger' });
     if (taken === 'sold out') {
