@@ -14,7 +14,8 @@ export class Guest {
   readonly uid = computed(() => this.user().uid);
   /** The guest's record, once, as soon as it is known who that is. */
   readonly known$ = this.edition.user.pipe(
-    filter((user) => Object.keys(user).length > 0),
+    // Something of it can be known before.
+    filter(({ uid }) => !!uid),
     take(1),
   );
 

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { filter } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { answerOf } from '../../core/http/backend';
 import { UserInfo } from '../../core/records/user';
+import { Guest } from '../../core/user/guest';
 import { guestLoader } from '../../core/user/guest-loader';
 
 /** So long a payment waits for the record of who makes it. */
@@ -12,6 +12,7 @@ const patienceMs = 8_000;
 @Injectable({ providedIn: 'root' })
 export class Payer {
   private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
   private readonly loader = inject(guestLoader);
 
   get user(): UserInfo {
@@ -20,7 +21,7 @@ export class Payer {
 
   /** The same once the record has come: a payment in nobody's name would be credited to nobody. */
   whoPays(): Promise<UserInfo> {
-    return answerOf(this.edition.user.pipe(filter(({ uid }) => !!uid)), patienceMs);
+    return answerOf(this.guest.known$, patienceMs);
   }
 
   remember(fields: UserInfo): void {
