@@ -49,6 +49,14 @@ test('points become money once, and the tab says so', async ({ page }) => {
   await tap(page, 'OK');
   await expect(page.locator('app-payout-receipt')).toContainText('+RM 9');
   expect(await services.asked('/api/insertwithdraw')).toHaveLength(1);
+
+  // Without an answer the points may have gone: the same exchange is not offered again.
+  await page.locator('app-payout-receipt .quiet').tap();
+  await services.order('POST /api/insertwithdraw', { drop: true });
+  await tiles.first().tap();
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('alertdialog')).toContainText('Look at your balance');
+  await expect(page.locator('app-summary-sheet')).toHaveCount(0);
 });
 
 test('a singer applies step by step, and a failure loses nothing', async ({ page }) => {

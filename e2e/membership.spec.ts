@@ -77,6 +77,10 @@ test('a guest subscribes, fetches the reward of the day, and stops again', async
   await expect(page.getByText('+20')).toBeVisible();
   await tap(page, 'Great');
   await expect(page.getByRole('button', { name: 'Claim' })).toHaveCount(0);
+  await services.order('POST /gateway/v1/transaction/membership/*', { body: { status: 'FAILED' } });
+  await tap(page, 'End subscription');
+  await answer(page, 'End this subscription?', 'End subscription');
+  await expect(page.getByText("That didn't work")).toBeVisible();
   await tap(page, 'End subscription');
   await answer(page, 'End this subscription?', 'End subscription');
   await expect(page.getByText(/^Ends in/)).toBeVisible();

@@ -35,23 +35,24 @@ test('gems reach the one who was looked for, once, however often the guest taps'
   await tap(page, 'Search');
   await page.locator('.found').getByText('Joanne Tan').tap();
   await expect(amount(page).locator('h2')).toHaveText('Joanne Tan');
-  await amount(page).getByRole('radio', { name: '100' }).tap();
+  await amount(page).getByRole('radio', { name: '50', exact: true }).tap();
   await amount(page).getByLabel('Message').fill('Encore & more?');
   await amount(page).getByRole('button', { name: 'Send' }).tap();
   const confirm = page.getByRole('button', { name: 'Confirm' });
-  await expect(page.locator('app-summary-sheet')).toContainText('97.5');
+  await expect(page.locator('app-summary-sheet')).toContainText('48.75');
   await confirm.click({ clickCount: 3, delay: 20 });
 
   const receipt = page.locator('app-transfer-success');
-  await expect(receipt).toContainText('+97.5');
+  await expect(receipt).toContainText('+48.8');
   await expect(receipt).toContainText('Encore & more?');
-  expect(await services.asked('/api/p2ptransfer2')).toHaveLength(1);
+  const sent = (await services.asked('/api/p2ptransfer2')).map(({ body }) => body);
+  expect(sent).toMatchObject([{ amount: 50, processing_fee: 1.25, processing_percentage: 2 }]);
   await tap(page, 'Great');
   await page.waitForURL('**/tabs/home');
 
   await page.goto('/transfer');
   await tap(page, 'Transfers');
-  await expect(page.locator('app-transfer-history li')).toContainText('-100 K GEM');
+  await expect(page.locator('app-transfer-history li')).toContainText('-50 K GEM');
 });
 
 test('whoever gets gems is told, and a lost answer is no reason to send more', async ({ page }) => {

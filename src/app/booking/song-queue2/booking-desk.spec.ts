@@ -124,7 +124,22 @@ describe('the booking desk', () => {
     });
     await booked;
     expect([data.gslotQtySubscribe.value, data.singingPass.value]).toEqual([0, 2]);
-    expect(nav.navigateRoot).toHaveBeenCalledTimes(2);
+
+    // A song that is paid in gems takes no pass.
+    booked = desk.book(bookingOf());
+    await openMic();
+    await answer('/user/newSong', { success: true });
+    await booked;
+    expect(data.singingPass.value).toBe(2);
+    expect(nav.navigateRoot).toHaveBeenCalledTimes(3);
+  });
+
+  it('books nothing for whoever leaves before the outlet has said that it takes songs', async () => {
+    const desk = open('international');
+    void desk.book(bookingOf());
+    page.destroy();
+    await openMic();
+    await vi.waitFor(() => expect(desk.busy()).toBe(false));
   });
 
   it('books an express slot for gems where there is no pass, at the price agreed', async () => {

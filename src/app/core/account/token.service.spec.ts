@@ -58,9 +58,8 @@ describe('the editions', () => {
 
 describe('signing out', () => {
   it('forgets the session but not the phone, and no failing service stops it', async () => {
-    for (const key of ['KR_USER_ID', 'k_country', 'prestoAgree', 'KR_DEVICE_ID', 'K_LOGIN_HISTORY']) {
-      localStorage.setItem(key, 'x');
-    }
+    const ofGuest = ['KR_USER_ID', 'k_country', 'prestoAgree', 'KrecentUsers'];
+    for (const key of [...ofGuest, 'KR_DEVICE_ID', 'K_LOGIN_HISTORY']) localStorage.setItem(key, 'x');
     const tokens = signedIn();
     const last = vi.fn();
     tokens.onLogout(() => {

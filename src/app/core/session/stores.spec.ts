@@ -29,11 +29,13 @@ describe('what the stores of both editions share', () => {
       store.changeUser({ uid: '7' });
       store.initializeKPointBalance(50);
       store.updateVouchers([{ id: 1 } as Voucher]);
+      store.updateStripeCard({ data: [{ id: 'c1', card: { last4: '4242' } }] });
       store.updateCountryBadges([{ id: 1, using_title: 1 } as Badge]);
       store.updateCountry('malaysia');
       store.forgetUser();
       expect([store.user.value, store.kpointBalance.value]).toEqual([{}, 0]);
       expect([store.voucherInfo.value, store.countryBadges.value]).toEqual([[], []]);
+      expect(store.cardNumbers.value).toEqual([]);
       expect(store.countryInfo.value).toBe('malaysia');
     });
   }

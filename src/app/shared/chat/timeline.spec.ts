@@ -119,9 +119,11 @@ describe('the past', () => {
     latest = page();
     await wake();
     expect(ids(line)).toEqual([1, 2, 3]);
+    // What did not get through is still the guest's to see.
+    await line.send(text(undefined, 4000, 'me'), async () => ({ is: 'refused', reply: {} }));
     latest = page(40, 39);
     await wake();
-    expect(ids(line)).toEqual([39, 40]);
+    expect(ids(line)).toEqual([undefined, 39, 40]);
   });
 });
 

@@ -4,6 +4,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { GiftItem } from '../../core/records/gifts';
 import { DataService } from '../../core/session/data.service';
+import { askNoMore } from './asking';
 import { GiftSender } from './gift-sender';
 import { GiftStock } from './gift-stock';
 import { GiftStage, Giving } from './giving';
@@ -11,10 +12,12 @@ import { GiftStage, Giving } from './giving';
 const gift = { no: 'rose', giftkey: 'rose', kc: 10 } as GiftItem;
 const words = { gift, message: 'For you', photo: '', picture: '' };
 
-describe('what was written for a gift that was not sent', () => {
+describe('a gift', () => {
   let song = '1';
   let singer = 'mei';
   const open = vi.fn();
+  const send = vi.fn(async () => 'not sent');
+  const take = vi.fn();
   const stage = {
     song: () => song,
     recipient: () => ({ saveto: singer, name: singer, uids: [] }),
@@ -23,11 +26,33 @@ describe('what was written for a gift that was not sent', () => {
   /** What lies ready on the sheet, each time that it has opened. */
   const ready = () => open.mock.calls.map(([, { draft }]) => draft);
 
+  it('goes unasked for as long as the song lasts for which the guest has wished so', async () => {
+    song = '1';
+    const giving = begin();
+    askNoMore('1', true);
+    await giving.give(gift, stage, document.body);
+    expect(open).not.toHaveBeenCalled();
+    song = '2';
+    await giving.give(gift, stage, document.body);
+    expect(open).toHaveBeenCalledOnce();
+  });
+
   it.each([
-    ['is ready for the same singer', '1', 'mei', words],
-    ['is not for who sings next', '2', 'arif', undefined],
-    ['is not for the other one of a duet', '1', 'arif', undefined],
-  ])('%s', async (_, nextSong, nextSinger, draft) => {
+    ['taken', 1],
+    ['sold out', 0],
+    ['lost', 0],
+  ])('of which few are left is sent only once one is the guest’s: %s', async (taken, sent) => {
+    const giving = begin();
+    take.mockResolvedValue(taken);
+    await giving.give({ ...gift, stockLimit: 1 }, stage, document.body);
+    expect(send).toHaveBeenCalledTimes(sent);
+  });
+
+  it.each([
+    ['ready for the same singer', '1', 'mei', words],
+    ['not for who sings next', '2', 'arif', undefined],
+    ['not for the other one of a duet', '1', 'arif', undefined],
+  ])('that was not sent leaves its words, which are %s', async (_, nextSong, nextSinger, draft) => {
     [song, singer] = ['1', 'mei'];
     const giving = begin();
     await giving.give(gift, stage, document.body);
@@ -36,7 +61,7 @@ describe('what was written for a gift that was not sent', () => {
     expect(ready()).toEqual([undefined, draft]);
   });
 
-  it('goes along when the guest is asked whether the next singer shall have it', async () => {
+  it('takes its words along when the guest is asked whether the next singer shall have it', async () => {
     [song, singer] = ['1', 'mei'];
     const giving = begin();
     open.mockImplementationOnce(async () => {
@@ -63,16 +88,18 @@ describe('what was written for a gift that was not sent', () => {
 
   function begin(): Giving {
     open.mockReset().mockResolvedValue(words);
+    send.mockClear();
     TestBed.configureTestingModule({
       providers: [
         ...appProviders,
         Giving,
-        { provide: GiftSender, useValue: { send: async () => 'not sent' } },
-        { provide: GiftStock, useValue: {} },
+        { provide: GiftSender, useValue: { send } },
+        { provide: GiftStock, useValue: { take } },
         { provide: Sheets, useValue: { open } },
       ],
     });
-    TestBed.inject(DataService).initializeKGEMBalance(100);
+    // Exactly enough is enough.
+    TestBed.inject(DataService).initializeKGEMBalance(gift.kc);
     return TestBed.inject(Giving);
   }
 });

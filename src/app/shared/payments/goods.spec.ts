@@ -14,6 +14,7 @@ describe('what a package costs and brings', () => {
     ['with one that this package lacks', pack, { addition: 7 }, 1990, 350],
     ['charged whole', { ...pack, amount: 1999.5 }, {}, 1999, 350],
     ['with tax', { ...pack, amount: 1099 }, { tax: 6 }, 1164, 350],
+    ['with tax on the addition, too', pack, { addition: 0, tax: 10 }, 2739, 410],
     ['with a tax that no float may spoil', { ...pack, amount: 100 }, { tax: 15 }, 115, 350],
   ])('%s', (_, goods, wish, amount, kcredit) => {
     const purchase = purchaseOf(goodsOf(goods), { caller: 'shop', ...wish });

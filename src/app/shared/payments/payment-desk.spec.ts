@@ -201,6 +201,18 @@ describe('the payment desk', () => {
     expect(message).toHaveBeenCalledWith(expect.objectContaining({ title: 'swal.Wrong Referral Code' }));
   });
 
+  it.each([
+    ['0000', true, 'swal.Payment completed'],
+    ['51', false, 'swal.Payment unsuccessful'],
+  ])('goes by the code that the China backend gives for a saved card: %s', async (code, isPaid, text) => {
+    open('china');
+    const paying = desk.pay('glyCard', purchase, { savedCard: true });
+    (await request('/user/getUserInfo')).flush({ success: 1, data: {} });
+    (await request('/user/glyAuthorized')).flush({ success: 1, code });
+    expect(await paying).toBe(isPaid);
+    expect(message).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text }));
+  });
+
   describe('in China, where the frame that tells of a top-up may be lost', () => {
     const record = (svip_total_kgem?: number) => ({ success: 1, data: { svip: { svip_total_kgem } } });
     const paidWord = expect.objectContaining({ text: 'swal.Payment completed' });

@@ -31,9 +31,9 @@ describe('the exchange of points', () => {
 
   it('orders the money without its fee', () => {
     const { order } = exchanges.withdraw.international;
-    expect(order({ kpoint: 1000, money: 10, fee_percent: 0.1 }, 'malaysia')).toEqual({
+    expect(order({ kpoint: 1000, money: 10, fee: 1, fee_percent: 0.1 }, 'malaysia')).toEqual({
       amount: 10,
-      amount_actual: 10,
+      amount_actual: 9,
       charge: 0.1,
       kpoint: 1000,
       kpoint_actual: 1000,

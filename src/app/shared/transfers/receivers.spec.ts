@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
+import { TokenService } from '../../core/account/token.service';
 import { RecentReceivers } from './receivers';
 
 const entry = (uid: string, date: number) => ({ user: { uid, name: uid }, date });
@@ -19,13 +20,16 @@ describe('the recent receivers', () => {
     expect(stored()).toHaveLength(7);
   });
 
-  it('take in somebody new, and leave those who are there', () => {
+  it('take in somebody new, leave those who are there, and go with the guest', () => {
     keep(entry('a', 1), entry('b', 2));
     const receivers = TestBed.inject(RecentReceivers);
     receivers.add({ uid: 'a' }, 3);
     receivers.add({ uid: 'c' }, 3);
     expect(shown(receivers)).toEqual(['c', 'b', 'a']);
     TestBed.resetTestingModule();
-    expect(shown(TestBed.inject(RecentReceivers))).toEqual(['c', 'b', 'a']);
+    const later = TestBed.inject(RecentReceivers);
+    expect(shown(later)).toEqual(['c', 'b', 'a']);
+    TestBed.inject(TokenService).logout();
+    expect(shown(later)).toEqual([]);
   });
 });

@@ -34,8 +34,6 @@ function start(international = true): { actions: SlotActions; http: HttpTestingC
   return { actions: TestBed.inject(SlotActions), http: TestBed.inject(HttpTestingController) };
 }
 
-/** Lets everything happen that waits for nothing from outside. */
-
 beforeEach(() => {
   vi.clearAllMocks();
   localStorage.setItem('location', 'here');
@@ -97,8 +95,10 @@ it.each([
   ['lost, and the song has gone', 0, true],
 ])('a cancelled song is called so only when it is: %s', async (answer, left, done) => {
   const { actions, http } = start(false);
-  rows = [{ entry: queued('k1'), first: true }];
-  void actions.cancelSong(queued('k1'));
+  // In China, the second singer of a duet may cancel it as well.
+  const duet = queued('k1', { singeruid: 'arif', singeruid2: 'me' });
+  rows = [{ entry: duet, first: true }];
+  void actions.cancelSong(duet);
   await settled();
   rows = rows.slice(0, left);
   const request = http.expectOne((sent) => sent.url.endsWith('/user/cancelSong'));
