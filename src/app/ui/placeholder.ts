@@ -12,7 +12,8 @@ import { cloudOfflineOutline, micOutline } from 'ionicons/icons';
   selector: 'ui-placeholder',
   imports: [IonIcon, TranslatePipe],
   template: `
-    @switch (state()) {
+    @let now = state();
+    @switch (now) {
       @case ('loading') {
         <div class="rows" role="progressbar" [attr.aria-label]="'ui.Loading' | translate">
           @for (row of [].constructor(rows()); track $index) {
@@ -27,13 +28,14 @@ import { cloudOfflineOutline, micOutline } from 'ionicons/icons';
           <button type="button" class="quiet" (click)="again.emit()">{{ 'ui.Try again' | translate }}</button>
         </div>
       }
-      @default {
+      @case ('there') {
         <div class="word">
           <span [class.stage]="rows() > 2"><ion-icon [name]="icon()" aria-hidden="true" /></span>
           <p>{{ nothing() | translate }}</p>
           <ng-content />
         </div>
       }
+      @default never;
     }
   `,
   styles: `

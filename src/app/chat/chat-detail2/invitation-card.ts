@@ -35,7 +35,8 @@ import { CoachInvitation } from './coach-invitation';
       </div>
     } @else {
       <p class="second">
-        @switch (state()) {
+        @let now = state();
+        @switch (now) {
           @case ('expired') {
             {{ 'angel.Expired' | translate }}
           }
@@ -56,6 +57,8 @@ import { CoachInvitation } from './coach-invitation';
               {{ 'angel.You have rejected the invitation' | translate }}
             }
           }
+          @case ('') {}
+          @default never;
         }
       </p>
     }

@@ -6,7 +6,10 @@ import { restMs } from '../under-way';
 const pauseMs = 2_000;
 const signs = ['pointerdown', 'touchmove', 'click', 'input', 'didDismiss', 'visibilitychange'];
 
-/** Knows whether the guest is free for what comes by itself. */
+/**
+ * Knows whether the guest is free for a page that comes by itself. Only result pages wait for that: pop-ups belong to the
+ * start of a visit, and a missed turn has to be known at once.
+ */
 @Injectable({ providedIn: 'root' })
 export class Pause {
   private busyAt = -Infinity;

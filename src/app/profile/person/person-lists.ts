@@ -27,7 +27,8 @@ export type ListTab = 'records' | 'contributor' | 'achievement';
         </button>
       }
     </div>
-    @switch (tab()) {
+    @let shown = tab();
+    @switch (shown) {
       @case ('records') {
         @if (records().value()?.length) {
           <app-song-card-list
@@ -56,13 +57,14 @@ export type ListTab = 'records' | 'contributor' | 'achievement';
           />
         }
       }
-      @default {
+      @case ('achievement') {
         @if (achievements()?.length) {
           <app-achievement-list [achievements]="achievements()!" />
         } @else {
           <ui-placeholder nothing="chat-profile.nothing" state="there" />
         }
       }
+      @default never;
     }
   `,
   styles: `
