@@ -13,7 +13,7 @@ const code = globSync('**/*.ts', { cwd: app, exclude: (file) => file.endsWith('.
 
 /** Who is told something from outside has its type in brackets: `Backend`, sockets, database, and `soundRecords`. */
 const told =
-  /^(ask|at|childEvents|children|get|getChildren|newsOf|of(Country|Outlet)|post|read|readReply|refresh|refreshReply|respond|send|socket(All)?Chat|soundRecords|value)$/;
+  /^(ask|at|childEvents|children|get|getChildren|load|newsOf|of(Country|Outlet)|post|read|readReply|refresh|refreshReply|respond|send|socket(All)?Chat|soundRecords|value)$/;
 const typesIn = (text) => all(text, /\b[A-Z]\w+/g).flat();
 const typeParts = new Map(
   all(code, /^(?:export )?(?:interface|type) (\w+)(.*(?:\n(?:[ }].*)?)*)/gm).map(([, name, body]) => [

@@ -19,8 +19,8 @@ export const numberFields = new Set(
   original originalkp orikc orimark overall own owned pauseTrigger pay_date percent percentage
   phoneRegistered point point_acculamtive point_current point_from point_to points position price price_buy
   price_lifetime price_onetime priority processing_fee qidol qty quantity rank ranking rate receivedpoint
-  receivedranking receivedtotal redeem_voucher_date restartTrigger rewindTrigger rpmultipfier rpmultiplier
-  s2e score score_level_current score_level_current_extra score_level_current_kp score_level_next
+  receivedranking receivedtotal redeem_voucher_date requestnumber restartTrigger rewindTrigger rpmultipfier
+  rpmultiplier s2e score score_level_current score_level_current_extra score_level_current_kp score_level_next
   score_level_next_extra score_level_next_kp score_level_total_earned scores season seen sing_2_earn_rate
   singer_qidol singer_svip singer_verify singing_pass slot sold songLimit songlimit sst startAt startdate
   startTrigger stock subscribe_discount success sum svip svip_current_level_kgem svip_expiry svip_level

@@ -34,7 +34,7 @@ export class ChinaGuildMembersPage {
     '/user/getGuildRequestNumber',
     (no) => ({ no }),
   );
-  protected readonly requests = computed(() => Number(this.waiting.value()?.requestnumber) || 0);
+  protected readonly requests = computed(() => this.waiting.value()?.requestnumber ?? 0);
 
   private readonly members = computed(() => byRole(soundRecords<GuildMember>(this.loaded.value(), 'uid')));
   protected readonly keyword = signal('');
