@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../testing/app-providers';
+import { runAs } from '../../testing/run-as';
 import { settled } from '../../testing/settled';
 import { realtimeBaseUrl } from '../../environments/environment';
 import { Country } from '../core/records/settings';
@@ -16,13 +17,13 @@ describe('the calling code of a sign-in page', () => {
   ] as Country[];
 
   /** A guest with Vietnamese stored opens the page; the answer about their country comes later. */
-  function open(edition: string) {
+  function open(edition: 'international' | 'china') {
     localStorage.setItem('language', 'Vietnamese');
     TestBed.configureTestingModule({
       providers: [appProviders, localCallingCode],
     });
     const china = TestBed.inject(ChinaDataService);
-    TestBed.inject(DataService).isInternational = edition !== 'china';
+    runAs(edition);
     (edition === 'china' ? china : TestBed.inject(DataService)).updateCountries(countries);
     const callingCode = TestBed.inject(CallingCode);
     const found = (country: string) =>
@@ -39,7 +40,7 @@ describe('the calling code of a sign-in page', () => {
     { edition: 'china', country: 'HK', code: '+852', language: 'Cantonese' },
     { edition: 'china', country: 'FR', code: '+33', language: 'Vietnamese' },
     { edition: 'china', country: '??', code: '+86', language: 'Vietnamese' },
-  ];
+  ] as const;
   for (const { edition, country, code, language } of cases) {
     it(`${edition}: ${code} and ${language} for a guest in ${country}`, async () => {
       const { callingCode, found } = open(edition);

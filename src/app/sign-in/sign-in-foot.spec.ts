@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../testing/app-providers';
+import { runAs } from '../../testing/run-as';
 import { DataService } from '../core/session/data.service';
 import { SignInFoot } from './sign-in-foot';
 
@@ -17,7 +18,7 @@ describe('the foot of the sign-in pages', () => {
         providers: [appProviders],
       });
       const data = TestBed.inject(DataService);
-      data.isInternational = edition === 'international';
+      runAs(edition);
       data.updateAppSettings({ showRegion });
       const foot = TestBed.createComponent(SignInFoot);
       await foot.whenStable();

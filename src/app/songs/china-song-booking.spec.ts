@@ -3,11 +3,11 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { fakeRouter } from '../../testing/fake-router';
+import { runAs } from '../../testing/run-as';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Dialogs } from '../core/overlays/dialogs';
 import { ChinaDataService } from '../core/session/china-data.service';
-import { DataService } from '../core/session/data.service';
 import { SlotKind } from '../shared/outlet/slot-kinds';
 import { ChinaSongBooking } from './china-song-booking';
 import { SongItem } from './song-item';
@@ -44,7 +44,7 @@ describe('a song chosen in the China edition', () => {
         { provide: Dialogs, useValue: dialogs },
       ],
     });
-    TestBed.inject(DataService).isInternational = false;
+    runAs('china');
     booking = TestBed.inject(ChinaSongBooking);
     http = TestBed.inject(HttpTestingController);
     const outlet = TestBed.inject(ChinaDataService);

@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { runAs } from '../../../testing/run-as';
 import { SsoService } from '../../core/account/sso.service';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -79,7 +80,7 @@ describe('the booking desk', () => {
     http = TestBed.inject(HttpTestingController);
     data = TestBed.inject(DataService);
     china = TestBed.inject(ChinaDataService);
-    data.isInternational = !isChina;
+    runAs(edition);
     data.updateUser({ uid: 'mei' });
     china.updateNewUser({ uid: 'mei' });
     const ofPage = [

@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NEVER, Subject } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketFrame } from '../../core/realtime/raw-socket';
@@ -34,7 +35,7 @@ function open<T extends Conversation>(type: new () => T): T {
   });
   http = TestBed.inject(HttpTestingController);
   const isChina = (type as unknown) === ChinaConversation;
-  TestBed.inject(DataService).isInternational = !isChina;
+  runAs(isChina ? 'china' : 'international');
   TestBed.inject(DataService).updateUser({ uid: 'mei' });
   TestBed.inject(ChinaDataService).updateNewUser({ uid: 'mei' });
   return TestBed.runInInjectionContext(() => new type());

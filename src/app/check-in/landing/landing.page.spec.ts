@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { fakeRouter } from '../../../testing/fake-router';
+import { runAs } from '../../../testing/run-as';
 import { settled } from '../../../testing/settled';
 import { Edition } from '../../core/edition';
 import { FirstTimes } from '../../core/session/first-times';
@@ -119,7 +120,7 @@ describe('the check-in page', () => {
     edition: 'international' | 'china' = 'international',
     settings: CountrySettings = { checkinTimer: 0 },
   ) {
-    TestBed.inject(DataService).isInternational = edition === 'international';
+    runAs(edition);
     const { store } = TestBed.inject(Edition);
     router.url = edition === 'china' ? '/china-landing' : '/landing';
     // The shell loads the settings of each country.

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Subject, firstValueFrom } from 'rxjs';
+import { runAs } from '../../../testing/run-as';
 import { settled } from '../../../testing/settled';
 import { SsoReply } from '../http/api-reply';
 import { ChinaDataService } from '../session/china-data.service';
@@ -46,7 +47,7 @@ describe('the editions', () => {
     it(`${international ? 'international' : 'China'}: its store hears of a sign-in, sign-out leads to ${leadsTo}`, async () => {
       const data = TestBed.inject(DataService);
       const china = TestBed.inject(ChinaDataService);
-      data.isInternational = international;
+      runAs(international ? 'international' : 'china');
       data.updateGuestOpt(guests);
       const tokens = signedIn();
       expect([data.loginInfo.value > 0, china.loginInfo.value > 0]).toEqual([international, !international]);

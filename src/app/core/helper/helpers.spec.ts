@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { chinaApiBaseUrl, imageUploadBaseUrl } from '../../../environments/environment';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
 import { hasAppRole } from '../account/app-role';
 import { isEmail, isPhoneNumber } from '../account/contacts';
 import { DataService } from '../session/data.service';
@@ -23,7 +24,7 @@ describe('the helpers of both editions', () => {
   /** From here on the China edition runs. */
   function moveToChina(): ChinaDabboService {
     TestBed.resetTestingModule().configureTestingModule({ providers: appProviders });
-    TestBed.inject(DataService).isInternational = false;
+    runAs('china');
     return TestBed.inject(ChinaDabboService);
   }
 

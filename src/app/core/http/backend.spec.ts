@@ -2,10 +2,10 @@ import { HttpEventType, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
+import { runAs } from '../../../testing/run-as';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { storedCountry } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
-import { DataService } from '../session/data.service';
 import { storedOutlet } from '../session/here';
 import { Backend, reasonOf } from './backend';
 
@@ -173,7 +173,7 @@ describe('what a page reads', () => {
 });
 
 it('asks the backend of the running edition', () => {
-  TestBed.inject(DataService).isInternational = false;
+  runAs('china');
   void backend.ask('/user/get');
   http.expectOne(`${chinaApiBaseUrl}/user/get`);
 });

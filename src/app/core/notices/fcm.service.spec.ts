@@ -6,10 +6,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { first } from 'rxjs';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { runAs } from '../../../testing/run-as';
 import { settled } from '../../../testing/settled';
 import { TokenService } from '../account/token.service';
 import { Dialogs, Toast } from '../overlays/dialogs';
-import { DataService } from '../session/data.service';
 import { UserLoader } from '../user/user-loader';
 import { ChinaPush } from './china-push';
 import { FcmService } from './fcm.service';
@@ -106,7 +106,7 @@ describe('topics', () => {
   });
 
   it('that are not about the user stay with a guest in China', async () => {
-    TestBed.inject(DataService).isInternational = false;
+    runAs('china');
     const fcm = TestBed.inject(FcmService);
     await fcm.fcmSubscribe('userId', 'cn-01');
     await fcm.fcmSubscribe('countryLang', 'chinaChinese');
@@ -203,7 +203,7 @@ describe('a tapped notice', () => {
   });
 
   it('in China opens its page and says what it was about', async () => {
-    TestBed.inject(DataService).isInternational = false;
+    runAs('china');
     TestBed.inject(ChinaPush).follow('cn-01').subscribe();
     await tap();
     await vi.waitFor(() => expect(url()).toBe('/chat-detail?id=1'));

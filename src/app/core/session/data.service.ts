@@ -24,7 +24,7 @@ export interface RewardCounters {
 @Injectable({ providedIn: 'root' })
 export class DataService extends SessionStore {
   /** Which edition runs, for as long as the app does. */
-  isInternational = storedRegion.read() !== regions.china;
+  readonly isInternational = storedRegion.read() !== regions.china;
 
   readonly userInfo = this.ofUser<UserInfo>({});
   readonly updateUser = setter(this.userInfo);

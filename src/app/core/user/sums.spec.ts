@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { runAs } from '../../../testing/run-as';
 import { Backend } from '../http/backend';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
@@ -96,7 +97,7 @@ it.each(Object.entries(evenings))('%s: the guest sees what is theirs', async (_,
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
-  TestBed.inject(DataService).isInternational = false;
+  runAs('china');
   TestBed.inject(SessionScope).begin();
   const http = TestBed.inject(HttpTestingController);
   const backend = TestBed.inject(Backend);

@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NEVER } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
 import { Places } from '../../core/navigation/places';
-import { DataService } from '../../core/session/data.service';
 import { Giving } from '../../shared/gifts/giving';
 import { StageScores } from '../../shared/outlet/stage-scores';
 import { ChinaSongOnStage } from './song-on-stage';
@@ -26,7 +26,7 @@ it.each([
       { provide: Router, useValue: router },
     ],
   });
-  TestBed.inject(DataService).isInternational = false;
+  runAs('china');
   TestBed.inject(ChinaSongOnStage);
   TestBed.tick();
   router.url = url;

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { DataService } from '../../core/session/data.service';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
 import { AdsPage } from './ads.page';
 
 describe('an advertisement', () => {
@@ -14,7 +14,7 @@ describe('an advertisement', () => {
 
   async function open(isInternational: boolean) {
     TestBed.configureTestingModule({ providers: [appProviders] });
-    TestBed.inject(DataService).isInternational = isInternational;
+    runAs(isInternational ? 'international' : 'china');
     const fixture = TestBed.createComponent(AdsPage);
     const close = vi.spyOn(fixture.componentInstance, 'close').mockResolvedValue();
     fixture.componentRef.setInput('ads', ad);

@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
 import { Franchise } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { storedOutlet } from '../../core/session/here';
 import { PeopleFilters } from './people-filters';
 
 it('the filters begin with what the guest is and where, and then stay as the guest sets them', () => {
   storedOutlet.write('china-1');
   TestBed.configureTestingModule({ providers: [appProviders, PeopleFilters] });
-  TestBed.inject(DataService).isInternational = false;
+  runAs('china');
   const data = TestBed.inject(ChinaDataService);
   const filters = TestBed.inject(PeopleFilters);
   const all = () => `${filters.country()} ${filters.outlet()} ${filters.gender()}`;

@@ -2,10 +2,10 @@ import { signal } from '@angular/core';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
 import { settled } from '../../../testing/settled';
 import { FollowEntry } from '../../core/records/people';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { ChinaOthers } from './china-others';
 import { ProfileAddress } from './others-profile';
 
@@ -13,7 +13,7 @@ it('the number of followers is the record’s own, but for what the guest does o
   TestBed.configureTestingModule({
     providers: [appProviders, ChinaOthers, { provide: ProfileAddress, useValue: { uid: signal('9') } }],
   });
-  TestBed.inject(DataService).isInternational = false;
+  runAs('china');
   const data = TestBed.inject(ChinaDataService);
   const profile = TestBed.inject(ChinaOthers);
   const fans = () => profile.person().counts.fans;

@@ -1,9 +1,9 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { DataService } from '../../core/session/data.service';
 import { SignOut } from '../../core/session/sign-out';
 import { AccountDeletion } from './account-deletion';
 
@@ -33,7 +33,7 @@ describe('deleting the account', () => {
           { provide: SignOut, useValue: { now } },
         ],
       });
-      TestBed.inject(DataService).isInternational = abroad;
+      runAs(abroad ? 'international' : 'china');
       const asked = TestBed.inject(AccountDeletion).ask();
       for (const answer of answers) {
         const http = TestBed.inject(HttpTestingController);

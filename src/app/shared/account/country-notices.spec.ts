@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { runAs } from '../../../testing/run-as';
 import { settled } from '../../../testing/settled';
 import { Country } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { CountryNotices } from './country-notices';
 
 afterEach(dropPhone);
@@ -24,7 +24,7 @@ it('has a phone in China hear of the country chosen last, however slowly the oth
     },
   });
   TestBed.configureTestingModule({ providers: [appProviders] });
-  TestBed.inject(DataService).isInternational = false;
+  runAs('china');
   TestBed.inject(ChinaDataService).updateCountries([{ key: 'china' }, { key: 'hongkong' }] as Country[]);
   const notices = TestBed.inject(CountryNotices);
   notices.follow('hongkong');

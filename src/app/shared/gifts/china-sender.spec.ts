@@ -2,11 +2,11 @@ import { provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { runAs } from '../../../testing/run-as';
 import { Backend, Outcome } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { GiftItem } from '../../core/records/gifts';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { ChinaSender } from './china-sender';
 import { GiftOrder } from './gift-sender';
@@ -31,7 +31,7 @@ it.each<[string, Outcome<object>, number, number, number]>([
       ChinaSender,
     ],
   });
-  TestBed.inject(DataService).isInternational = false;
+  runAs('china');
   const data = TestBed.inject(ChinaDataService);
   data.updateKGEMBalance(100);
   const gift = { no: 'rose', kc: 10, giftkey: 'rose', trigger: 1 } as unknown as GiftItem;

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { runAs } from '../../../testing/run-as';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -53,7 +54,7 @@ describe('the payment desk', () => {
         { provide: RealtimeDatabase, useValue: database },
       ],
     });
-    TestBed.inject(DataService).isInternational = edition === 'international';
+    runAs(edition);
     TestBed.inject(DataService).updateUser({ uid: 'U1' });
     http = TestBed.inject(HttpTestingController);
     desk = TestBed.inject(PaymentDesk);

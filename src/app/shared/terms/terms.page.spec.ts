@@ -4,9 +4,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeDatabase } from '../../../testing/fake-database';
+import { runAs } from '../../../testing/run-as';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { Terms } from './terms';
 import { TermsPage } from './terms.page';
 
@@ -60,7 +60,7 @@ describe('the terms', () => {
   });
 
   it('of the China edition follow the settings, in English where a language is missing', async () => {
-    TestBed.inject(DataService).isInternational = false;
+    runAs('china');
     localStorage.setItem('language', 'Japanese');
     const refund = await show('refundpolicy');
     const programme = await show('s2e');

@@ -3,6 +3,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
+import { runAs } from '../../../testing/run-as';
 import { apiBaseUrl, chinaApiBaseUrl, environment } from '../../../environments/environment';
 import { SavedAccounts } from '../../core/account/saved-accounts';
 import { TokenService } from '../../core/account/token.service';
@@ -236,7 +237,7 @@ describe('the China edition', () => {
 
   for (const { of, reply, status, page } of cases) {
     it(`leads ${of} to ${page ?? 'the next try'}`, async () => {
-      TestBed.inject(DataService).isInternational = false;
+      runAs('china');
       const china = TestBed.inject(ChinaDataService);
       signIn();
       const { state } = launch();

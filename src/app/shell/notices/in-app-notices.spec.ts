@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
+import { runAs } from '../../../testing/run-as';
 import { settled } from '../../../testing/settled';
 import { Edition, EditionName } from '../../core/edition';
 import { Sheets } from '../../core/overlays/sheets';
@@ -13,7 +14,6 @@ import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketFrame } from '../../core/realtime/raw-socket';
 import { WebsocketService } from '../../core/realtime/websocket.service';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
 import { InAppNotices } from './in-app-notices';
 
@@ -42,7 +42,7 @@ async function start(edition: EditionName): Promise<void> {
       { provide: ChinaSocketService, useValue: edition === 'china' ? { newFrames } : {} },
     ],
   });
-  TestBed.inject(DataService).isInternational = edition === 'international';
+  runAs(edition);
   TestBed.inject(SessionScope).begin().add(TestBed.inject(InAppNotices).follow().subscribe());
   await goTo('tabs/home');
 }

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
+import { runAs } from '../../../testing/run-as';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
@@ -29,7 +30,7 @@ describe('the stage in the China edition', () => {
         stageRequests,
       ],
     });
-    TestBed.inject(DataService).isInternational = false;
+    runAs('china');
     const data = TestBed.inject(ChinaDataService);
     data.updateNewUser({ uid: 'me' });
     const stage = TestBed.inject(GuestOnStage);

@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -34,7 +35,7 @@ describe('signing in to the China edition', () => {
         { provide: NavController, useValue: nav },
       ],
     });
-    TestBed.inject(DataService).isInternational = false;
+    runAs('china');
     TestBed.inject(ChinaDataService).updateIpDetails({ country: 'CN' });
     http = TestBed.inject(HttpTestingController);
     page = TestBed.createComponent(ChinaLoginPage);

@@ -3,9 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
 import { fill, inSheet } from '../../../testing/forms';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
+import { runAs } from '../../../testing/run-as';
 import { chinaApiBaseUrl } from '../../../environments/environment';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { DataService } from '../../core/session/data.service';
 import { EmailSheet } from './email-sheet';
 
 describe('signing in without a code', () => {
@@ -38,7 +38,7 @@ describe('signing in without a code', () => {
       TestBed.configureTestingModule({
         providers: [appProviders, { provide: Dialogs, useValue: dialogs }],
       });
-      TestBed.inject(DataService).isInternational = false;
+      runAs('china');
       const sheet = TestBed.createComponent(EmailSheet);
       const dismiss = inSheet(sheet);
       await fill(sheet, 'lin@karvio.example ', 'sing-along');

@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { submit } from '../../../testing/forms';
+import { runAs } from '../../../testing/run-as';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { DataService } from '../../core/session/data.service';
 import { SignupPage } from './signup.page';
 
 describe('the sign-up of the China edition', () => {
@@ -20,7 +20,7 @@ describe('the sign-up of the China edition', () => {
         { provide: Dialogs, useValue: { load: () => () => undefined, message } },
       ],
     });
-    TestBed.inject(DataService).isInternational = false;
+    runAs('china');
     const fixture = TestBed.createComponent(SignupPage);
     fixture.componentRef.setInput('country_code', '+86');
     fixture.componentRef.setInput('phone_number', '13800001111');

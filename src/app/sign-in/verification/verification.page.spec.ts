@@ -2,10 +2,10 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../core/realtime/database';
-import { DataService } from '../../core/session/data.service';
 import { VerificationPage } from './verification.page';
 
 const down = 'down';
@@ -56,7 +56,7 @@ for (const [name, backend] of Object.entries(editions)) {
           { provide: RealtimeDatabase, useValue: { update } },
         ],
       });
-      TestBed.inject(DataService).isInternational = name === 'international';
+      runAs(name as keyof typeof editions);
       const { store } = TestBed.inject(Edition);
       store.updateAppSettings({ whatsappOtp: 1 });
       store.changeUser({ uid: '7', name: 'Mei' });

@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../testing/app-providers';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { fakeRouter } from '../../../testing/fake-router';
+import { runAs } from '../../../testing/run-as';
 import { settled } from '../../../testing/settled';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { ChinaDataService } from '../../core/session/china-data.service';
@@ -73,7 +74,7 @@ describe('all songs of a shelf', () => {
   });
 
   it('shows the newest shelf of that id in the China edition, and a change stays a change', async () => {
-    TestBed.inject(DataService).isInternational = false;
+    runAs('china');
     const shelf = (songName: string) => ({
       id: '0',
       category: 'History',

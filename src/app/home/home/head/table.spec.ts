@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../../testing/app-providers';
 import { chinaApiBaseUrl } from '../../../../environments/environment';
 import { FakeDatabase } from '../../../../testing/fake-database';
+import { runAs } from '../../../../testing/run-as';
 import { Rounds } from '../../../core/http/rounds';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { Sheets } from '../../../core/overlays/sheets';
@@ -31,7 +32,7 @@ describe('the table', () => {
       ],
     });
     const data = TestBed.inject(DataService);
-    data.isInternational = isInternational;
+    runAs(isInternational ? 'international' : 'china');
     data.updateUser({ uid: 'me', name: 'Mei' });
     return TestBed.inject(Table);
   }

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FakeDatabase } from '../../../../testing/fake-database';
+import { runAs } from '../../../../testing/run-as';
 import { RealtimeDatabase } from '../../../core/realtime/database';
 import { SlotTransfer, SongQueueItem } from '../../../core/records/outlet';
 import { ChinaDataService } from '../../../core/session/china-data.service';
@@ -168,7 +169,7 @@ describe('the international queue', () => {
 });
 
 it('the China queue offers to change and cancel, and closes the options when the queue moves', async () => {
-  TestBed.inject(DataService).isInternational = false;
+  runAs('china');
   const china = TestBed.inject(ChinaDataService);
   china.updateNewUser({ uid: 'me' });
   china.updateOuletSettings({ song_arrange: 1, karviobox: 1 });

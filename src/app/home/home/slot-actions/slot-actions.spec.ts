@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { defer, of } from 'rxjs';
 import { appProviders } from '../../../../testing/app-providers';
+import { runAs } from '../../../../testing/run-as';
 import { settled } from '../../../../testing/settled';
 import { Dialogs } from '../../../core/overlays/dialogs';
 import { Sheets } from '../../../core/overlays/sheets';
@@ -28,7 +29,7 @@ const openSheet = vi.fn();
 let rows: { entry: StageEntry; first: boolean }[];
 
 function start(international = true): { actions: SlotActions; http: HttpTestingController } {
-  TestBed.inject(DataService).isInternational = international;
+  runAs(international ? 'international' : 'china');
   TestBed.inject(DataService).updateUser({ uid: 'me' });
   TestBed.inject(ChinaDataService).updateNewUser({ uid: 'me' });
   return { actions: TestBed.inject(SlotActions), http: TestBed.inject(HttpTestingController) };

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { appProviders } from '../../../../testing/app-providers';
 import { apiBaseUrl, audioListenBase, audioStreamBase } from '../../../../environments/environment';
 import { FakeDatabase } from '../../../../testing/fake-database';
+import { runAs } from '../../../../testing/run-as';
 import { Rounds } from '../../../core/http/rounds';
 import { RealtimeDatabase } from '../../../core/realtime/database';
 import { ChinaSongQueueItem, SongQueueItem } from '../../../core/records/outlet';
@@ -203,7 +204,7 @@ describe('the China stage', () => {
   ];
   for (const [item, expected, framed] of cases) {
     it(`offers ${expected.length} deeds for "${item.type}" as ${item.slot}`, async () => {
-      data.isInternational = false;
+      runAs('china');
       const china = TestBed.inject(ChinaDataService);
       china.loadSongQueue([{ key: '1', song: 'Band-Song.mp4', ...item } as ChinaSongQueueItem]);
       china.updateShowMarks({ selfMarks: true });
