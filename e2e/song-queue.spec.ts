@@ -79,3 +79,25 @@ test('the queue keeps its place whoever sings, and leads a guest to their own so
   await row.getByRole('button', { name: 'Options' }).tap();
   await expect(row.getByRole('button', { name: 'Cancel song' })).toBeInViewport({ ratio: 1 });
 });
+
+test('what the middle of Home shows stays under the thumb while the queue grows', async ({ page }) => {
+  const singers = ['my-02', 'my-03', 'my-04', 'my-05', 'my-12', 'my-13'].map((uid) => ({ singers: [uid] }));
+  const queue = (length: number) =>
+    services.steer('/queue', { outlet: 'MA101', slots: singers.slice(0, length) });
+  await services.steer('/night', { still: true });
+  await queue(2);
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  const rows = page.locator('app-queue-row');
+  for (const [part, block, length] of [
+    ['app-stage', 'start', 4],
+    ['app-quick-links', 'center', 6],
+  ] as const) {
+    const seen = page.locator(part);
+    await seen.evaluate((element, to) => element.scrollIntoView({ block: to }), block);
+    const { y } = (await seen.boundingBox())!;
+    const before = await rows.count();
+    await queue(length);
+    await expect(rows).not.toHaveCount(before);
+    expect((await seen.boundingBox())!.y).toBeCloseTo(y, 0);
+  }
+});
