@@ -32,11 +32,14 @@ export function isUnder(base: string, url: string): boolean {
   return url.startsWith(base) && (url.length === base.length || '/?#'.includes(url[base.length]));
 }
 
-/** Whether a request failed without a verdict: no network, or a service that is down or too busy. */
+/**
+ * Whether a request failed without a verdict: no network, a service that is down or too busy, or an answer that cannot
+ * be read.
+ */
 export function isUndecided(error: unknown): boolean {
-  return (
-    error instanceof HttpErrorResponse && (error.status === 0 || error.status === 429 || error.status >= 500)
-  );
+  if (!(error instanceof HttpErrorResponse)) return false;
+  const { status } = error;
+  return status < 300 || status === 429 || status >= 500;
 }
 
 /** Whether what was asked for may have been done although no answer came. */

@@ -2,12 +2,14 @@ import { HttpClient, HttpErrorResponse, provideHttpClient, withInterceptors } fr
 import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
+import { runAs } from '../../../testing/run-as';
 import { settled } from '../../../testing/settled';
 import { appVersion } from '../../../environments/constants';
 import { apiBaseUrl, chinaApiBaseUrl, environment, songFileBaseUrl } from '../../../environments/environment';
 import { TokenService } from '../account/token.service';
 import { Dialogs } from '../overlays/dialogs';
+import { RealtimeDatabase } from '../realtime/database';
 import { authInterceptor } from './auth.interceptor';
 import { generateSignature, generateSignatureV2 } from './signature';
 
@@ -16,15 +18,19 @@ const refreshUrl = `${account}/v1/authentication?grant_type=REFRESH_TOKEN&refres
 
 const toast = vi.fn();
 const navigateRoot = vi.fn(async () => true);
+/** How far the services' clock is ahead of the phone's. */
+let clockLead = 0;
 
 beforeEach(() => {
   vi.clearAllMocks();
+  clockLead = 0;
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(withInterceptors([authInterceptor])),
       provideHttpClientTesting(),
       { provide: NavController, useValue: { navigateRoot } },
       { provide: Dialogs, useValue: { toast } },
+      { provide: RealtimeDatabase, useValue: { clockLead: () => of(clockLead) } },
     ],
   });
 });
@@ -253,5 +259,44 @@ describe('a refusal', () => {
     refuse(late[2].sent, 403, over);
     for (const { answer } of late) expect(await answer).toBeInstanceOf(HttpErrorResponse);
     expect(tokens.SSOAccessToken).toBe('account of the next user');
+  });
+});
+
+describe('a signature that is refused', () => {
+  const hour = 3_600_000;
+  const cases = [
+    { lead: -hour, code: 1, again: true },
+    { lead: hour, code: undefined, again: true },
+    { lead: 30_000, code: 1, again: false },
+    { lead: hour, code: 20001, again: false },
+    { lead: hour, code: 1, china: true, again: false },
+  ];
+
+  it.each(cases)('goes out again by the services’ clock: %o', async ({ lead, code, china, again }) => {
+    clockLead = lead;
+    if (china) runAs('china');
+    const url = `${account}/v1/authentication?grant_type=PASSWORD`;
+    const { sent, answer } = post(url);
+    refuse(sent, 403, { code });
+    if (again) {
+      const repeat = await next(url);
+      const ahead = Number(repeat.request.headers.get('xxx-kr-timestamp')) - Date.now();
+      expect(Math.abs(ahead - lead)).toBeLessThan(5_000);
+      refuse(repeat, 403, { code: 1 });
+    }
+    expect(await answer).toMatchObject({ status: 403 });
+  });
+
+  it('does so as well with a token that was renewed', async () => {
+    clockLead = hour;
+    signIn();
+    const { sent, answer } = post(`${core}/v1/theme`);
+    refuse(sent);
+    (await next(refreshUrl)).flush(accountPair);
+    refuse(await next(`${core}/v1/theme`), 403, { code: 1 });
+    const repeat = await next(`${core}/v1/theme`);
+    expect(bearerOf(repeat)).toBe('Bearer account2');
+    repeat.flush({ status: 'SUCCESS' });
+    expect(await answer).toEqual({ status: 'SUCCESS' });
   });
 });

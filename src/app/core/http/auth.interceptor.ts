@@ -12,10 +12,13 @@ import { appVersion } from '../../../environments/constants';
 import { apiBaseUrl, chinaApiBaseUrl, environment } from '../../../environments/environment';
 import { storedPhoneId } from '../account/phone-id';
 import { TokenService } from '../account/token.service';
+import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { randomText } from '../random-text';
+import { RealtimeDatabase } from '../realtime/database';
 import { storedLanguage } from '../texts/stored-language';
 import { isUndecided, isUnder } from './api-reply';
+import { answerOf } from './backend';
 import { generateSignature, generateSignatureV2, getLanguageCode } from './signature';
 
 const { account, core, baseUrl } = environment;
@@ -34,6 +37,12 @@ const signInPaths = [
 
 /** The code of a reply that says the sign-in has ended. */
 const sessionOver = 20003;
+/** The codes of all verdicts on what was asked for. A refusal without one may be about the signature. */
+const verdicts = [10011, 10012, 20001, 20002, sessionOver, 20123, 44011];
+
+/** A clock that is wrong by less signs well enough. */
+const wrongClockMs = 60_000;
+const clockPatienceMs = 5_000;
 
 type Request = HttpRequest<unknown>;
 type Response = Observable<HttpEvent<unknown>>;
@@ -46,6 +55,8 @@ export const authInterceptor: HttpInterceptorFn = (request, next) =>
 class AuthInterceptor {
   private readonly tokens = inject(TokenService);
   private readonly dialogs = inject(Dialogs);
+  private readonly edition = inject(Edition);
+  private readonly database = inject(RealtimeDatabase);
 
   constructor() {
     void this.tokens.loadToken();
@@ -55,7 +66,7 @@ class AuthInterceptor {
     if (this.isInBlockedList(request.urlWithParams)) return next(request);
     const { session } = this.tokens;
     const sent = this.addToken(request);
-    return next(sent).pipe(
+    return this.send(sent, next).pipe(
       catchError((error: unknown) => {
         // What the last user asked for must not be repeated for the next one, nor sign them out.
         const ofThisSession = session === this.tokens.session;
@@ -84,6 +95,29 @@ class AuthInterceptor {
     return request;
   }
 
+  /** The services refuse what a phone with a wrong clock has signed: it goes out once more, signed by their time. */
+  private send(request: Request, next: HttpHandlerFn): Response {
+    return next(request).pipe(
+      catchError((error: HttpErrorResponse) => {
+        const isVerdict = error.status !== 403 || verdicts.includes(error.error?.code);
+        const isSigned = request.headers.has('xxx-kr-signature');
+        if (isVerdict || !isSigned) throw error;
+        return from(this.clockLead()).pipe(
+          switchMap((lead) => {
+            if (Math.abs(lead) < wrongClockMs) throw error;
+            return next(request.clone({ setHeaders: signed(request, Date.now() + lead) }));
+          }),
+        );
+      }),
+    );
+  }
+
+  /** Read anew each time: the guest may have set the clock right. China has no such clock to ask. */
+  private async clockLead(): Promise<number> {
+    if (this.edition.is('china')) return 0;
+    return answerOf(this.database.clockLead(), clockPatienceMs).catch(() => 0);
+  }
+
   /** Renews the refused token and repeats the request, once: what the repeat brings goes to the caller. */
   private handle401Error(refused: Request, next: HttpHandlerFn, error: HttpErrorResponse): Response {
     const url = refused.urlWithParams;
@@ -100,7 +134,7 @@ class AuthInterceptor {
       }
       return throwError(() => error);
     }
-    return from(this.renewToken(refused)).pipe(switchMap(() => next(this.addToken(refused))));
+    return from(this.renewToken(refused)).pipe(switchMap(() => this.send(this.addToken(refused), next)));
   }
 
   private async renewToken(refused: Request): Promise<void> {
@@ -157,8 +191,8 @@ function bearer(token: string): Record<string, string> {
   return { Authorization: `Bearer ${token}` };
 }
 
-function signed({ method, urlWithParams: url, body }: Request): Record<string, string> {
-  const timestamp = String(Date.now());
+function signed({ method, urlWithParams: url, body }: Request, now = Date.now()): Record<string, string> {
+  const timestamp = String(now);
   const nonce = randomText(10);
   const sign = url.includes('v1') ? generateSignature : generateSignatureV2;
   return {

@@ -63,13 +63,17 @@ describe('what has become of a wish', () => {
     { of: 'a refusal without a body', reply: null, status: 403, is: 'refused' },
     { of: 'a service that is down', reply: '<h1>Bad Gateway</h1>', status: 502, is: 'lost' },
     { of: 'a lost connection', reply: null, status: 0, is: 'lost' },
+    { of: 'an answer that cannot be read', reply: new ProgressEvent('error'), is: 'lost' },
   ] as const;
 
   for (const answer of answers) {
     it(`after ${answer.of}`, async () => {
       const sent = backend.send('/user/sing', {}, 'verdict' in answer ? { verdict: answer.verdict } : {});
       const status = 'status' in answer ? answer.status : 200;
-      http.expectOne(`${apiBaseUrl}/user/sing`).flush(answer.reply, { status, statusText: 'As told' });
+      const request = http.expectOne(`${apiBaseUrl}/user/sing`);
+      const told = { status, statusText: 'As told' };
+      if (answer.reply instanceof ProgressEvent) request.error(answer.reply, told);
+      else request.flush(answer.reply, told);
       const outcome = await sent;
       expect(outcome.is).toBe(answer.is);
       if (outcome.is === 'refused')
