@@ -156,6 +156,30 @@ describe('after a sleep', () => {
     expect(heard).toHaveBeenCalledTimes(2);
   });
 
+  it('equal gifts count one by one, also when the next sleep follows at once', () => {
+    const client = connected(WebsocketService);
+    const heard = vi.fn();
+    client.newFrames.subscribe(heard);
+    for (let sleeps = 1; sleeps <= 2; sleeps++) {
+      const old = latest();
+      wake();
+      latest().open();
+      // The first of them came before the new connection was in its rooms.
+      receive(old, 'gift');
+      vi.advanceTimersByTime(400);
+      receive(old, 'gift');
+      vi.advanceTimersByTime(90);
+      receive(latest(), 'gift');
+      vi.advanceTimersByTime(110);
+      receive(latest(), 'gift');
+      vi.advanceTimersByTime(1_300);
+      receive(old, 'gift');
+      vi.advanceTimersByTime(150);
+      receive(latest(), 'gift');
+      expect(heard).toHaveBeenCalledTimes(4 * sleeps);
+    }
+  });
+
   it('the old one is heard for as long as no new one opens', () => {
     const client = connected(WebsocketService);
     const [old] = FakeSocket.all;

@@ -15,6 +15,12 @@ export interface SocketFrame {
   data?: unknown;
 }
 
+/** A frame that only one of two open connections has brought so far. */
+interface Half {
+  text: string;
+  from: WebSocket;
+}
+
 const pingMs = 30_000;
 /** So long the server may take to know the rooms of a new connection. */
 const joiningMs = 2_000;
@@ -40,8 +46,7 @@ export abstract class RawSocket extends RoomClient {
    */
   private former?: WebSocket;
   private overlap?: ReturnType<typeof setTimeout>;
-  /** What only one of the two has brought since both are open. */
-  private halves: { text: string; from: WebSocket }[] = [];
+  private halves: Half[] = [];
   /** Frames may have been missed since the last opening. */
   private hasGap = false;
 
@@ -117,16 +122,23 @@ export abstract class RawSocket extends RoomClient {
   private leaveFormer(): void {
     this.former?.close();
     this.former = undefined;
-    // What it has told last may still be on its way to the new one.
-    setTimeout(() => (this.halves = []), lagMs);
   }
 
   private received(text: string, from: WebSocket): void {
-    const half = this.halves.findIndex((other) => other.text === text && other.from !== from);
-    if (half >= 0) return void this.halves.splice(half, 1);
-    if (this.former && this.isOpen) this.halves.push({ text, from });
+    // The latest: an older one may be of an equal gift that only one of them has told.
+    const other = this.halves.findLast((half) => half.text === text && half.from !== from);
+    if (other) return this.forget(other);
+    if (this.former && this.isOpen) {
+      const half = { text, from };
+      this.halves.push(half);
+      setTimeout(() => this.forget(half), lagMs);
+    }
     const frame = parse(text);
     if (frame) publish(this.socketObserve, frame);
+  }
+
+  private forget(half: Half): void {
+    this.halves = this.halves.filter((other) => other !== half);
   }
 
   /** Runs from the first attempt on, so that a service that is down at launch is found once it is back. */
