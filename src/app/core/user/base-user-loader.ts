@@ -23,15 +23,17 @@ export abstract class BaseUserLoader {
   protected readonly backend = inject(Backend);
   protected readonly sums = inject(Sums);
   private readonly scope = inject(SessionScope);
+  private loadingMemberships = Subscription.EMPTY;
 
   /** Loads the guest's record, and what hangs on it, in place of what the last call loaded. */
   abstract loadUser(country: string): void;
   /** Loads how often the guest may sing for nothing, or out of turn. */
   abstract loadPasses(country: string): void;
 
-  /** Loads the membership packages on sale and those that the user bought. */
+  /** Loads the membership packages on sale and those that the user bought, in place of what the last call asked for. */
   getMemberShipPackage(country: string): void {
-    this.whileSignedIn(this.memberships(country));
+    this.loadingMemberships.unsubscribe();
+    this.loadingMemberships = this.whileSignedIn(this.memberships(country));
   }
 
   /** The same for a page that wants to know when it is done. */

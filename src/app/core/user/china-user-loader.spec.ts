@@ -60,3 +60,10 @@ it('a record is asked for until it comes, ever more rarely, whatever has become 
   request().flush({ success: 1, data: { uid: '7' } });
   expect(TestBed.inject(ChinaDataService).newUserInfo.value.uid).toBe('7');
 });
+
+it('packages are asked for by the last who wanted them: without a network, requests would pile up', () => {
+  const loader = TestBed.inject(ChinaUserLoader);
+  for (let wakes = 0; wakes < 3; wakes++) loader.getMemberShipPackage('china');
+  const open = TestBed.inject(HttpTestingController).match(({ url }) => /Membership/.test(url));
+  expect(open.filter(({ cancelled }) => !cancelled)).toHaveLength(2);
+});
