@@ -1,10 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Subject } from 'rxjs';
 import { TokenService } from '../account/token.service';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
+import { loadInto } from '../session/held';
 import { SessionScope } from '../session/session-scope';
 import { SocketService } from './socket.service';
 
@@ -100,43 +102,34 @@ describe('the record that the backend pushes', () => {
     });
   });
 
-  it('keeps what has changed since, when a level table changes', () => {
+  it('keeps what has changed since, and is not undone by an answer that was asked for before', () => {
     store.updateSvip(svip);
     store.updateUserLevelLibrary(levels);
-    server.push('upsertuser', { msg: user });
-    store.updateUser({ ...store.userInfo.value, svip_total_kgem: 77 });
+    const answer = new Subject<UserInfo>();
+    answer.pipe(loadInto(store.userInfo, (record) => record)).subscribe();
+    server.push('upsertuser', { msg: { ...user, name: 'New' } });
+    store.changeUser({ svip_total_kgem: 77 });
     store.updateSvip([...svip]);
-    expect(store.userInfo.value.svip_total_kgem).toBe(77);
+    answer.next({ ...user, name: 'Old', svip_total_kgem: 5 });
+    expect(store.userInfo.value).toMatchObject({ name: 'New', svip_total_kgem: 77 });
   });
 
-  it('is asked for after a lost connection, unless a newer one comes first', () => {
-    vi.useFakeTimers();
-    const reconnect = () => {
+  const newer = {
+    'after a sleep': () => {
+      vi.useFakeTimers();
       server.reconnect();
-      vi.advanceTimersByTime(1000);
-    };
-    const answer = (kgem_balance: number) =>
-      TestBed.inject(HttpTestingController)
-        .match(({ url }) => url.endsWith('/api/getUserInfo2'))
-        .filter((request) => !request.cancelled)
-        .forEach((request) => request.flush({ success: 1, data: { ...user, kgem_balance } }));
-    reconnect();
-    answer(70);
-    expect(store.kgemBalance.value).toBe(70);
-    reconnect();
-    server.push('upsertuser', { msg: { ...user, kgem_balance: 90 } });
-    answer(80);
-    expect(store.kgemBalance.value).toBe(90);
-    vi.useRealTimers();
-  });
+      vi.advanceTimersByTime(1_000);
+      vi.useRealTimers();
+    },
+    'in another country': () => store.updateCountry('singapore'),
+  };
 
-  it('gives way to the record of the country that the user comes to', () => {
+  it.each(Object.entries(newer))('gives way to the record that is asked for %s', (_, ask) => {
+    server.push('upsertuser', { msg: { ...user, membershipid: 1 } });
+    ask();
+    store.updateUser({ ...user, membershipid: 2 });
     store.updateSvip(svip);
     store.updateUserLevelLibrary(levels);
-    server.push('upsertuser', { msg: { ...user, membershipid: 1 } });
-    store.updateCountry('singapore');
-    store.updateUser({ ...user, membershipid: 2 });
-    store.updateSvip([...svip]);
     expect(store.userInfo.value.membershipid).toBe(2);
     server.push('upsertuser', { msg: { ...user, membershipid: 3 } });
     expect(store.userInfo.value.membershipid).toBe(3);

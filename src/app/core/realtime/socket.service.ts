@@ -7,25 +7,22 @@ import {
   combineLatest,
   distinctUntilChanged,
   filter,
+  first,
   map,
   merge,
-  of,
-  switchAll,
   switchMap,
 } from 'rxjs';
 import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
 import { resumed$ } from '../../device/app-state';
-import { Backend } from '../http/backend';
 import { soundAnswer } from '../records/sound-answer';
 import { isRecord } from '../records/sound-records';
-import { UserInfo } from '../records/user';
+import { SvipLevel, UserInfo, UserLevelEntry } from '../records/user';
 import { DataService } from '../session/data.service';
-import { loadInto } from '../session/held';
+import { change } from '../session/held';
 import { SessionScope } from '../session/session-scope';
 import { deriveSocketSvipFields, deriveSocketUserLevelFields } from '../user/levels';
-import { Sums } from '../user/sums';
-import { balancesOf, setBalances } from '../user/user-record';
+import { setBalances } from '../user/user-record';
 import { missed$, socketReopened } from './missed';
 import { onEach } from './on-each';
 import { RoomClient } from './room-client';
@@ -38,9 +35,7 @@ import { RoomClient } from './room-client';
 @Injectable({ providedIn: 'root' })
 export class SocketService extends RoomClient {
   private readonly data = inject(DataService);
-  private readonly backend = inject(Backend);
   private readonly scope = inject(SessionScope);
-  private readonly sums = inject(Sums);
 
   private readonly events = new Subject<{ name: string; msg: unknown }>();
   private userUpdates = Subscription.EMPTY;
@@ -93,37 +88,25 @@ export class SocketService extends RoomClient {
   }
 
   /**
-   * A record waits for the level tables, and gets its place in them anew whenever they change. By then the app may
-   * know more of the user than the backend has pushed. In another country the user has another record.
+   * A record waits for the level tables. It waits in vain once the user's is asked for anew, after a sleep or for another
+   * country: by then it is the older one.
    */
   private followUser(): Subscription {
     const { countryInfo, svipInfo, userLevelLibrary } = this.data;
-    const latest$ = countryInfo.pipe(
-      distinctUntilChanged(),
-      switchMap((country) => combineLatest([this.records(country), svipInfo, userLevelLibrary])),
-    );
-    let published: UserInfo | undefined;
-    return latest$.subscribe(([record, table, library]) => {
-      const user = record === published ? this.data.userInfo.value : record;
-      const levelFields = deriveSocketUserLevelFields(user, library);
-      if (!table.length || !levelFields) return;
-      published = record;
-      this.data.updateUser({ ...user, ...deriveSocketSvipFields(user, table), ...levelFields });
-    });
-  }
-
-  /** What the backend pushes. A record that the phone may have missed is asked for. */
-  private records(country: string): Observable<UserInfo> {
     const pushed$ = this.on<UserInfo | undefined>('upsertuser').pipe(
-      map((user) => of(user ?? {}).pipe(onEach((sound) => setBalances(this.data, sound)))),
+      map((user) => user ?? {}),
+      onEach((user) => setBalances(this.data, user)),
     );
-    const again$ = new Subject<void>();
-    const record = this.backend.refresh<UserInfo>(`${apiBaseUrl}/api/getUserInfo2`, { country }).pipe(
-      this.sums.from(() => again$.next(), ...balancesOf(this.data)),
-      loadInto(this.data.userInfo, (user) => user),
-      map(() => this.data.userInfo.value),
+    const tables$ = combineLatest([svipInfo, userLevelLibrary]).pipe(
+      first(([table, library]) => table.length > 0 && library.length > 0),
     );
-    return merge(pushed$, merge(missed$, again$).pipe(map(() => record))).pipe(switchAll());
+    const placed$ = pushed$.pipe(
+      switchMap((user) => tables$.pipe(map((tables) => withLevels(user, ...tables)))),
+      filter(Boolean),
+    );
+    return merge(countryInfo.pipe(distinctUntilChanged()), missed$)
+      .pipe(switchMap(() => placed$))
+      .subscribe((user) => change(this.data.userInfo, () => user));
   }
 
   private async connect(): Promise<void> {
@@ -135,4 +118,10 @@ export class SocketService extends RoomClient {
       this.events.next({ name, msg: soundAnswer(body?.msg) }),
     );
   }
+}
+
+/** Undefined for a level that the library lacks. */
+function withLevels(user: UserInfo, table: SvipLevel[], library: UserLevelEntry[]): UserInfo | undefined {
+  const levelFields = deriveSocketUserLevelFields(user, library);
+  return levelFields && { ...user, ...deriveSocketSvipFields(user, table), ...levelFields };
 }

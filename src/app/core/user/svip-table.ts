@@ -7,6 +7,7 @@ import { Switch } from '../records/settings';
 import { soundRecords } from '../records/sound-records';
 import { SvipLevel, SvipReward } from '../records/user';
 import { DataService } from '../session/data.service';
+import { change } from '../session/held';
 import { deriveSvipFields, markAchieved } from './levels';
 import { ResultPages } from '../navigation/result-pages';
 
@@ -39,11 +40,10 @@ export class SvipTable {
       ),
       filter((table) => table.length > 0),
       tap((table) => {
-        const user = this.data.userInfo.value;
-        const fields = deriveSvipFields(user.svip_level, table);
-        if (fields) this.data.updateUser({ ...user, ...fields });
+        const { userInfo } = this.data;
+        change(userInfo, (user) => ({ ...user, ...deriveSvipFields(user.svip_level, table) }));
         // Limits and benefits are read there also by those whose level it lacks.
-        this.data.updateSvip(markAchieved(table, user.svip_level));
+        this.data.updateSvip(markAchieved(table, userInfo.value.svip_level));
       }),
       switchMap((table) =>
         this.database.value<SvipTrigger>(trigger).pipe(

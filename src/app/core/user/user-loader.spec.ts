@@ -1,4 +1,6 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Subject, firstValueFrom } from 'rxjs';
 import { FakeDatabase } from '../../../testing/fake-database';
 import { settled } from '../../../testing/settled';
 import { answer, beginVisit, signIn } from '../../../testing/visit';
@@ -45,6 +47,32 @@ it('keeps the levels in sight while the record is loaded anew', async () => {
   store.updateUserLevelLibrary(library);
   for (let times = 0; times < 2; times++) signIn({ uid: '7', svip_level: 1, user_level: 0 });
   expect(store.userInfo.value).toMatchObject({ svip_badge: 'silver', user_level_badge: 'n' });
+});
+
+it('takes back what the backend refuses, though the level tables have come meanwhile', async () => {
+  signIn({ uid: '7', svip_level: 0, user_level: 0, gender: 'F' });
+  const refused = new Subject<boolean>();
+  store.changeUser({ gender: 'M' }, firstValueFrom(refused));
+  await database.set('countries/malaysia/new_svip', svipTable);
+  const library = [{ tier: 0, name: 'Newcomer', badge: 'n', bonus: 100, kpoint_from: 0 }];
+  answer('/api/getUserLevelLibrary', { success: 1, data: library });
+  expect(store.userInfo.value).toMatchObject({ gender: 'M', svip_badge: 'none', user_level_badge: 'n' });
+  refused.next(false);
+  await settled();
+  expect(store.userInfo.value.gender).toBe('F');
+});
+
+it('loads the record alone after a sleep, unless the rest has not come yet', () => {
+  const record = { success: 1, data: { uid: '7' } };
+  const asksForCards = () =>
+    TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/getPaymentMethods')).length;
+  loader.loadUser('malaysia');
+  loader.loadRecord('malaysia');
+  answer('/api/getUserInfo2', record);
+  expect(asksForCards()).toBe(1);
+  loader.loadRecord('malaysia');
+  answer('/api/getUserInfo2', record);
+  expect(asksForCards()).toBe(0);
 });
 
 it('has the SVIP table of a country that lacks the level of the user', async () => {

@@ -9,7 +9,7 @@ import { TextByLanguage } from '../records/settings';
 import { soundRecords } from '../records/sound-records';
 import { Badge, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';
-import { loadInto } from '../session/held';
+import { change, loadInto } from '../session/held';
 import { storedOutlet } from '../session/here';
 import { sideBySide } from '../side-by-side';
 import { BaseUserLoader, anyAnswer } from './base-user-loader';
@@ -29,8 +29,16 @@ export class UserLoader extends BaseUserLoader {
   private following = Subscription.EMPTY;
   /** Where the last record is from. */
   private country?: string;
+  /** What hangs on the record comes with the next one. */
+  private isWholeDue = false;
 
   loadUser(country: string): void {
+    this.isWholeDue = true;
+    this.loadRecord(country);
+  }
+
+  /** The record alone, and what a call of `loadUser` still waits for. */
+  loadRecord(country: string): void {
     this.loading.unsubscribe();
     this.loading = this.whileSignedIn(
       this.insist<UserInfo>('/api/getUserInfo2', { country }).pipe(
@@ -41,7 +49,9 @@ export class UserLoader extends BaseUserLoader {
         this.sums.from(this.askForSums, ...balancesOf(this.store)),
         tap((user) => {
           this.country = country;
-          if (user.uid) this.follow(user.uid, country, user.stripeuid);
+          if (!user.uid || !this.isWholeDue) return;
+          this.isWholeDue = false;
+          this.follow(user.uid, country, user.stripeuid);
         }),
       ),
     );
@@ -126,8 +136,10 @@ export class UserLoader extends BaseUserLoader {
       tap((entries) => {
         const library = levelsInOrder(entries);
         this.store.updateUserLevelLibrary(library);
-        const fields = deriveUserLevelFields(this.store.userInfo.value.user_level, library);
-        if (fields) this.store.updateUser({ ...this.store.userInfo.value, ...fields });
+        change(this.store.userInfo, (user) => ({
+          ...user,
+          ...deriveUserLevelFields(user.user_level, library),
+        }));
       }),
     );
   }

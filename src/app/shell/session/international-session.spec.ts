@@ -8,6 +8,7 @@ import { FakeDatabase } from '../../../testing/fake-database';
 import { FcmService } from '../../core/notices/fcm.service';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { LiveEventService } from '../../core/realtime/live-event.service';
+import { socketReopened } from '../../core/realtime/missed';
 import { SocketService } from '../../core/realtime/socket.service';
 import { WebsocketService } from '../../core/realtime/websocket.service';
 import { DataService } from '../../core/session/data.service';
@@ -25,6 +26,7 @@ describe('the session of a user', () => {
   let data: DataService;
   const open = vi.fn();
   const loadUser = vi.fn();
+  const loadRecord = vi.fn();
   const liveEvents = { isConnected$: held(false), connect: vi.fn(), disconnect: vi.fn(), subscribe: vi.fn() };
 
   beforeEach(() => {
@@ -52,7 +54,7 @@ describe('the session of a user', () => {
         { provide: WebsocketService, useValue: { connectSocket: vi.fn(), inRoom } },
         { provide: SocketService, useValue: socket },
         { provide: LiveEventService, useValue: liveEvents },
-        { provide: UserLoader, useValue: { loadUser } },
+        { provide: UserLoader, useValue: { loadUser, loadRecord } },
         { provide: Receipts, useValue: { follow: () => NEVER } },
         { provide: ResultPages, useValue: { open } },
         { provide: FcmService, useValue: { initFCM: vi.fn(), fcmSubscribe: vi.fn() } },
@@ -90,11 +92,16 @@ describe('the session of a user', () => {
     expect(database.listeners).toBe(1);
   });
 
-  it('loads a country’s own things once for each country', () => {
+  it('loads a country’s own things once for each country, and the record again after a sleep', () => {
+    vi.useFakeTimers();
     attach('7');
     data.updateCountry('malaysia');
     data.updateCountry('singapore');
+    socketReopened();
+    vi.advanceTimersByTime(1_000);
+    vi.useRealTimers();
     expect(loadUser.mock.calls).toEqual([['malaysia'], ['singapore']]);
+    expect(loadRecord.mock.calls).toEqual([['singapore']]);
     database.set('countries/singapore/membershipPackage/a', { id: 'a', name: 'Gold' });
     expect(data.membershipInfo.value).toEqual([{ id: 'a', name: 'Gold' }]);
   });

@@ -6,6 +6,7 @@ import { FcmService } from '../../core/notices/fcm.service';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { LiveEventService } from '../../core/realtime/live-event.service';
 import { LiveValues } from '../../core/realtime/live-values';
+import { missed$ } from '../../core/realtime/missed';
 import { SocketService } from '../../core/realtime/socket.service';
 import { WebsocketService } from '../../core/realtime/websocket.service';
 import { BlockedUser } from '../../core/records/user';
@@ -95,6 +96,7 @@ export class InternationalSession {
     return sideBySide(
       this.settings.follow(country),
       this.receipts.follow(uid, country),
+      missed$.pipe(tap(() => this.user.loadRecord(country))),
       this.backend.refresh('/api/lastCountry', { country, time: Date.now() }),
     );
   }
