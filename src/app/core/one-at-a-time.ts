@@ -18,7 +18,7 @@ export function oneAtATime<T extends unknown[]>(
 export function oneAfterAnother<Result>() {
   const last = new Map<string, Promise<Result>>();
   return (about: string, deed: () => Promise<Result>): Promise<Result> => {
-    const result = last.get(about)?.then(deed) ?? deed();
+    const result = last.get(about)?.then(deed, deed) ?? deed();
     last.set(about, result);
     return result;
   };

@@ -1,4 +1,5 @@
-import { Subject } from 'rxjs';
+import { Subject, firstValueFrom } from 'rxjs';
+import { settled } from '../../../testing/settled';
 import { change, held, loadInto, reset } from './held';
 import { without } from './session-store';
 
@@ -13,6 +14,7 @@ const cases = [
   { deed: 'done', asked: 'after', answer: ['a'], holds: ['a'] },
   { deed: 'refused', asked: 'before', answer: ['a'], holds: ['a'] },
   { deed: 'refused', asked: 'while it was on its way', answer: ['a'], holds: ['a'] },
+  { deed: 'broken off', asked: 'before', answer: ['a'], holds: ['a'] },
   { deed: 'open', asked: 'before', answer: ['a'], holds: ['a', 'me'] },
   { deed: 'open', asked: 'while it was on its way', answer: ['a'], holds: ['a', 'me'] },
 ];
@@ -23,15 +25,15 @@ it.each(cases)(
     const list = held(friends('a'));
     const answer$ = new Subject<{ id: string }[]>();
     const ask = () => answer$.pipe(loadInto(list, (all) => all)).subscribe();
-    let end = (_isDone: boolean): void => undefined;
-    const answered = new Promise<boolean>((resolve) => (end = resolve));
+    const answered = new Subject<boolean>();
 
     if (asked === 'before') ask();
-    change(list, follow('me'), answered);
+    change(list, follow('me'), firstValueFrom(answered));
     expect(list.value).toEqual(friends('a', 'me'));
     if (asked === 'while it was on its way') ask();
-    if (deed !== 'open') end(deed === 'done');
-    await Promise.resolve().then(() => undefined);
+    if (deed === 'broken off') answered.error(new Error());
+    else if (deed !== 'open') answered.next(deed === 'done');
+    await settled();
     if (asked === 'after') ask();
     answer$.next(friends(...answer));
     expect(list.value).toEqual(friends(...holds));

@@ -46,7 +46,7 @@ class HeldValue<T> extends BehaviorSubject<T> implements Held<T> {
   async changeIf(deed: Promise<boolean>, change: Change<T>): Promise<void> {
     this.unanswered.add(change);
     this.next(this.sure);
-    const isDone = await deed;
+    const isDone = await deed.catch(() => false);
     // The guest who wanted it may have left.
     if (!this.unanswered.delete(change)) return;
     if (isDone) this.change(change);
