@@ -38,4 +38,13 @@ describe('an animation', () => {
   it('that was cut short is none', () => {
     expect(() => filmOf(new Uint8Array(file.slice(0, 40)))).toThrow();
   });
+
+  const sprite = part(4, ...Array<number[]>(60).fill(part(2)).flat());
+
+  it.each([
+    { has: 'more frames', film: Array<number[]>(10_000).fill(sprite).flat() },
+    { has: 'larger pictures', film: part(2, ...number(1, 16_000), ...number(2, 16_000)) },
+  ])('that has $has than a phone can hold is none', ({ film }) => {
+    expect(() => filmOf(new Uint8Array(film))).toThrow('too large');
+  });
 });

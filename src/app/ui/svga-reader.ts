@@ -73,19 +73,51 @@ const joins = ['miter', 'round', 'bevel'];
 /** The shapes of the frame before stay. */
 const keep = 3;
 
+/** Far more than a gift needs. Whoever sends one in a chat names its film, and a small file can unpack to any size. */
+const mostBytes = 16 * 2 ** 20;
+const mostMessages = 300_000;
+const mostPixels = 8_000_000;
+const tooLarge = 'This animation is too large.';
+/** Each piece of a file is unpacked whole, to a thousand times its size at most. */
+const pieceBytes = 4_096;
+
 /**
  * Loads an animation. The player's own reader writes code while it runs, which this app allows nobody.
  */
 export async function loadFilm(address: string): Promise<Film> {
   const answer = await fetch(address);
   if (!answer.ok || !answer.body) throw new Error(`No animation: ${answer.status}`);
-  const file = answer.body.pipeThrough(new DecompressionStream('deflate'));
+  const file = answer.body
+    .pipeThrough(inPieces())
+    .pipeThrough(new DecompressionStream('deflate'))
+    .pipeThrough(upTo(mostBytes));
   return filmOf(new Uint8Array(await new Response(file).arrayBuffer()));
+}
+
+function inPieces(): TransformStream<Uint8Array<ArrayBuffer>> {
+  return new TransformStream({
+    transform(chunk, controller) {
+      for (let at = 0; at < chunk.length; at += pieceBytes)
+        controller.enqueue(chunk.subarray(at, at + pieceBytes));
+    },
+  });
+}
+
+function upTo(most: number): TransformStream<Uint8Array<ArrayBuffer>> {
+  let size = 0;
+  return new TransformStream({
+    transform(chunk, controller) {
+      size += chunk.length;
+      if (size > most) throw new Error(tooLarge);
+      controller.enqueue(chunk);
+    },
+  });
 }
 
 export function filmOf(bytes: Uint8Array): Film {
   const { version = '', params = {}, images = [], sprites = [] } = read(bytes, movie) as Movie;
   const { width = 0, height = 0, fps = 20, frames = 0 } = params;
+  if (width * height > mostPixels) throw new Error(tooLarge);
   return {
     version,
     size: { width, height },
@@ -157,7 +189,8 @@ function base64(file?: Uint8Array): string {
 }
 
 /** One message of a protocol buffer; fields that nobody has named are passed over. */
-function read(bytes: Uint8Array, fields: Fields): Record<string, unknown> {
+function read(bytes: Uint8Array, fields: Fields, budget = { left: mostMessages }): Record<string, unknown> {
+  if (!budget.left--) throw new Error(tooLarge);
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
   const message: Record<string, unknown> = {};
   let at = 0;
@@ -182,14 +215,14 @@ function read(bytes: Uint8Array, fields: Fields): Record<string, unknown> {
     const found = value(tag & 7);
     const [name, holds, isList] = fields[tag >>> 3] ?? [];
     if (!name || !holds || (holds === 'number') !== (typeof found === 'number')) continue;
-    const content = typeof found === 'number' ? found : contentOf(found, holds);
+    const content = typeof found === 'number' ? found : contentOf(found, holds, budget);
     if (isList) ((message[name] ??= []) as unknown[]).push(content);
     else message[name] = content;
   }
   return message;
 }
 
-function contentOf(part: Uint8Array, holds: Field[1]): unknown {
+function contentOf(part: Uint8Array, holds: Field[1], budget: { left: number }): unknown {
   if (holds === 'text') return new TextDecoder().decode(part);
-  return typeof holds === 'object' ? read(part, holds) : part;
+  return typeof holds === 'object' ? read(part, holds, budget) : part;
 }
