@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { blankPicture } from '../../environments/environment';
+import { textOf } from '../core/records/sound-records';
 import { lostPicture } from './lost-picture';
 
 /**
@@ -55,8 +56,10 @@ export class Picture {
     // Some records name a picture for those who have none.
     return this.loss.isLost() || source === blankPicture ? undefined : source;
   });
-  protected readonly initial = computed(() => [...(this.name() ?? '').trim()][0]?.toUpperCase());
+  /** Guests write it, and not always as a text. */
+  private readonly letters = computed(() => [...(textOf(this.name()) ?? '').trim()]);
+  protected readonly initial = computed(() => this.letters()[0]?.toUpperCase());
   protected readonly hue = computed(() =>
-    [...(this.name() ?? '')].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 360, 330),
+    this.letters().reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 360, 330),
   );
 }

@@ -51,6 +51,11 @@ it('shows each of the two the other one', () => {
   expect(listed(room, '2')).toMatchObject({ name: 'Mei', badge: undefined });
 });
 
+it('lists somebody whose name is no text', () => {
+  const odd = { ...room, user2_name: true as unknown as string };
+  expect(listed(odd, '1').name).toBe('');
+});
+
 it('puts pinned conversations first, and the latest before the others', () => {
   const rows = [
     { no: 1, date: 5 },

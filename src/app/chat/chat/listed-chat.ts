@@ -1,6 +1,7 @@
 import { isOn } from '../../core/is-on';
 import { ChatRoomRow } from '../../core/records/chat';
 import { Switch } from '../../core/records/settings';
+import { textOf } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
 import { Emblem, levelEmblem } from '../../ui/emblems';
 import { Preview, kindOf } from '../message-kinds';
@@ -75,7 +76,7 @@ export function listed(row: ChatRoom, uid: string | undefined): ListedChat {
   const sender = sameId(row.user1, row.sendby) ? row.user1_name : row.user2_name;
   return {
     chatId: row.chat_id,
-    name: name ?? '',
+    name: textOf(name) ?? '',
     picture,
     badge: isOn(verified) ? badge : undefined,
     levels: levelsOf(row),
@@ -90,7 +91,7 @@ export function listed(row: ChatRoom, uid: string | undefined): ListedChat {
 export function listedInChina(row: ChatRoomRow, uid: string | undefined): ListedChat {
   return {
     chatId: row.chat_id,
-    name: row.friend_name ?? '',
+    name: textOf(row.friend_name) ?? '',
     picture: row.friend_picture,
     badge: isOn(row.friend_verifiedsing) ? row.friend_verifiedbadge : undefined,
     levels: levelsOf(row),

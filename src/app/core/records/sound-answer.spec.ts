@@ -33,9 +33,14 @@ it.each([
       picture2: 'x'.repeat(2001),
       url: 'x'.repeat(2001),
       friend_name: '🎤'.repeat(501),
-      name: 'Mei \r\n Lin',
+      name: ' \n Mei \r\n Lin',
     },
-    { picture2: '', url: 'x'.repeat(2001), friend_name: '🎤'.repeat(500), name: 'Mei Lin' },
+    { picture2: '', url: 'x'.repeat(2001), friend_name: '🎤'.repeat(500), name: 'Mei' },
+  ],
+  [
+    'names',
+    { name: 88, giftername: 8, names: 8, foldername: 'a\nb', user_name: true },
+    { name: '88', giftername: '8', names: 8, foldername: 'a\nb', user_name: true },
   ],
   [
     'records without end',

@@ -17,7 +17,7 @@ const rowsBefore = new WeakMap<object, number>();
 /**
  * Whatever a backend says, by an answer, a frame or an event, as the app reads it. What it calls null is absent: such a
  * field is not in its record, such a row not in its list, nor one of which nothing is left. A number that comes as text
- * is a number. Guests write into these records, too: what would stop another guest's phone is taken out.
+ * is a number, and a name that comes as a number is a text. Guests write into these records, too: what would stop another guest's phone is taken out.
  */
 export const soundAnswer = (answer: unknown): unknown => sound(answer, '', 0, false);
 
@@ -29,6 +29,7 @@ export const soundNode = (value: unknown, key: string | null): unknown => sound(
 
 function sound(value: unknown, name: string, depth: number, keepsGaps: boolean): unknown {
   if (typeof value === 'string') return soundText(value, name);
+  if (typeof value === 'number') return isName.test(name) ? String(value) : value;
   if (!isRecord<Record<string, unknown>>(value)) return value;
   if (depth > deepest) return null;
   if (Array.isArray(value)) {
@@ -68,10 +69,11 @@ const isPictureItself = new RegExp(
   'i',
 );
 
-const isName = /(^|_)name$|^singer2?$/;
+/** Those of files stay as they are: they are asked for by them. */
+const isName = /(?<!file|folder)name$|^singer2?$/i;
 /** Letters beyond the common ones stay whole. */
-const firstLetters = new RegExp(`^.{0,${longestName}}`, 'su');
-const oneLine = (name: string) => firstLetters.exec(name)![0].replace(/\s*[\r\n]\s*/g, ' ');
+const firstLine = new RegExp(`\\S.{0,${longestName - 1}}`, 'u');
+const oneLine = (name: string) => firstLine.exec(name)?.[0].trimEnd() ?? '';
 
 /** How many rows a list had in its answer. A page with fewer than there is room for is the last. */
 export function rowsThatCame(list: readonly unknown[]): number {

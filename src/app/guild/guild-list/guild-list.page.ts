@@ -10,6 +10,7 @@ import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { GuildInfo } from '../../core/records/guild';
 import { soundRecords } from '../../core/records/sound-records';
+import { isNamed } from '../../core/texts/is-named';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
@@ -98,10 +99,8 @@ export class ChinaGuildListPage {
   );
   protected readonly keyword = signal('');
   protected readonly found = computed(() => {
-    const keyword = this.keyword().trim().toLowerCase();
-    return soundRecords<GuildRow>(this.guilds.value(), 'no').filter(({ name = '' }) =>
-      name.toLowerCase().includes(keyword),
-    );
+    const keyword = this.keyword();
+    return soundRecords<GuildRow>(this.guilds.value(), 'no').filter(({ name }) => isNamed(name, keyword));
   });
 
   constructor() {

@@ -9,6 +9,7 @@ import { goBack } from '../../core/navigation/go-back';
 import { routeUrl } from '../../core/navigation/route-url';
 import { Sheets } from '../../core/overlays/sheets';
 import { soundRecords } from '../../core/records/sound-records';
+import { isNamed } from '../../core/texts/is-named';
 import { PageHeader } from '../../ui/page-header';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
@@ -39,8 +40,8 @@ export class ChinaGuildMembersPage {
   private readonly members = computed(() => byRole(soundRecords<GuildMember>(this.loaded.value(), 'uid')));
   protected readonly keyword = signal('');
   protected readonly found = computed(() => {
-    const keyword = this.keyword().toLowerCase();
-    return this.members().filter(({ name }) => (name ?? '').toLowerCase().includes(keyword));
+    const keyword = this.keyword();
+    return this.members().filter(({ name }) => isNamed(name, keyword));
   });
 
   constructor() {

@@ -12,6 +12,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { OnlineUserEntry } from '../../core/records/people';
 import { sameId } from '../../core/session/session-store';
 import { Here } from '../../core/session/here';
+import { isNamed } from '../../core/texts/is-named';
 import { translatedChoices } from '../../core/texts/translated-choices';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
@@ -87,12 +88,12 @@ export class PeopleAround {
 
   protected readonly whole = loading(() => this.guests.everywhere(this.here.country), inject(Rounds).now);
   private readonly found = computed(() => {
-    const keyword = this.keyword().trim().toLowerCase();
+    const keyword = this.keyword();
     return (this.whole.value() ?? []).filter(
       ({ uid, name, location_id }) =>
         uid !== this.guest.uid() &&
         (this.place() === 'all' || sameId(location_id, this.here.location)) &&
-        (name ?? '').toLowerCase().includes(keyword),
+        isNamed(name, keyword),
     );
   });
   protected readonly people = pages(

@@ -13,6 +13,7 @@ import { ChinaDataService } from '../../core/session/china-data.service';
 import { OnlineUserEntry } from '../../core/records/people';
 import { settled } from '../../core/records/settled';
 import { DataService } from '../../core/session/data.service';
+import { isNamed } from '../../core/texts/is-named';
 import { SlotKind } from '../../shared/outlet/slot-kinds';
 import { GuestsHere } from '../../shared/people/guests-here';
 import { Picture } from '../../ui/picture';
@@ -70,9 +71,9 @@ export class OnlineUserPage {
     return this.isAsked() && here ? here : settled(given, here ?? [], ({ uid }) => uid);
   });
   protected readonly found = computed(() => {
-    const keyword = this.keyword().trim().toLowerCase();
+    const keyword = this.keyword();
     return this.onlineList()
-      .filter(({ name }) => (name ?? '').toLowerCase().includes(keyword))
+      .filter(({ name }) => isNamed(name, keyword))
       .map((user) => ({ user, available: isAvailable(user, this.verifies(), this.type()) }));
   });
 

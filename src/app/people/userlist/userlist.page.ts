@@ -4,6 +4,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { injectClose } from '../../core/overlays/sheets';
+import { isNamed } from '../../core/texts/is-named';
 import { Picture } from '../../ui/picture';
 import { Placeholder } from '../../ui/placeholder';
 import { SearchField } from '../../ui/search-field';
@@ -87,8 +88,8 @@ export class UserlistPage {
   /** Stays chosen when a search hides them, or when they leave. */
   protected readonly chosen = signal<[string, NearbyUser] | undefined>(undefined);
   protected readonly found = computed(() => {
-    const keyword = this.keyword().trim().toLowerCase();
-    return this.nearby.others().filter(([, { name }]) => (name ?? '').toLowerCase().includes(keyword));
+    const keyword = this.keyword();
+    return this.nearby.others().filter(([, { name }]) => isNamed(name, keyword));
   });
 
   protected confirm(): void {

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
+import { isNamed } from '../../core/texts/is-named';
 import { Guest } from '../../core/user/guest';
 import { ChestChat } from '../../shared/chat/chest-chat';
 import { Coaches } from '../../shared/coaches/coaches';
@@ -45,10 +46,8 @@ export class AngelListPage {
 
   protected readonly keyword = signal('');
   protected readonly filterer = computed(() => {
-    const wanted = this.keyword().toLowerCase();
-    return (this.angels.value() ?? []).filter(({ user_name = '' }) =>
-      user_name.toLowerCase().includes(wanted),
-    );
+    const keyword = this.keyword();
+    return (this.angels.value() ?? []).filter(({ user_name }) => isNamed(user_name, keyword));
   });
 
   protected readonly toChat = oneAtATime(async (uid: string) => {
