@@ -72,6 +72,12 @@ describe('slots that guests give each other', () => {
     }
   });
 
+  it('an offer of somebody whom the guest has blocked is passed over', async () => {
+    await database.set('users/1/invitation_slot/6', offer);
+    TestBed.inject(DataService).addBlockUser({ blockuid: '6', name: 'Arif', picture: '' });
+    expect(offers.offered()?.key).toBe('5');
+  });
+
   it('a declined offer leaves the queue and is told to the giver, then it is cleared', async () => {
     await offers.decline(offers.offered()!);
     expect(database.read(mark)).toBeUndefined();

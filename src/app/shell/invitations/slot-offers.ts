@@ -1,4 +1,4 @@
-import { Injectable, Signal, inject } from '@angular/core';
+import { Injectable, Signal, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -7,6 +7,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { PendingSlot, SlotTransferInvitation } from '../../core/records/invitations';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { sameId } from '../../core/session/session-store';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
 import { SlotSongs } from '../../shared/outlet/slot-songs';
 import { removeLater } from '../../shared/outlet/remove-later';
@@ -25,11 +26,19 @@ export class SlotOffers {
   private readonly queue = inject(OutletQueue);
   private readonly songs = inject(SlotSongs);
 
-  readonly offered = this.last<SlotTransferInvitation>(
-    'invitation_slot',
-    ({ value }) => value.status === 'pending' && plainKey.test(value.slotId ?? ''),
+  private readonly blocked = this.data.blockUserInfo.signal;
+  private readonly offers = this.followed<SlotTransferInvitation>('invitation_slot');
+  private readonly followUps = this.followed<PendingSlot>('pending_slot');
+
+  readonly offered = computed(() =>
+    this.offers().findLast(
+      ({ key: giver, value }) =>
+        value.status === 'pending' &&
+        plainKey.test(value.slotId ?? '') &&
+        !this.blocked().some(({ blockuid }) => sameId(blockuid, giver)),
+    ),
   );
-  readonly given = this.last<PendingSlot>('pending_slot');
+  readonly given = computed(() => this.followUps().at(-1));
 
   /** To the songs of which one shall fill the slot. */
   async accept({ value }: Child<SlotTransferInvitation>): Promise<void> {
@@ -70,19 +79,16 @@ export class SlotOffers {
     return this.data.userInfo.value.uid ?? '';
   }
 
-  private last<T>(
-    node: string,
-    counts: (child: Child<T>) => boolean = () => true,
-  ): Signal<Child<T> | undefined> {
-    return toSignal<Child<T> | undefined>(
+  private followed<T>(node: string): Signal<Child<T>[]> {
+    return toSignal(
       this.data.userInfo.pipe(
         map(({ uid }) => uid),
         filter((uid) => !!uid),
         distinctUntilChanged(),
         switchMap((uid) => this.database.children<T>(dbPath('users', uid!, node))),
-        map((children) => children.filter(counts).at(-1)),
         catchError(() => EMPTY),
       ),
+      { initialValue: [] },
     );
   }
 
