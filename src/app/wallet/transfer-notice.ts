@@ -77,6 +77,9 @@ export function transferOf(record: string | undefined): Transfer {
     }
     .remark {
       max-width: min(100%, 36ch);
+      /* Half a line shows that there is more. */
+      max-height: 8.5lh;
+      overflow-y: auto;
       overflow-wrap: anywhere;
       white-space: pre-line;
     }
