@@ -233,7 +233,8 @@ test('a guest accepts a coach’s invitation, and pays once', async ({ page, bro
   await accept.tap();
   await answer(page, 'This session costs 4,900');
   await services.release(asking);
-  await services.order(asking, { body: { success: 1, data: [] } }, 9);
+  const elsewhere = data.map((session: object) => ({ ...session, location_name: 'Lantern Yard' }));
+  await services.order(asking, { body: { success: 1, data: elsewhere } }, 9);
   await accept.tap();
   await expect(page.getByText('This is no longer here')).toBeVisible();
   await services.release(asking);

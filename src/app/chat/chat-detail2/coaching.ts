@@ -127,15 +127,16 @@ export class Coaching {
   }
 
   /** The card is a message, and can be forged: what is paid stands in the appointment. */
-  private async takesWhatItShows({ appointment_id, askingPrice }: CoachInvitation): Promise<boolean> {
+  private async takesWhatItShows(card: CoachInvitation): Promise<boolean> {
     try {
-      const price = await this.appointments.priceOf(appointment_id);
-      if (price === undefined) {
+      const session = await this.appointments.find(card.appointment_id);
+      const isShown = session?.location_name === card.msg && Number(session.time) === Number(card.time);
+      if (!session || !isShown) {
         this.dialogs.toast({ message: 'ui.This is no longer here', color: 'warning', lasts: 3000 });
         return false;
       }
-      if (Number(price) === Number(askingPrice)) return true;
-      const cost = { price: gemsInWords(price) };
+      if (Number(session.asking_price) === Number(card.askingPrice)) return true;
+      const cost = { price: gemsInWords(session.asking_price) };
       const title = this.translate.instant('angel.This session costs', cost);
       void this.dialogs.message({ icon: 'warning', title });
     } catch {

@@ -15,10 +15,10 @@ export class Appointments {
 
   readonly all = signal<Appointment[]>([]);
 
-  /** What a session costs; undefined for one that is not listed. Rejects when no answer comes. */
-  async priceOf(id: unknown): Promise<number | undefined> {
+  /** As the backend has it now; undefined for one that is not listed. Rejects when no answer comes. */
+  async find(id: unknown): Promise<Appointment | undefined> {
     const listed = await firstValueFrom(this.backend.read('/getAngelAppointment'));
-    return soundRecords<Appointment>(listed, 'id').find((one) => sameId(one.id, id))?.asking_price;
+    return soundRecords<Appointment>(listed, 'id', 'asking_price').find((one) => sameId(one.id, id));
   }
 
   /** It is no longer to come. */
