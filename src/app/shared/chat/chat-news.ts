@@ -1,6 +1,7 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
-import { TokenService } from '../../core/account/token.service';
+import { change } from '../../core/session/held';
+import { heldOfGuest } from '../../core/session/held-of-guest';
 
 /** What a room or its settings know of a conversation, in the words of the list of chats. */
 export interface ChatChanges {
@@ -23,21 +24,17 @@ interface Told {
 /** Rooms and settings tell here at once what has changed in a conversation, and whoever shows it follows. */
 @Injectable({ providedIn: 'root' })
 export class ChatNews {
-  private readonly known = signal<Readonly<Record<string, ChatChanges>>>({});
+  private readonly known = heldOfGuest<Readonly<Record<string, ChatChanges>>>({});
   private readonly news = new Subject<Told>();
   readonly told$ = this.news.asObservable();
 
-  constructor() {
-    inject(TokenService).onLogout(() => this.known.set({}));
-  }
-
   /** All that has been told of a conversation so far. */
   of(chatId: number | string): ChatChanges {
-    return this.known()[chatId] ?? {};
+    return this.known.signal()[chatId] ?? {};
   }
 
   tell(chatId: number | string, changes: ChatChanges): void {
-    this.known.update((known) => ({ ...known, [chatId]: { ...known[chatId], ...changes } }));
+    change(this.known, (known) => ({ ...known, [chatId]: { ...known[chatId], ...changes } }));
     this.news.next({ chatId, changes });
   }
 }

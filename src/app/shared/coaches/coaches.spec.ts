@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
+import { TokenService } from '../../core/account/token.service';
 import { Coaches } from './coaches';
 
 const coach = { angel_uid: 'c7', liked: 0 };
@@ -50,6 +51,15 @@ describe('the heart of a coach', () => {
       await looked;
       expect(coaches.isLiked(coach)).toBe(true);
     }
+  });
+
+  it('is not that of the next guest on this phone', async () => {
+    const coaches = TestBed.inject(Coaches);
+    const done = coaches.toggle(coach);
+    (await next()).flush({ success: 1 });
+    await done;
+    TestBed.inject(TokenService).logout();
+    expect(coaches.isLiked(coach)).toBe(false);
   });
 
   it('is as before when the backend has not taken it', async () => {

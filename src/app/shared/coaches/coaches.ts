@@ -8,7 +8,8 @@ import { oneAfterAnother } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
-import { change, held, loadInto } from '../../core/session/held';
+import { change, loadInto } from '../../core/session/held';
+import { heldOfGuest } from '../../core/session/held-of-guest';
 import { Here } from '../../core/session/here';
 
 export interface AngelListEntry {
@@ -35,7 +36,7 @@ export class Coaches {
   private readonly here = inject(Here);
 
   /** As the lists say, and the guest has tapped since, by the coach's uid. */
-  private readonly likes = held<Record<string, boolean>>({});
+  private readonly likes = heldOfGuest<Record<string, boolean>>({});
   private readonly inOrder = oneAfterAnother<boolean>();
 
   /** Without the guest, who may be one of them. */

@@ -1,7 +1,8 @@
-import { Injectable, inject, signal } from '@angular/core';
-import { TokenService } from '../../core/account/token.service';
+import { Injectable } from '@angular/core';
 import { isOn } from '../../core/is-on';
 import { GiftItem } from '../../core/records/gifts';
+import { change, publish } from '../../core/session/held';
+import { heldOfGuest } from '../../core/session/held-of-guest';
 import { storedRecord, storedText } from '../../device/storage';
 import { Growing, atTier, isRoundOver } from './tier-rule';
 
@@ -17,11 +18,7 @@ const storedCounters = storedRecord<Record<string, TierCounter>>('triggred', {})
 /** How often each tier gift was sent during the song on stage, wherever in the app. */
 @Injectable({ providedIn: 'root' })
 export class TierCounters {
-  private readonly sends = signal<Record<string, number>>({});
-
-  constructor() {
-    inject(TokenService).onLogout(() => this.sends.set({}));
-  }
+  private readonly sends = heldOfGuest<Record<string, number>>({});
 
   /** A new song starts new counts. Without one, or before it is known, all stays. */
   begin(song: string): void {
@@ -31,11 +28,11 @@ export class TierCounters {
       storedCounters.forget();
     }
     const counters = Object.entries(storedCounters.read());
-    this.sends.set(Object.fromEntries(counters.map(([no, { accum_count }]) => [no, accum_count])));
+    publish(this.sends, Object.fromEntries(counters.map(([no, { accum_count }]) => [no, accum_count])));
   }
 
   count({ no }: GiftItem): number {
-    return this.sends()[no] ?? 0;
+    return this.sends.signal()[no] ?? 0;
   }
 
   /** On the tile of a gift that grows: how near it is to its next form. */
@@ -53,7 +50,7 @@ export class TierCounters {
     if (!isOn(gift.trigger)) return;
     const { [gift.no]: counter, ...others } = storedCounters.read();
     const accum_count = (counter?.accum_count ?? 0) + 1;
-    this.sends.update((sends) => ({ ...sends, [gift.no]: accum_count }));
+    change(this.sends, (sends) => ({ ...sends, [gift.no]: accum_count }));
     const next = { accum_count, level2_counter: Math.floor(accum_count / 4) };
     storedCounters.write(isRoundOver(gift, accum_count) ? others : { ...others, [gift.no]: next });
   }

@@ -1,5 +1,6 @@
-import { Injectable, inject, signal } from '@angular/core';
-import { TokenService } from '../../core/account/token.service';
+import { Injectable } from '@angular/core';
+import { publish } from '../../core/session/held';
+import { heldOfGuest } from '../../core/session/held-of-guest';
 import { storedRecord } from '../../device/storage';
 
 /** Who gets gems from the guest. */
@@ -28,34 +29,28 @@ export const handedReceiver = storedRecord<Partial<TransferReceiver>>('KARVIO_US
 /** Who got gems lately, the last one first. All pages share the list. */
 @Injectable({ providedIn: 'root' })
 export class RecentReceivers {
-  private readonly all = signal(
-    newest(
-      stored
-        .read()
-        .filter((entry) => entry?.user?.uid != null)
-        .reverse(),
-    ),
-  );
-  readonly shown = this.all.asReadonly();
+  private readonly all = heldOfGuest<RecentReceiver[]>([]);
+  readonly shown = this.all.signal;
 
   constructor() {
-    // The next guest on this phone must not see whom the last one paid.
-    inject(TokenService).onLogout(() => this.all.set([]));
+    const entries = stored.read().filter((entry) => entry?.user?.uid != null);
+    publish(this.all, newest(entries.reverse()));
   }
 
   /** Somebody who is there already keeps the place. */
   add(receiver: TransferReceiver, date = Date.now()): void {
     const { uid, name, picture, phone, phone_country, phone_number } = receiver;
-    if (this.all().some((recent) => String(recent.user.uid) === String(uid))) return;
+    if (this.shown().some((recent) => String(recent.user.uid) === String(uid))) return;
     const user = { uid, name, picture, phone, phone_country, phone_number };
-    const all = [...this.all(), { user, date }];
+    const all = [...this.shown(), { user, date }];
     stored.write(all);
-    this.all.set(newest(all));
+    publish(this.all, newest(all));
   }
 
   remove(entry: RecentReceiver): void {
-    this.all.update((all) => all.filter((other) => other !== entry));
-    stored.write(this.all());
+    const all = this.shown().filter((other) => other !== entry);
+    stored.write(all);
+    publish(this.all, all);
   }
 }
 
