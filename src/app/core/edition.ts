@@ -1,11 +1,11 @@
 import { AbstractType, Injectable, Provider, Type, inject } from '@angular/core';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../environments/environment';
 import { storedText } from '../device/storage';
+import { Held } from './held';
 import { UserInfo } from './records/user';
 import { regions } from './region';
 import { ChinaDataService } from './session/china-data.service';
 import { DataService } from './session/data.service';
-import { Held } from './session/held';
 
 export type EditionName = keyof typeof regions;
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, pairwise } from 'rxjs';
-import { held, publish } from '../../core/session/held';
+import { held, publish } from '../../core/held';
 
 /** Remembers where the guest was before, from its first use on. */
 @Injectable({ providedIn: 'root' })

@@ -5,8 +5,8 @@ import { filter } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { LoadingState } from '../../core/http/loading';
+import { missedInView } from '../../core/missed';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { missedInView } from '../../core/realtime/missed';
 import { ChatChanges, ChatNews } from '../../shared/chat/chat-news';
 import { ListedChat } from './listed-chat';
 

@@ -2,7 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
 import { settled } from '../../../testing/settled';
-import { socketReopened } from '../../core/realtime/missed';
+import { socketReopened } from '../../core/missed';
 import { ChatNews } from '../../shared/chat/chat-news';
 import { ChinaChats } from './china-chats';
 

@@ -19,9 +19,9 @@ import {
 } from 'rxjs';
 import { doubtNetwork, isConnected, reconnected$ } from '../../device/network';
 import { Edition } from '../edition';
+import { held, publish } from '../held';
 import { Dialogs } from '../overlays/dialogs';
 import { soundAnswer } from '../records/sound-answer';
-import { held, publish } from '../session/held';
 import { Here } from '../session/here';
 import { showUnderWay } from '../under-way';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';

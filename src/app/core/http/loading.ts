@@ -13,7 +13,7 @@ import {
   throwIfEmpty,
 } from 'rxjs';
 import { reconnected$ } from '../../device/network';
-import { missedInView } from '../realtime/missed';
+import { missedInView } from '../missed';
 import { loggable } from './api-reply';
 
 export type LoadingState = 'loading' | 'failed' | 'there';

@@ -2,7 +2,7 @@ import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Observable, Subscription, filter, map, merge, shareReplay } from 'rxjs';
 import { reconnected$ } from '../../device/network';
-import { missedInView } from '../realtime/missed';
+import { missedInView } from '../missed';
 import { rowsThatCame } from '../records/sound-answer';
 import { loggable } from './api-reply';
 import { LoadingState } from './loading';

@@ -4,9 +4,9 @@ import { Subject, defer, firstValueFrom } from 'rxjs';
 import { assetBaseUrl, liveEventBaseUrl } from '../../../environments/environment';
 import { storedTokens } from '../account/stored-tokens';
 import { TokenService } from '../account/token.service';
+import { held, publish } from '../held';
 import { isUndecided } from '../http/api-reply';
 import { Backend, askAgain } from '../http/backend';
-import { held, publish } from '../session/held';
 import type { LiveEventEnvelope } from './live-event-frame';
 
 const endpoint = `${liveEventBaseUrl}/api/kr/ws/live/event`;

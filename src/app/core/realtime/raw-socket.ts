@@ -3,11 +3,11 @@ import { Observable, finalize, ignoreElements, skip, tap } from 'rxjs';
 import { realtimeSocketUrl } from '../../../environments/environment';
 import { paused$, resumed$ } from '../../device/app-state';
 import { doubtNetwork } from '../../device/network';
+import { held, publish } from '../held';
+import { inReachAgain$, socketReopened } from '../missed';
 import { soundAnswer } from '../records/sound-answer';
 import { isRecord } from '../records/sound-records';
-import { held, publish } from '../session/held';
 import { SessionStore } from '../session/session-store';
-import { inReachAgain$, socketReopened } from './missed';
 import { RoomClient } from './room-client';
 
 export interface SocketFrame {

@@ -4,9 +4,9 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Subject } from 'rxjs';
 import { TokenService } from '../account/token.service';
+import { loadInto } from '../held';
 import { UserInfo } from '../records/user';
 import { DataService } from '../session/data.service';
-import { loadInto } from '../session/held';
 import { SessionScope } from '../session/session-scope';
 import { SocketService } from './socket.service';
 

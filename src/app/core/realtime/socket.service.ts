@@ -15,15 +15,15 @@ import {
 import type { Socket } from 'socket.io-client';
 import { apiBaseUrl } from '../../../environments/environment';
 import { resumed$ } from '../../device/app-state';
+import { change } from '../held';
+import { missed$, socketReopened } from '../missed';
 import { soundAnswer } from '../records/sound-answer';
 import { isRecord } from '../records/sound-records';
 import { SvipLevel, UserInfo, UserLevelEntry } from '../records/user';
 import { DataService } from '../session/data.service';
-import { change } from '../session/held';
 import { SessionScope } from '../session/session-scope';
 import { deriveSocketSvipFields, deriveSocketUserLevelFields } from '../user/levels';
 import { setBalances } from '../user/user-record';
-import { missed$, socketReopened } from './missed';
 import { onEach } from './on-each';
 import { RoomClient } from './room-client';
 

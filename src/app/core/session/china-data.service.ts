@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Observable, tap } from 'rxjs';
 import { dayMs } from '../days';
+import { Held, change, held, listSetter, loadInto, publish, setter } from '../held';
 import { ChatRoomRow, SongRequest } from '../records/chat';
 import { GuildInfo, GuildLevelUpNotice, GuildMembership, MemberLevelUpNotice } from '../records/guild';
 import { ChinaSongQueueItem, MilestoneSettings } from '../records/outlet';
@@ -8,7 +9,6 @@ import { FollowEntry } from '../records/people';
 import { ChinaSongCategory } from '../records/songs';
 import { soundRecords } from '../records/sound-records';
 import { ChinaUserInfo, SvipLevel, Voucher } from '../records/user';
-import { Held, change, held, listSetter, loadInto, publish, setter } from './held';
 import { SessionStore, sameId, without } from './session-store';
 
 type SongQueue = ChinaSongQueueItem[];

@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
+import { change, held, listLoader, listSetter, publish, setter } from '../held';
 import { OutletSettings, ScreenTiers } from '../records/outlet';
 import { OnlineUserEntry } from '../records/people';
 import { SSOCountry, SSOOutlet, VipMembershipTier } from '../records/settings';
 import { storedRecord } from '../../device/storage';
 import { regions, storedRegion } from '../region';
 import { ChinaUserInfo, SSOUserInfo, SvipLevel, UserInfo, Voucher } from '../records/user';
-import { change, held, listLoader, listSetter, publish, setter } from './held';
 import { SessionStore, adder, without } from './session-store';
 
 export type GuestLoadingStep = '' | 'guest_loading_show' | 'guest_loading_hide' | 'guest_loading_dismiss';

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { TokenService } from '../account/token.service';
-import { Held, held, reset } from './held';
+import { Held, held, reset } from '../held';
 
 /** What a service knows of the guest: the next one on this phone begins anew. */
 export function heldOfGuest<T>(initial: T): Held<T> {

@@ -1,3 +1,4 @@
+import { Held, change, changer, held, listLoader, listSetter, publish, reset, setter } from '../held';
 import {
   Badge,
   BlockedUser,
@@ -16,7 +17,6 @@ import { AppSettings, Country, CountrySettings, FriendshipTier, Franchise } from
 import { MarkSettings, OutletSettings } from '../records/outlet';
 import { soundRecords } from '../records/sound-records';
 import { storedLanguage } from '../texts/stored-language';
-import { Held, change, changer, held, listLoader, listSetter, publish, reset, setter } from './held';
 
 /** Gift points that earn one gift slot where the country names no limit. */
 const defaultGslotLimit = 10_000;

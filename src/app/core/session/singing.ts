@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { held, setter } from './held';
+import { held, setter } from '../held';
 
 /** Whether the guest is on stage: what comes by itself waits until the song is over. */
 @Injectable({ providedIn: 'root' })

@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Subscription, mergeMap } from 'rxjs';
 import { chinaApiBaseUrl } from '../../../environments/environment';
+import { loadInto } from '../held';
 import { ApiReply, accepted } from '../http/api-reply';
 import { untilThere } from '../http/until-there';
 import { ChinaSocketService } from '../realtime/china-socket.service';
 import { ChinaUserInfo } from '../records/user';
 import { ChinaDataService } from '../session/china-data.service';
-import { loadInto } from '../session/held';
 import { sideBySide } from '../side-by-side';
 import { BaseUserLoader } from './base-user-loader';
 import { balancesOf } from './user-record';

@@ -12,8 +12,8 @@ import {
   tap,
 } from 'rxjs';
 import { Edition } from '../edition';
+import { Held, changesOf, isKnown, publish } from '../held';
 import { Backend } from '../http/backend';
-import { Held, changesOf, isKnown, publish } from '../session/held';
 import { SessionScope } from '../session/session-scope';
 
 /** One of them, and what an answer says of it. */
@@ -30,9 +30,11 @@ interface Told {
 const calmMs = 1_000;
 
 /**
- * Gems, points and passes as the backend tells them, while the guest spends and earns. Nobody knows whether an answer that
- * was on its way has a deed in it, so it waits until every deed is answered. It counts when no sum has changed since it was
- * asked for; else the sums are asked for once more.
+ * Gems, points and passes as the backend tells them, while the guest spends and earns. Made for the evenings on which both
+ * happen at once: gifts pour in for a singer, or go out one after the other, and each wake of the phone asks for the sums.
+ *
+ * Nobody knows whether an answer that was on its way has a deed in it, so it waits until every deed is answered. It counts
+ * when no sum has changed since it was asked for; else the sums are asked for once more.
  */
 @Injectable({ providedIn: 'root' })
 export class Sums {

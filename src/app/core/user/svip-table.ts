@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, filter, map, switchMap, tap } from 'rxjs';
+import { change } from '../held';
 import { isOff } from '../is-on';
 import { RealtimeDatabase } from '../realtime/database';
 import { DatabasePath, dbPath } from '../realtime/database-path';
@@ -7,7 +8,6 @@ import { Switch } from '../records/settings';
 import { soundRecords } from '../records/sound-records';
 import { SvipLevel, SvipReward } from '../records/user';
 import { DataService } from '../session/data.service';
-import { change } from '../session/held';
 import { deriveSvipFields, markAchieved } from './levels';
 import { ResultPages } from '../navigation/result-pages';
 

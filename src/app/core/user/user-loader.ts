@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, Subscription, defer, ignoreElements, map, merge, switchMap, take, tap } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
+import { change, loadInto } from '../held';
 import { ApiReply, accepted } from '../http/api-reply';
 import { RealtimeDatabase, serverTime } from '../realtime/database';
 import { dbPath } from '../realtime/database-path';
@@ -9,7 +10,6 @@ import { TextByLanguage } from '../records/settings';
 import { soundRecords } from '../records/sound-records';
 import { Badge, Redemption, UserInfo, UserLevelEntry, Voucher } from '../records/user';
 import { DataService, RewardCounters } from '../session/data.service';
-import { change, loadInto } from '../session/held';
 import { storedOutlet } from '../session/here';
 import { sideBySide } from '../side-by-side';
 import { BaseUserLoader, anyAnswer } from './base-user-loader';

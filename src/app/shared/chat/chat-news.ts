@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
-import { change } from '../../core/session/held';
+import { change } from '../../core/held';
 import { heldOfGuest } from '../../core/session/held-of-guest';
 
 /** What a room or its settings know of a conversation, in the words of the list of chats. */

@@ -3,7 +3,7 @@ import { Observable, Subject, firstValueFrom, of, throwError } from 'rxjs';
 import { settled } from '../../../testing/settled';
 import { Refused } from '../../core/http/api-reply';
 import { Outcome } from '../../core/http/backend';
-import { socketReopened } from '../../core/realtime/missed';
+import { socketReopened } from '../../core/missed';
 import { ChatRecord, Page, Source, Timeline } from './timeline';
 
 interface Text extends ChatRecord {

@@ -3,7 +3,7 @@ import { Observable, firstValueFrom } from 'rxjs';
 import { isRefusal, loggable } from '../../core/http/api-reply';
 import { Outcome } from '../../core/http/backend';
 import { LoadingState } from '../../core/http/loading';
-import { missedInView } from '../../core/realtime/missed';
+import { missedInView } from '../../core/missed';
 import { soundRecords } from '../../core/records/sound-records';
 import { sameId } from '../../core/session/session-store';
 

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { MonoTypeOperatorFunction, Observable, defer, firstValueFrom, map, pipe } from 'rxjs';
 import { apiBaseUrl } from '../../../environments/environment';
+import { change, loadInto } from '../../core/held';
 import { accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
@@ -8,7 +9,6 @@ import { oneAfterAnother } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { TextByLanguage } from '../../core/records/settings';
 import { soundRecords } from '../../core/records/sound-records';
-import { change, loadInto } from '../../core/session/held';
 import { heldOfGuest } from '../../core/session/held-of-guest';
 import { Here } from '../../core/session/here';
 

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
+import { change, publish } from '../../core/held';
 import { isOn } from '../../core/is-on';
 import { GiftItem } from '../../core/records/gifts';
-import { change, publish } from '../../core/session/held';
 import { heldOfGuest } from '../../core/session/held-of-guest';
 import { storedRecord, storedText } from '../../device/storage';
 import { Growing, atTier, isRoundOver } from './tier-rule';

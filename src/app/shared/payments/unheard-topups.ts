@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { delay, filter, map, share, tap } from 'rxjs';
+import { isKnown } from '../../core/held';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { pastEntrance } from '../../core/navigation/past-entrance';
 import { ChinaUserInfo } from '../../core/records/user';
 import { ChinaDataService } from '../../core/session/china-data.service';
-import { isKnown } from '../../core/session/held';
 import { Here } from '../../core/session/here';
 import { SessionScope } from '../../core/session/session-scope';
 import { Purchase } from './purchase';

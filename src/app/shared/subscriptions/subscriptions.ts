@@ -3,11 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, catchError, defer, distinctUntilChanged, merge, of, switchMap, tap } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
+import { change, held, loadInto } from '../../core/held';
 import { Refused, SsoReply, isRefusal } from '../../core/http/api-reply';
 import { Rounds } from '../../core/http/rounds';
 import { soundRecords } from '../../core/records/sound-records';
 import { DataService } from '../../core/session/data.service';
-import { change, held, loadInto } from '../../core/session/held';
 import { Here } from '../../core/session/here';
 import { sameId } from '../../core/session/session-store';
 import {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { publish } from '../../core/session/held';
+import { publish } from '../../core/held';
 import { heldOfGuest } from '../../core/session/held-of-guest';
 import { storedRecord } from '../../device/storage';
 

@@ -12,12 +12,12 @@ import {
   tap,
   timer,
 } from 'rxjs';
+import { missed$ } from '../../core/missed';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
-import { missed$ } from '../../core/realtime/missed';
 import { Switch } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { DuetRequest, DuetRequests, patience, sameRequest } from './duet-requests';

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, distinctUntilChanged, filter, switchMap, tap } from 'rxjs';
+import { missed$ } from '../../core/missed';
 import { ChinaPush } from '../../core/notices/china-push';
 import { FcmService } from '../../core/notices/fcm.service';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
-import { missed$ } from '../../core/realtime/missed';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { CountrySettingsLoader } from '../../core/session/country-settings';
 import { SessionScope } from '../../core/session/session-scope';

@@ -3,9 +3,9 @@ import { Observable, distinctUntilChanged, filter, map, merge, startWith, switch
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { isOff, isOn } from '../../core/is-on';
+import { missedInView } from '../../core/missed';
 import { ResultPages } from '../../core/navigation/result-pages';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
-import { missedInView } from '../../core/realtime/missed';
 import { newsOf } from '../../core/realtime/news-of';
 import { onEach } from '../../core/realtime/on-each';
 import { ChinaDataService } from '../../core/session/china-data.service';

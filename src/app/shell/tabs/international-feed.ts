@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, first, merge, of, switchMap, tap } from 'rxjs';
 import { Backend } from '../../core/http/backend';
-import { missedInView } from '../../core/realtime/missed';
+import { missedInView } from '../../core/missed';
 import { ReferralMission } from '../../core/records/people';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, filter, merge, of, switchMap, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { missedInView } from '../../core/realtime/missed';
+import { missedInView } from '../../core/missed';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
 import { UserLoader } from '../../core/user/user-loader';

@@ -1,9 +1,9 @@
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, Subject, debounceTime, filter, merge, share } from 'rxjs';
-import { resumed$ } from '../../device/app-state';
-import { viewClosed$ } from '../../device/browser';
-import { reconnected$ } from '../../device/network';
-import { whenInView } from '../navigation/when-in-view';
+import { resumed$ } from '../device/app-state';
+import { viewClosed$ } from '../device/browser';
+import { reconnected$ } from '../device/network';
+import { whenInView } from './navigation/when-in-view';
 
 const reopened = new Subject<void>();
 

@@ -1,6 +1,6 @@
 import { Signal, WritableSignal, signal } from '@angular/core';
 import { BehaviorSubject, MonoTypeOperatorFunction, Observable, Subject, defer, finalize, tap } from 'rxjs';
-import { soundRecords } from '../records/sound-records';
+import { soundRecords } from './records/sound-records';
 
 /** A value that only its setter changes, for templates as a signal and for streams as an observable. */
 export interface Held<T> extends Observable<T> {

@@ -1,7 +1,7 @@
 import { Subject, firstValueFrom } from 'rxjs';
-import { settled } from '../../../testing/settled';
+import { settled } from '../../testing/settled';
 import { change, held, loadInto, reset } from './held';
-import { without } from './session-store';
+import { without } from './session/session-store';
 
 const friends = (...ids: string[]) => ids.map((id) => ({ id }));
 const follow = (id: string) => (all: { id: string }[]) => [...without('id', { id })(all), { id }];
