@@ -47,6 +47,16 @@ test('the phone calls the singer, starts the song and stays the remote control',
   await expect(call(page)).toBeHidden();
 });
 
+test('whoever was away when their song ended is called for the next one', async ({ page }) => {
+  await visit(page, 'Riverside 12', 'my-01', ['my-01', 'my-01']);
+  await call(page).getByRole('button', { name: 'START' }).tap();
+  await expect(remote(page)).toContainText('Mei Lin');
+  await page.goto('about:blank');
+  await services.steer('/night', { next: 'MA101' });
+  await page.goto('/');
+  await expect(call(page)).toBeVisible();
+});
+
 const evenings = [
   { me: 'my-01', other: 'my-02', friend: 'Kavitha Nair', outlet: 'Riverside 12', id: 'MA101' },
   { me: 'cn-01', other: 'cn-02', friend: '周子航', outlet: '月光里', id: 'CH101' },

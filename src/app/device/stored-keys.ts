@@ -29,6 +29,7 @@ const owners = {
   // The turn on stage, which ends by itself.
   KMini: 'phone',
   KStart: 'phone',
+  KStartSong: 'phone',
   // What has been seen or chosen on this phone, whoever it was.
   branchType: 'phone',
   globalSubscribe: 'phone',

@@ -1,13 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { byEdition } from '../../core/edition';
-import { Backend, Outcome, answerOf } from '../../core/http/backend';
+import { Backend, Outcome } from '../../core/http/backend';
 import { RealtimeDatabase, serverTime } from '../../core/realtime/database';
 import { DataService } from '../../core/session/data.service';
 import { Here } from '../../core/session/here';
+import { isConnected } from '../../device/network';
 import { StageEntry } from './stage-entry';
 
-/** What became of a singer's wish. */
-export type Answer = Outcome<object>['is'];
+/** What became of a singer's wish. One that is "unsent" has never left the phone. */
+export type Answer = Outcome<object>['is'] | 'unsent';
 
 /** A singer who gets no answer may try again after so many ms. */
 const patience = 15_000;
@@ -23,15 +24,18 @@ export abstract class StageRequests {
   abstract report(entry: StageEntry, reason: string): Promise<Answer>;
 
   protected async send(path: string, body: object): Promise<Answer> {
-    return (await this.backend.send(path, body, { patience })).is;
+    return answerIn(await this.backend.send(path, body, { patience }));
   }
 
   /** The service for reports may answer without a verdict, and has taken the report then too. */
   protected async sendReport(path: string, report: object): Promise<Answer> {
     const body = { ...report, location: this.here.location };
-    return (await this.backend.send(path, body, { patience, verdict: 'optional' })).is;
+    return answerIn(await this.backend.send(path, body, { patience, verdict: 'optional' }));
   }
 }
+
+const answerIn = (outcome: Outcome<object>): Answer =>
+  outcome.is === 'lost' && outcome.unsent ? 'unsent' : outcome.is;
 
 @Injectable()
 class InternationalStage extends StageRequests {
@@ -40,8 +44,10 @@ class InternationalStage extends StageRequests {
 
   /** The outlet's player begins when it sees a new time. */
   async start(first: boolean): Promise<Answer> {
+    // The database would write it whenever there is a network again, for whoever is on stage then.
+    if (!isConnected()) return 'unsent';
     try {
-      await answerOf(this.database.set(this.here.ofOutlet('start', 'date'), serverTime), patience);
+      await this.database.set(this.here.ofOutlet('start', 'date'), serverTime);
     } catch {
       return 'lost';
     }

@@ -24,9 +24,12 @@ const patience = 10_000;
 
 /** What the phone remembers of a turn when the app is opened again. */
 const storedStart = storedText('KStart');
+/** The entry that START was pressed for. */
+const storedSong = storedText('KStartSong');
 const storedSize = storedText('KMini');
 
 const notYou = { icon: 'error', title: 'swal.You are not the one' } as const;
+const unsent = { icon: 'error', title: 'swal.Nothing was sent' } as const;
 
 /** The song on stage, as far as it is this guest's matter. Lives as long as the visit to the outlet. */
 @Injectable()
@@ -80,6 +83,7 @@ export class GuestOnStage {
     const answer = await this.requests.start(this.turn()?.phase === 'called');
     this.starting.set(false);
     // Without an answer nothing has changed, and the singer may press again.
+    if (answer === 'unsent') return this.dialogs.message(unsent);
     if (answer === 'lost') return;
     this.take(answer === 'accepted' ? 'start' : 'end', entry.key);
     if (answer === 'refused') void this.dialogs.message(notYou);
@@ -100,10 +104,12 @@ export class GuestOnStage {
     if (!sure) return;
     if (this.entry()?.key !== entry.key) return;
     this.take('leave', entry.key);
-    const done = (await this.requests.giveUp(entry)) === 'accepted';
+    const answer = await this.requests.giveUp(entry);
+    const done = answer === 'accepted';
     this.take(done ? 'end' : 'stay', entry.key);
     // A song that has left the stage is given up, whatever became of the answer.
-    if (!done && this.entry()?.key === entry.key) void this.dialogs.message(notYou);
+    if (!done && this.entry()?.key === entry.key)
+      void this.dialogs.message(answer === 'unsent' ? unsent : notYou);
   });
 
   /** The report is about the song that was on stage when the guest began it. */
@@ -178,6 +184,8 @@ export class GuestOnStage {
 
   private look(entry: StageEntry | undefined, rights: StageRights): void {
     const before = this.turn();
+    // The song was over before the guest came back.
+    if (!['', entry?.key].includes(storedSong.read())) forget(!entry);
     const memory = {
       started: storedStart.read() === 'false',
       minimized: storedSize.read() !== 'false',
@@ -207,12 +215,16 @@ export class GuestOnStage {
       restTaps();
     }
     if (turn.phase === 'over') forget(true);
-    else storedStart.write('false');
+    else {
+      storedStart.write('false');
+      storedSong.write(key);
+    }
   }
 }
 
 function forget(gifts: boolean): void {
   storedStart.forget();
+  storedSong.forget();
   storedSize.forget();
   if (gifts) forgetWish();
 }
