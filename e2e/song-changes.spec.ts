@@ -35,6 +35,24 @@ test('a guest puts another song in the place of a queued one, at the price that 
   await expect(row).toContainText(name!);
 });
 
+test('a song that has begun meanwhile is not changed any more', async ({ page }) => {
+  await services.steer('/night', { still: true });
+  const slots = [{ singers: ['my-02'] }, { singers: ['my-01'] }];
+  await services.steer('/queue', { outlet: 'MA101', slots });
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  const row = page.locator('app-queue-row.own');
+  await row.getByRole('button', { name: 'Options' }).tap();
+  await row.getByRole('button', { name: 'Change song' }).tap();
+  await songsOf(page).first().waitFor();
+  await services.steer('/night', { next: 'MA101' });
+  await page.getByRole('button', { name: 'START' }).tap();
+  await page.getByRole('button', { name: 'On stage now' }).tap();
+  await songsOf(page).first().tap();
+  await expect(page.getByRole('alertdialog')).toContainText('too late');
+  await page.waitForURL('**/tabs/home');
+  expect(await services.asked('/api/requestChangeSong')).toHaveLength(0);
+});
+
 test('an express slot is filled with a song of the library', async ({ page }) => {
   await services.steer('/night', { still: true });
   await services.steer('/queue', { outlet: 'MA101', slots: [{ singers: ['my-02'] }, { kind: 'express' }] });

@@ -49,7 +49,7 @@ describe('a song chosen in the China edition', () => {
     http = TestBed.inject(HttpTestingController);
     const outlet = TestBed.inject(ChinaDataService);
     outlet.updateOuletSettings({ specialSongPrice: { change_song: 30, djsong: 50 } });
-    outlet.loadSongQueue([]);
+    outlet.loadSongQueue(['16', '17'].map((key) => ({ key, type: 'singing' })));
   });
 
   afterEach(() => vi.useRealTimers());
@@ -98,7 +98,7 @@ describe('a song chosen in the China edition', () => {
     const data = TestBed.inject(ChinaDataService);
     await choose('change', '/user/updateSong', 'fails');
     expect(nav.navigateRoot).not.toHaveBeenCalled();
-    data.loadSongQueue([{ key: '17', type: 'singing', song: `D:/Songs${song.path_display}` }]);
+    data.updateSongQueue({ key: '17', type: 'singing', song: `D:/Songs${song.path_display}` });
     await booking.choose(song, { kind: 'change', key: '17', uid: '' });
     expect(nav.navigateRoot).toHaveBeenCalledWith('china-tabs/china-home');
     http.verify();

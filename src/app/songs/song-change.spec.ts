@@ -30,10 +30,12 @@ describe('a song for an entry of the international queue', () => {
     done: vi.fn(),
   };
   const pay = vi.fn(async () => true);
+  const queue = (key: string, entry: object | null) =>
+    TestBed.inject(RealtimeDatabase).set(TestBed.inject(Here).ofOutlet('SongList', key), entry);
   let http: HttpTestingController;
   let change: SongChange;
 
-  beforeEach(() => {
+  beforeEach(async () => {
     vi.clearAllMocks();
     localStorage.setItem('location', 'MA101');
     TestBed.configureTestingModule({
@@ -49,6 +51,7 @@ describe('a song for an entry of the international queue', () => {
     TestBed.inject(DataService).updateCountrySettings({ showInstantTopUp: 1 });
     change = TestBed.inject(SongChange);
     http = TestBed.inject(HttpTestingController);
+    for (const key of ['16', '17']) await queue(key, { type: 'single', song: '/old.mp4', singeruid: 'arif' });
   });
 
   const choose = (kind: SlotKind | undefined, songid = '17') =>
@@ -85,13 +88,25 @@ describe('a song for an entry of the international queue', () => {
     );
   });
 
+  it('is too late once the old one is on stage, also while the guest is asked', async () => {
+    dialogs.confirm.mockImplementationOnce(async () => {
+      await queue('16', null);
+      return true;
+    });
+    for (const times of [1, 2]) {
+      await choose('change');
+      expect(nav.navigateRoot).toHaveBeenCalledTimes(times);
+    }
+    expect(dialogs.confirm).toHaveBeenCalledOnce();
+    http.expectNone(() => true);
+  });
+
   it.each([
     ['mei', 0],
     ['arif', 1],
   ])('a party song is bought unless the guest has it already: %s', async (singeruid, requests) => {
     TestBed.inject(DataService).updateUser({ uid: 'mei' });
-    const entry = { type: 'djsong', song: song.path_display, singeruid };
-    await TestBed.inject(RealtimeDatabase).set(TestBed.inject(Here).ofOutlet('SongList', '17'), entry);
+    await queue('17', { type: 'djsong', song: song.path_display, singeruid });
     const chosen = choose('party');
     if (requests) await answer('/user/purchaseDjSong', { success: 0 });
     await chosen;

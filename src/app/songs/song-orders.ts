@@ -68,7 +68,10 @@ export class SongOrders {
 
   async place(order: SongOrder): Promise<void> {
     if (order.price === undefined) return this.fail();
-    if (!(await this.agreesTo(order, order.price))) return;
+    if (await this.refusesLate(order)) return;
+    const isSure = await this.agreesTo(order, order.price);
+    // The question ends with the song's wait, as a no.
+    if ((await this.refusesLate(order)) || !isSure) return;
     const outcome = await this.send(order);
     if (outcome.is === 'accepted') return this.succeed(order);
     if (outcome.is === 'lost') return this.fail(outcome.unsent ? reasonOf(outcome) : undefined);
@@ -92,6 +95,17 @@ export class SongOrders {
     const yes = actionOf(kind);
     const until = waitsNoMore(this.queue.entries, key);
     return this.dialogs.confirm({ title: 'swal.Confirmation', text: text.join(''), icon, yes, until });
+  }
+
+  /** Whoever wants to change a song that is on stage already, or gone, is led home. Says whether it was so. */
+  private async refusesLate({ kind, key }: SongOrder): Promise<boolean> {
+    if (kind !== 'change') return false;
+    // Nobody is held back by a queue that does not come.
+    const entries = await answerOf(this.queue.entries, 1000).catch(() => undefined);
+    if (!entries || entries.slice(1).some((entry) => sameId(entry.key, key))) return false;
+    await this.places.goHome();
+    void this.dialogs.message({ icon: 'info', text: 'swal.It is too late to change this song' });
+    return true;
   }
 
   /** The queue tells of a song whose answer was lost, now or the last time, so that nobody pays twice. */
@@ -131,6 +145,7 @@ export class SongOrders {
     if (this.edition.is('international') && this.data.countrySettings.value.showInstantTopUp) {
       const { way, action } = words[order.kind];
       if (!(await this.instantTopup.pay(way, price, action, order.body))) return;
+      if (await this.refusesLate(order)) return;
       return (await this.send(order)).is === 'accepted' ? this.succeed(order) : this.fail();
     }
     if (order.kind === 'change') void this.dialogs.message({ title: 'swal.Not enough K Gem' });
