@@ -140,7 +140,7 @@ for (const [
     await expect(other.getByText("You've joined the queue")).toBeVisible();
     await expect(page.getByText("You're next")).toBeVisible();
     await services.steer('/night', { next: outlet.id });
-    await expect(other.getByText("It's your turn")).toBeVisible();
+    await expect(other.getByText("You're on with")).toBeVisible();
     await tap(page, 'START');
     await tap(page, 'Start again');
 

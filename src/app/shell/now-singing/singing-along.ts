@@ -1,36 +1,47 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { mic } from 'ionicons/icons';
-import { map, pairwise } from 'rxjs';
+import { filter, map, pairwise } from 'rxjs';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Guest } from '../../core/user/guest';
 import { haptic } from '../../device/haptics';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
+import { SongWords } from '../../shared/outlet/song-words';
 import { StageEntry } from '../../shared/outlet/stage-entry';
 
 /** Whoever sings along books nothing and presses no START: their phone tells when the song has its place, and its turn. */
 @Injectable()
 export class SingingAlong {
   private readonly dialogs = inject(Dialogs);
+  private readonly queue = inject(OutletQueue);
+  private readonly translate = inject(TranslateService);
+  private readonly words = inject(SongWords);
 
   constructor() {
     const guest = inject(Guest);
     addIcons({ mic });
-    inject(OutletQueue)
-      .entries.pipe(
+    this.queue.entries
+      .pipe(
         pairwise(),
-        map(([before, now]) => newsAlong(before, now, guest.uid())),
+        map(([before, now]) => ({ news: newsAlong(before, now, guest.uid()), onStage: now[0] })),
         takeUntilDestroyed(),
       )
-      .subscribe((news) => this.tell(news));
+      .subscribe(({ news, onStage }) => {
+        if (news === 'place') this.dialogs.done('swal.Youve joined the queue');
+        if (news === 'turn') void this.call(onStage);
+      });
   }
 
-  private tell(news: 'turn' | 'place' | undefined): void {
-    if (news === 'place') this.dialogs.done('swal.Youve joined the queue');
-    if (news !== 'turn') return;
+  private async call(entry: StageEntry): Promise<void> {
     void haptic('Heavy', 900);
-    this.dialogs.toast({ message: "onstage.It's your turn", icon: 'mic', position: 'top', lasts: 8000 });
+    const words = { name: entry.performers[0].name, song: this.words.title(entry) };
+    const message = await this.translate.getAsync("onstage.You're on with", words);
+    const until = this.queue.entries.pipe(filter(([next]) => next?.key !== entry.key));
+    // Any longer it would cover the way back.
+    const lasts = 20_000;
+    this.dialogs.toast({ message, icon: 'mic', color: 'primary', position: 'top', lasts, until });
   }
 }
 
