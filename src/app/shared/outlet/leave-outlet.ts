@@ -5,6 +5,7 @@ import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Here } from '../../core/session/here';
+import { Singing } from '../../core/session/singing';
 import { Guest } from '../../core/user/guest';
 import { OutletQueue } from './outlet-queue';
 
@@ -16,6 +17,7 @@ export class LeaveOutlet {
   private readonly here = inject(Here);
   private readonly places = inject(Places);
   private readonly queue = inject(OutletQueue);
+  private readonly singing = inject(Singing);
   private readonly translate = inject(TranslateService);
 
   /** Once for all taps: the queue may take a moment to tell of a song. */
@@ -32,9 +34,10 @@ export class LeaveOutlet {
     if (isSure) await this.places.leaveFor('landing');
   });
 
-  /** A queue that does not come at once holds up no question. */
+  /** One that has begun does not stay. A queue that does not come at once holds up no question. */
   private async hasSong(): Promise<boolean> {
     const entries = await answerOf(this.queue.entries, 1000).catch(() => []);
-    return entries.some(({ performers }) => performers.some(({ uid }) => uid === this.guest.uid()));
+    const waiting = this.singing.isCalled.value ? entries : entries.slice(1);
+    return waiting.some(({ performers }) => performers.some(({ uid }) => uid === this.guest.uid()));
   }
 }
