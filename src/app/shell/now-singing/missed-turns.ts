@@ -6,6 +6,7 @@ import { Edition } from '../../core/edition';
 import { noneIfRefused } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { leaveOverlays } from '../../core/overlays/page-lock';
 import { Guest } from '../../core/user/guest';
 import { Results } from '../../results/history-perform/results';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
@@ -70,6 +71,8 @@ export class MissedTurns {
     if (!again) return;
     const { song: songpath, songName, singerName } = entry;
     const address = addressOf('song', this.edition.name);
+    // An older question would lie over the page, and book another song.
+    await leaveOverlays();
     await this.places.open('song-queue2', { songpath, ...address, songName, singerName });
   }
 }
