@@ -27,6 +27,9 @@ test('the phone calls the singer, starts the song and stays the remote control',
   await call(page).getByRole('button', { name: 'START' }).tap();
   await expect(remote(page)).toContainText('Mei Lin');
   await expect(call(page)).toBeHidden();
+  // The page below is out of reach, also for a keyboard.
+  await expect(remote(page).getByRole('region')).toBeFocused();
+  await expect(page.locator('ion-tabs ion-router-outlet')).toHaveJSProperty('inert', true);
   await expect.poll(() => outlet('start/date')).toBeGreaterThan(0);
   await expect.poll(() => services.asked('/api/giftBack')).toHaveLength(1);
 
@@ -103,24 +106,33 @@ for (const { me, other, friend, outlet, id } of evenings)
     await expect(message).toHaveValue('See you at');
   });
 
-test('a reward that was asked for before the call leaves START free, and waits below', async ({ page }) => {
-  await services.steer('/night', { still: true });
-  const slots = ['my-02', 'my-01'].map((singer) => ({ singers: [singer] }));
-  await services.steer('/queue', { outlet: 'MA101', slots });
-  await openAtOutlet(page, 'my-01', 'Riverside 12');
-  await services.hold('POST /api/userredeemreward');
-  await page.getByRole('button', { name: 'Missions' }).tap();
-  await answer(page, 'Claim');
-  await expect.poll(() => services.asked('/api/userredeemreward')).toHaveLength(1);
-  await services.steer('/night', { next: 'MA101' });
-  await expect(call(page)).toBeVisible();
-  await services.release();
-  await page.locator('app-reward-sheet').waitFor();
-  await call(page).getByRole('button', { name: 'START' }).tap();
-  await page.locator('app-remote-control').getByRole('button', { name: 'On stage now' }).tap();
-  await answer(page, 'Tap to open');
-  await expect(page.getByText('50 K GEM')).toBeVisible();
-});
+for (const when of ['before', 'after'])
+  test(`a reward that comes ${when} START leaves the singer free, and waits below`, async ({ page }) => {
+    await services.steer('/night', { still: true });
+    const slots = ['my-02', 'my-01'].map((singer) => ({ singers: [singer] }));
+    await services.steer('/queue', { outlet: 'MA101', slots });
+    await openAtOutlet(page, 'my-01', 'Riverside 12');
+    await services.hold('POST /api/userredeemreward');
+    await page.getByRole('button', { name: 'Missions' }).tap();
+    await answer(page, 'Claim');
+    await expect.poll(() => services.asked('/api/userredeemreward')).toHaveLength(1);
+    await services.steer('/night', { next: 'MA101' });
+    await expect(call(page)).toBeVisible();
+    if (when === 'before') {
+      await services.release();
+      await page.locator('app-reward-sheet').waitFor();
+      await expect(call(page)).toBeFocused();
+    }
+    await call(page).getByRole('button', { name: 'START' }).tap();
+    await expect(page.locator('app-remote-control')).toBeVisible();
+    if (when === 'after') {
+      await services.release();
+      await expect(page.locator('app-mission-sheet')).toHaveCount(0);
+    }
+    await page.locator('app-remote-control').getByRole('button', { name: 'On stage now' }).tap();
+    await answer(page, 'Tap to open');
+    await expect(page.getByText('50 K GEM')).toBeVisible();
+  });
 
 test('a booking that is under way keeps nobody from START', async ({ page }) => {
   await services.steer('/night', { still: true });

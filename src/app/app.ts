@@ -6,6 +6,7 @@ import { GuestLoading } from './shell/guest-loading/guest-loading';
 import { FirstPage } from './shell/launch/first-page';
 import { StartUp } from './shell/launch/start-up';
 import { OfflineMark } from './shell/offline-mark';
+import { pagesRest } from './shell/over-pages';
 import { UpdateBanner } from './shell/update/update-banner';
 
 /** The pages, and what lies over all of them. */
@@ -14,7 +15,7 @@ import { UpdateBanner } from './shell/update/update-banner';
   imports: [IonApp, IonRouterOutlet, EdgeSwipe, GuestLoading, OfflineMark, UpdateBanner],
   template: `
     <ion-app>
-      <ion-router-outlet [inert]="!!guestLoading.scene()" />
+      <ion-router-outlet [inert]="pagesRest() || !!guestLoading.scene()" />
       @defer (when isUp()) {
         <app-update-banner />
         <app-offline-mark />
@@ -24,6 +25,7 @@ import { UpdateBanner } from './shell/update/update-banner';
   `,
 })
 export class App {
+  protected readonly pagesRest = pagesRest;
   protected readonly isUp = signal(false);
 
   constructor() {

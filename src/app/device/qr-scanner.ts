@@ -1,5 +1,5 @@
 import type { BarcodesScannedEvent, ScanErrorEvent } from '@capacitor-mlkit/barcode-scanning';
-import { fromEvent, takeUntil } from 'rxjs';
+import { filter, fromEvent, takeUntil } from 'rxjs';
 import { CameraView, CameraViewOptions, openCameraView, showCamera } from './camera-view';
 import { draw } from './picture';
 import { isNative } from './platform';
@@ -50,14 +50,21 @@ export async function scanQr(options: CameraViewOptions & { hint: string }): Pro
   }
 }
 
-async function readOnPhone({ closed }: CameraView): Promise<string | undefined> {
+/** With the call to the stage over the page, nobody aims. */
+const rests = ({ element }: CameraView) => !!element.closest('[inert]');
+
+async function readOnPhone(view: CameraView): Promise<string | undefined> {
+  const { closed } = view;
   const { BarcodeFormat, BarcodeScanner } = await import('@capacitor-mlkit/barcode-scanning');
   if (closed.aborted) return undefined;
   const gone = fromEvent(closed, 'abort');
   const read = new Promise<string | undefined>((resolve, reject) => {
     gone.subscribe(() => resolve(undefined));
     pluginEvents<BarcodesScannedEvent>((next) => BarcodeScanner.addListener('barcodesScanned', next))
-      .pipe(takeUntil(gone))
+      .pipe(
+        filter(() => !rests(view)),
+        takeUntil(gone),
+      )
       .subscribe(({ barcodes: [code] }) => resolve(code.rawValue ?? code.displayValue));
     pluginEvents<ScanErrorEvent>((next) => BarcodeScanner.addListener('scanError', next))
       .pipe(takeUntil(gone))
@@ -77,7 +84,7 @@ async function readOnPhone({ closed }: CameraView): Promise<string | undefined> 
 async function readInBrowser(view: CameraView): Promise<string | undefined> {
   const video = await showCamera(view);
   while (!view.closed.aborted) {
-    const text = await readQr(draw(video, 1280));
+    const text = rests(view) ? undefined : await readQr(draw(video, 1280));
     if (text !== undefined) return text;
     await new Promise((resolve) => setTimeout(resolve, 100));
   }

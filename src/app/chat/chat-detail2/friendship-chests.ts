@@ -14,6 +14,7 @@ import { showUnderWay } from '../../core/under-way';
 import { UserLoader } from '../../core/user/user-loader';
 import { haveMet, rememberMeeting } from '../../shared/rewards/friendship-history';
 import { Reward } from '../../shared/rewards/reward-sheet';
+import { injectRewardView } from '../../shared/rewards/reward-view';
 import { WaitingChests } from '../../shared/rewards/waiting-chests';
 import { ChatMessage } from '../chat-message';
 import { Conversation } from './conversation';
@@ -37,6 +38,7 @@ export class FriendshipChests {
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
+  private readonly showRewards = injectRewardView();
   private readonly user = inject(UserLoader);
 
   private readonly tiers = this.edition.store.friendshipchestInfo.signal;
@@ -99,8 +101,7 @@ export class FriendshipChests {
   /** What a chest that is open has brought the guest. */
   async view(message: ChatMessage, wrapped = false): Promise<void> {
     const rewards = this.conversation.isOwn(message) ? message.gifter_reward : message.receiver_reward;
-    const load = () => import('../../shared/rewards/reward-sheet').then((m) => m.RewardSheet);
-    await this.sheets.open(load, { rewards: rewards ?? [], tier: this.tierOf(message), wrapped });
+    await this.showRewards({ rewards: rewards ?? [], tier: this.tierOf(message), wrapped });
   }
 
   /** The chest as the conversation has it by now. */

@@ -9,4 +9,7 @@ export class Singing {
   /** The phone calls the guest to the stage: START and its light are all there is to see. */
   readonly isCalled = held(false);
   readonly updateCalled = setter(this.isCalled);
+  /** The remote control lies over what the guest was doing. */
+  readonly isSteering = held(false);
+  readonly updateSteering = setter(this.isSteering);
 }

@@ -6,11 +6,11 @@ import { Backend, reasonOf } from '../../core/http/backend';
 import { LoadingState, loading } from '../../core/http/loading';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { Sheets } from '../../core/overlays/sheets';
 import { ReferralMission } from '../../core/records/people';
 import { soundRecords } from '../../core/records/sound-records';
 import { Guest } from '../../core/user/guest';
 import { Reward } from '../../shared/rewards/reward-sheet';
+import { injectRewardView } from '../../shared/rewards/reward-view';
 
 export interface Referee {
   uid: string;
@@ -27,7 +27,7 @@ export class Referees {
   private readonly backend = inject(Backend);
   private readonly isChina = inject(Edition).is('china');
   private readonly dialogs = inject(Dialogs);
-  private readonly sheets = inject(Sheets);
+  private readonly showRewards = injectRewardView();
   private readonly base = this.isChina ? '/user' : '/api';
 
   readonly list = loading(() => this.load(), inject(Guest).uid);
@@ -45,8 +45,7 @@ export class Referees {
     if (claimed.is !== 'accepted') return this.dialogs.toast({ message: reasonOf(claimed) });
     const rewards = claimed.reply.data ?? [];
     if (!rewards.length || this.isChina) return;
-    const chest = () => import('../../shared/rewards/reward-sheet').then((m) => m.RewardSheet);
-    await this.sheets.open(chest, { rewards, wrapped: true });
+    await this.showRewards({ rewards, wrapped: true });
   });
 
   /** Only the answer to the latest question counts: an older one may know less. */

@@ -1,5 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component, effect, inject } from '@angular/core';
+import { Router, isActive } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Edition } from '../../core/edition';
+import { Singing } from '../../core/session/singing';
 import { OnTop } from '../over-pages';
 import { GuestOnStage } from './guest-on-stage';
 import { RemoteControl } from './remote-control';
@@ -22,4 +25,15 @@ import { YourTurn } from './your-turn';
 })
 export class StageLayer {
   protected readonly stage = inject(GuestOnStage);
+
+  constructor() {
+    const { updateSteering } = inject(Singing);
+    const isAtTabs = isActive(inject(Edition).path('tabs'), inject(Router), { paths: 'subset' });
+    effect((onCleanup) => {
+      const size = this.stage.size();
+      if (size !== 'screen' && !(size === 'page' && isAtTabs())) return;
+      updateSteering(true);
+      onCleanup(() => updateSteering(false));
+    });
+  }
 }

@@ -11,6 +11,7 @@ import { UserLoader } from '../../core/user/user-loader';
 import { rememberMeeting } from '../../shared/rewards/friendship-history';
 import type { PromoReward } from '../../shared/rewards/promo-list';
 import type { Reward } from '../../shared/rewards/reward-sheet';
+import { injectRewardView } from '../../shared/rewards/reward-view';
 import { WaitingChests } from '../../shared/rewards/waiting-chests';
 
 interface OpenedChest {
@@ -18,7 +19,6 @@ interface OpenedChest {
   gifter_present?: Reward[];
 }
 
-const chestView = () => import('../../shared/rewards/reward-sheet').then((m) => m.RewardSheet);
 const promoView = () => import('../../shared/rewards/promo-sheet').then((m) => m.PromoSheet);
 
 /** The codes that bring something: a friend's chest, and a promo code. */
@@ -32,6 +32,7 @@ export class CodeRewards {
   private readonly guest = inject(Guest);
   private readonly places = inject(Places);
   private readonly sheets = inject(Sheets);
+  private readonly showRewards = injectRewardView();
   private readonly user = inject(UserLoader);
 
   async openChest({ fields, form }: VisitCode, reading: 'camera' | 'photo'): Promise<void> {
@@ -80,7 +81,7 @@ export class CodeRewards {
 
   private async show({ friendship_tier = 0, gifter_present = [] }: OpenedChest): Promise<void> {
     const tier = this.edition.store.friendshipchestInfo.value[friendship_tier - 1];
-    await this.sheets.open(chestView, { tier, rewards: gifter_present, wrapped: true });
+    await this.showRewards({ tier, rewards: gifter_present, wrapped: true });
     // Home asks anew for the chests that still wait.
     if (this.edition.is('international')) this.data.updateEvent(Date.now());
   }

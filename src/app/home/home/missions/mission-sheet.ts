@@ -7,17 +7,17 @@ import { Edition } from '../../../core/edition';
 import { reasonOf } from '../../../core/http/backend';
 import { Places } from '../../../core/navigation/places';
 import { Dialogs } from '../../../core/overlays/dialogs';
-import { Sheets, injectClose } from '../../../core/overlays/sheets';
+import { injectClose } from '../../../core/overlays/sheets';
 import { ReferralMission } from '../../../core/records/people';
 import { soundRecords } from '../../../core/records/sound-records';
 import { Reward } from '../../../shared/rewards/reward-sheet';
+import { injectRewardView } from '../../../shared/rewards/reward-view';
 import { CalmTap } from '../../../ui/calm-tap';
 import { SheetHead } from '../../../ui/sheet-head';
 import { buttonText, nextStep } from './mission';
 import { Missions } from './missions';
 
 const icons: Record<string, string> = { sing: 'mic', gift: 'gift', receivegift: 'heart', topup: 'cart' };
-const rewardSheet = () => import('../../../shared/rewards/reward-sheet').then((m) => m.RewardSheet);
 
 /** The missions of a new guest, with how far each has come. */
 @Component({
@@ -30,7 +30,7 @@ export class MissionSheet {
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
   private readonly places = inject(Places);
-  private readonly sheets = inject(Sheets);
+  private readonly showRewards = injectRewardView();
   protected readonly missions = inject(Missions);
   protected readonly close = injectClose();
   protected readonly textOf = buttonText;
@@ -71,7 +71,7 @@ export class MissionSheet {
     if (!rewards.length) return mission.amounthit >= mission.amount ? this.tellClaimed() : undefined;
     // While the answer was out, the guest may have closed this sheet.
     await this.close();
-    await this.sheets.open(rewardSheet, { rewards, wrapped });
+    await this.showRewards({ rewards, wrapped });
     this.missions.load().subscribe();
   }
 
