@@ -20,6 +20,8 @@ const patienceMs = 600;
 let tapped: HTMLElement[] = [];
 let lastAt = -Infinity;
 let running = 0;
+/** Whether there was a network when the guest last touched the screen. */
+let hadNetwork = true;
 
 /** For so many ms the guest has begun nothing, and nothing that they have begun has been under way. */
 export const restMs = () => (running ? 0 : performance.now() - lastAt);
@@ -27,6 +29,7 @@ export const restMs = () => (running ? 0 : performance.now() - lastAt);
 /** Lets `showUnderWay` know what was tapped, and shows it for pages whose code is still on its way. */
 export function followTaps(): void {
   const note = ({ target }: Event) => {
+    hadNetwork = navigator.onLine;
     const control = (target as Element).closest?.<HTMLElement>(controls);
     if (!control) return;
     tapped = [...tapped.filter((other) => other !== control), control].slice(-3);
@@ -44,6 +47,9 @@ export function followTaps(): void {
 
 /** Whether what opens or closes now is the work of a tap. Else it comes by itself. */
 export const isOfTap = () => performance.now() - lastAt <= soonMs;
+
+/** Nothing of what the last tap was for has left the phone. */
+export const foundNoNetwork = () => !hadNetwork && !navigator.onLine;
 
 /** What the guest has tapped glows up and down while its work takes longer than a moment. */
 export async function showUnderWay<T>(work: Promise<T>): Promise<T> {

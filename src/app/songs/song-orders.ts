@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Observable, map } from 'rxjs';
 import { Edition } from '../core/edition';
 import { ApiReply, accepted } from '../core/http/api-reply';
-import { Backend, Outcome, answerOf, reasonOf } from '../core/http/backend';
+import { Backend, Outcome, answerOf, orUnsent } from '../core/http/backend';
 import { isOn } from '../core/is-on';
 import { Places } from '../core/navigation/places';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -74,7 +74,7 @@ export class SongOrders {
     if ((await this.refusesLate(order)) || !isSure) return;
     const outcome = await this.send(order);
     if (outcome.is === 'accepted') return this.succeed(order);
-    if (outcome.is === 'lost') return this.fail(outcome.unsent ? reasonOf(outcome) : undefined);
+    if (outcome.is === 'lost') return this.fail(orUnsent('swal.Something Went Wrong', outcome));
     const { message, amount, back, nomoney } = outcome.reply;
     // A refused change does not say why.
     const isPoor = order.kind === 'change' ? this.gems() < order.price : isOn(nomoney);

@@ -263,6 +263,10 @@ export function reasonOf(outcome: Outcome<object>): string {
   return message || 'swal.Something Went Wrong';
 }
 
+/** A page's own words for what was not done, unless it never left the phone. */
+export const orUnsent = (words: string, outcome: Outcome<object>) =>
+  outcome.is === 'lost' && outcome.unsent ? reasonOf(outcome) : words;
+
 /** The time limit for what is no request of ours: a write into the database never ends without a network. */
 export function answerOf<T>(answer: Promise<T> | Observable<T>, patience = patienceMs): Promise<T> {
   return firstValueFrom(defer(() => answer).pipe(timeout(patience)));

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { DabboService } from '../helper/dabbo.service';
+import { followTaps } from '../under-way';
 import { Dialogs } from './dialogs';
 
 const shown = (tag = 'ion-alert') => [...document.querySelectorAll<HTMLIonAlertElement>(tag)];
@@ -24,7 +25,9 @@ describe('dialogs', () => {
     dialogs = TestBed.inject(Dialogs);
   });
 
-  afterEach(() => document.querySelectorAll('ion-alert, ion-loading').forEach((overlay) => overlay.remove()));
+  afterEach(() =>
+    document.querySelectorAll('ion-alert, ion-loading, ion-toast').forEach((overlay) => overlay.remove()),
+  );
 
   for (const delay of [0, 1, 20, 100]) {
     it(`a wait ended ${delay} ms after its start is gone`, async () => {
@@ -74,6 +77,24 @@ describe('dialogs', () => {
     expect(alert.querySelector('.alert-title')?.textContent).toBe('All done');
     expect(alert.querySelector('.alert-button')?.textContent).toBe('Fine');
     expect(document.querySelector('ion-toast')?.message).toBe('All done');
+  });
+
+  it.each([
+    ['the network was gone when the guest tapped', [false, false], ['Nothing was sent', 'Nothing was sent']],
+    ['it went with the deed under way', [true, false], ['Something Went Wrong', undefined]],
+    ['it is back', [false, true], ['Something Went Wrong', undefined]],
+  ])('says why something went wrong where the phone knows: %s', async (_, online, told) => {
+    TestBed.runInInjectionContext(followTaps);
+    const network = vi.spyOn(navigator, 'onLine', 'get');
+    network.mockReturnValue(online[0]);
+    document.body.click();
+    network.mockReturnValue(online[1]);
+    dialogs.toast({ message: 'swal.Something Went Wrong' });
+    void dialogs.message({ title: 'swal.Something Went Wrong' });
+    network.mockRestore();
+    await settled();
+    const said = [document.querySelector('ion-toast')?.message, shown()[0].message];
+    expect(said).toEqual(told.map((words) => (words ? `swal.${words}` : '')));
   });
 
   it('takes only the confirm button for a yes', async () => {

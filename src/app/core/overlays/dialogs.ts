@@ -1,6 +1,7 @@
 import { Injectable, injectAsync } from '@angular/core';
 import type { AlertInput, ToastOptions } from '@ionic/angular';
 import { Observable, take, takeUntil } from 'rxjs';
+import { foundNoNetwork } from '../under-way';
 import type { DialogParts } from './dialog-parts';
 import { Overlay, OverlayElement, openOverlay } from './overlay';
 
@@ -42,6 +43,20 @@ export interface Prompt extends Message {
   /** The dialog stays, and shakes its head, until this takes what was typed. When it rejects, so does `ask`. */
   accepts?(typed: string): Promise<boolean>;
 }
+
+/** Who says no more than this does not know what is wrong. Where it is the network, `Dialogs` says so. */
+const vague = [
+  'swal.Something Went Wrong',
+  'swal.Something went wrong! Please try again!',
+  'swal.Please try again later',
+  'swal.An error occurred',
+  'swal.An error occurred. Please try again later',
+  'swal.Unknown Error',
+  'forgotpw.Error, Please try later',
+  'new_subscription.Failed to unsubscribe',
+];
+const unsent = 'swal.Nothing was sent';
+const lacksNetwork = (words = '') => vague.includes(words) && foundNoNetwork();
 
 /** The fields of a dialog, and what its last button does with them; false keeps the dialog open. */
 interface Form {
@@ -155,8 +170,9 @@ export class Dialogs {
     until,
     ...toast
   }: Toast): void {
+    const told = lacksNetwork(message) ? unsent : message;
     const words = async () => ({
-      message: await this.text(message),
+      message: await this.text(told),
       buttons: button ? [{ text: await this.text(button), role: 'cancel', handler: act }] : [],
     });
     this.toasted?.close();
@@ -212,9 +228,10 @@ export class Dialogs {
     form?: Form,
   ): Overlay {
     let alert: HTMLIonAlertElement | undefined;
+    const told = lacksNetwork(text ?? title) ? unsent : text;
     const words = async () => ({
       header: await this.text(title),
-      message: await this.text(text),
+      message: await this.text(told),
       buttons: await Promise.all(
         Object.entries(buttons).map(async ([role, label]) => ({
           role,

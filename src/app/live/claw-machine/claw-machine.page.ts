@@ -9,7 +9,7 @@ import { catchError, defer, filter, map, of, switchMap } from 'rxjs';
 import { clawCatalogueUrl } from '../../../environments/environment';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
-import { Backend, reasonOf } from '../../core/http/backend';
+import { Backend, orUnsent, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -88,7 +88,7 @@ export class ClawMachinePage {
     if (outcome.is === 'accepted') return this.enjoy();
     if (this.isChina) return tellUnpaid(outcome, this.dialogs);
     if (outcome.is === 'refused') return this.tellMissing('KGEM');
-    await this.dialogs.message({ icon: 'error', text: 'claw-machine.Error' });
+    await this.dialogs.message({ icon: 'error', text: orUnsent('claw-machine.Error', outcome) });
   });
 
   protected readonly playWithToken = oneAtATime(async () => {

@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { chevronDown, ticket } from 'ionicons/icons';
 import { filter, merge, take } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Backend, reasonOf } from '../../core/http/backend';
+import { Backend, orUnsent, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -158,7 +158,8 @@ export class MySubscriptionDetailPage {
       // It may be used all the same, and its pass be there.
       this.reload();
       this.passes.reload();
-      return this.dialogs.message({ icon: 'error', title: 'swal.Failed to use voucher' });
+      const title = orUnsent('swal.Failed to use voucher', outcome);
+      return this.dialogs.message({ icon: 'error', title });
     }
     this.usedNow.update((used) => [...used, { ...voucher, used: true }]);
     const { type } = outcome.reply;

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { defer, map } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
+import { orUnsent } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -129,12 +130,13 @@ export class InternationalOthers extends OthersProfile {
     });
     if (!isSure) return;
     const about = { followerid: this.uid() };
-    const { is } = await this.backend.send('/api/removeFollower', about, {
+    const outcome = await this.backend.send('/api/removeFollower', about, {
       cover: true,
       verdict: 'optional',
     });
-    if (is === 'accepted') this.followed.again();
-    else await this.dialogs.message({ icon: 'error', title: 'swal.Failed to remove follower' });
+    if (outcome.is === 'accepted') return this.followed.again();
+    const title = orUnsent('swal.Failed to remove follower', outcome);
+    await this.dialogs.message({ icon: 'error', title });
   }
 
   private rowsOf(path: string) {

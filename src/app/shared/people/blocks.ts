@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
+import { Backend, orUnsent } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { BlockedUser } from '../../core/records/user';
 
@@ -51,13 +51,15 @@ export class Blocks {
     const text = await this.translate.getAsync(question, { name });
     if (!(await this.dialogs.confirm({ picture, title, text, yes: title, no: 'swal.cancel' }))) return false;
     const [path, field] = requests[this.edition.name];
-    const { is } = await this.backend.send(
+    const outcome = await this.backend.send(
       path,
       { [field]: blockuid },
       { cover: true, repeats: true, verdict: 'optional' },
     );
-    const isDone = is === 'accepted';
-    void this.dialogs.message(isDone ? { icon: 'success', title: done } : { icon: 'error', title: fault });
+    const isDone = outcome.is === 'accepted';
+    void this.dialogs.message(
+      isDone ? { icon: 'success', title: done } : { icon: 'error', title: orUnsent(fault, outcome) },
+    );
     return isDone;
   }
 }

@@ -15,7 +15,7 @@ import { DataService } from '../../core/session/data.service';
 import { GuestOnStage } from './guest-on-stage';
 
 describe('the stage in the China edition', () => {
-  const message = vi.fn(async () => undefined);
+  const message = vi.fn(async (_: object) => undefined);
 
   function onStage() {
     TestBed.configureTestingModule({
@@ -68,18 +68,22 @@ describe('the stage in the China edition', () => {
 
   it('complains of a give-up without an answer only while the song is still on stage', async () => {
     const { stage, data, http } = onStage();
-    for (const [queue, complaints] of [
-      [data.currentSongList.value, 1],
-      [[], 0],
+    const online = vi.spyOn(navigator, 'onLine', 'get');
+    for (const [queue, isOnline, complaints] of [
+      [data.currentSongList.value, false, ['swal.Nothing was sent']],
+      [data.currentSongList.value, true, ['swal.You are not the one']],
+      [[], true, []],
     ] as const) {
+      online.mockReturnValue(isOnline);
       message.mockClear();
       const given = stage.giveup();
       const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/user/finishSong')));
       data.loadSongQueue([...queue]);
       request.flush('', { status: 502, statusText: 'Bad Gateway' });
       await given;
-      expect(message).toHaveBeenCalledTimes(complaints);
+      expect(message.mock.calls.flat()).toEqual(complaints.map((title) => ({ icon: 'error', title })));
     }
+    online.mockRestore();
   });
 });
 

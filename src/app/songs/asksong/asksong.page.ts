@@ -60,13 +60,13 @@ export class AsksongPage {
       void this.dialogs.message({ icon: 'error', title: reason || 'swal.too many request' });
       return;
     }
+    if (outcome.is === 'lost') void this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
+    // What the guest has written waits for the network.
+    if (outcome.is === 'lost' && outcome.unsent) return;
     // The list of wishes, from which the guest may have come, shows the new one.
     if (isChina) this.requests.load().subscribe({ error: () => console.warn('The wishes did not load.') });
     this.onceHere(() => this.back());
-    if (outcome.is === 'lost') {
-      void this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
-      return;
-    }
+    if (outcome.is === 'lost') return;
     const thanks = isChina && outcome.reply.message;
     this.dialogs.done(thanks || 'swal.We have received your song request');
   };

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
-import { isLost } from '../../core/http/api-reply';
+import { isUnsure, orUnsent, outcomeOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 
@@ -48,8 +48,10 @@ export class Games {
       await this.places.goHome();
     } catch (error) {
       const body = error instanceof HttpErrorResponse ? error.error : undefined;
-      const mayHavePaid = price > 0 && isLost(error);
-      const reason = mayHavePaid ? 'swal.Look at your K GEM first' : body?.message || this.say(failed);
+      const outcome = outcomeOf<object>(error);
+      const mayHavePaid = price > 0 && isUnsure(outcome);
+      const refusal = body?.message || this.say(failed);
+      const reason = mayHavePaid ? 'swal.Look at your K GEM first' : orUnsent(refusal, outcome);
       await this.dialogs.message({ icon: 'error', title: 'swal.An error occured', text: reason });
       if (game === 'taptitan' && Number(body?.code) === tooLate) await this.places.goHome();
     }

@@ -1,7 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Dialogs } from '../../../core/overlays/dialogs';
 import { RealtimeDatabase } from '../../../core/realtime/database';
 import { Here } from '../../../core/session/here';
+import { isConnected } from '../../../device/network';
 import {
   LyricsSetting,
   PlayState,
@@ -21,6 +23,7 @@ const replayMs = 1500;
 @Injectable()
 export class OutletPlayer {
   private readonly database = inject(RealtimeDatabase);
+  private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
 
   private readonly setting = signal<LyricsSetting | null>(null);
@@ -82,13 +85,12 @@ export class OutletPlayer {
 
   playPause(): void {
     const tab = this.tab() === 'play' ? 'pause' : 'play';
-    this.tab.set(tab);
-    this.command(tab === 'play' ? 'startTrigger' : 'pauseTrigger');
+    if (this.command(tab === 'play' ? 'startTrigger' : 'pauseTrigger')) this.tab.set(tab);
   }
 
   replay(): void {
+    if (!this.command('restartTrigger')) return;
     this.tab.set('restart');
-    this.command('restartTrigger');
     setTimeout(() => this.tab.update((tab) => (tab === 'restart' ? 'play' : tab)), replayMs);
   }
 
@@ -115,13 +117,20 @@ export class OutletPlayer {
     if (next !== volume) this.changingVolume(next);
   }
 
-  private command(trigger: keyof LyricsSetting): void {
-    this.write(trigger, Date.now());
+  private command(trigger: keyof LyricsSetting): boolean {
+    return this.write(trigger, Date.now());
   }
 
-  /** A command that fails is forgotten: the outlet's own value shows again. */
-  private write(field: keyof LyricsSetting, value: Track, wished?: { drop(): void }): void {
+  /** Whether it is on its way. A command that fails is forgotten: the outlet's own value shows again. */
+  private write(field: keyof LyricsSetting, value: Track, wished?: { drop(): void }): boolean {
+    // The database would keep it for later, when somebody else may sing.
+    if (!isConnected()) {
+      wished?.drop();
+      this.dialogs.toast({ message: 'swal.Nothing was sent' });
+      return false;
+    }
     this.database.set(this.here.ofOutlet('lyricsSettings', field), value).catch(() => wished?.drop());
+    return true;
   }
 
   /** Undefined while the outlet's player has not reported at all. */
