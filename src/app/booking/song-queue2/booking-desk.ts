@@ -123,7 +123,8 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     const isThere = outcome.is === 'lost' && (await this.queue.hasArrived());
     uncover();
     this.invitation?.close();
-    if (this.isSignedOut()) return;
+    // The guest stands on the sign-in page.
+    if (this.session !== this.tokens.session) return;
     if (isThere) return this.succeed(order);
     // The queue has been looked at: the song is not there.
     if (outcome.is === 'lost') return this.tell(isConnected() ? notBooked : reasonOf(outcome));
@@ -187,14 +188,8 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   }
 
   private tell(message: string, values?: object): void {
-    if (this.isSignedOut()) return;
     const text = this.translate.instant(message, values);
     void this.dialogs.message({ icon: 'error', text, lasts: 3000, until: this.back$ });
-  }
-
-  /** The guest stands on the sign-in page, and knows why. */
-  private isSignedOut(): boolean {
-    return this.session !== this.tokens.session;
   }
 
   private async succeed(order: O): Promise<void> {

@@ -7,6 +7,7 @@ import { SsoReply } from '../http/api-reply';
 import { overlays } from '../overlays/page-lock';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
+import { leaveUnderWay } from '../under-way';
 import { SavedAccounts } from './saved-accounts';
 import { SharedStep } from './shared-step';
 import { AccountTokens, SsoService } from './sso.service';
@@ -141,6 +142,7 @@ export class TokenService {
 
   logout(): void {
     this.session++;
+    leaveUnderWay();
     this.appRefresh.forget();
     this.accountRefresh.forget();
     forgetGuest();

@@ -7,6 +7,7 @@ import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { storedCountry } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
 import { storedOutlet } from '../session/here';
+import { awaitsNothing, followTaps, leaveUnderWay } from '../under-way';
 import { Backend, reasonOf } from './backend';
 
 const load = vi.fn();
@@ -180,4 +181,19 @@ it('asks the backend of the running edition', () => {
   runAs('china');
   void backend.ask('/user/get');
   http.expectOne(`${chinaApiBaseUrl}/user/get`);
+});
+
+it('nobody hears what comes of a deed whose session has ended, also when the next guest is there', async () => {
+  TestBed.runInInjectionContext(followTaps);
+  const sent = backend.send('/user/sing');
+  leaveUnderWay();
+  const signIn = document.body.appendChild(document.createElement('button'));
+  signIn.click();
+  signIn.remove();
+  expect(awaitsNothing()).toBe(false);
+  http.expectOne(`${apiBaseUrl}/user/sing`).flush({ success: 0 });
+  await sent;
+  expect(awaitsNothing()).toBe(true);
+  vi.advanceTimersByTime(0);
+  expect(awaitsNothing()).toBe(false);
 });

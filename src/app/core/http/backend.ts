@@ -23,7 +23,7 @@ import { held, publish } from '../held';
 import { Dialogs } from '../overlays/dialogs';
 import { soundAnswer } from '../records/sound-answer';
 import { Here } from '../session/here';
-import { showUnderWay } from '../under-way';
+import { forThisSession, showUnderWay } from '../under-way';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
@@ -101,6 +101,7 @@ export class Backend {
   ): Promise<Outcome<T>> {
     const uncover = cover ? this.dialogs.load('swal.Please wait') : undefined;
     publish(this.deeds, this.deeds.value + 1);
+    const answered = forThisSession();
     try {
       const answer = this.post<T | null>(path, body, asking);
       const reply = await showUnderWay(firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer));
@@ -110,6 +111,7 @@ export class Backend {
       return outcomeOf(error);
     } finally {
       publish(this.deeds, this.deeds.value - 1);
+      answered();
       void uncover?.();
     }
   }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { DabboService } from '../helper/dabbo.service';
-import { followTaps } from '../under-way';
+import { followTaps, leaveUnderWay } from '../under-way';
 import { Dialogs } from './dialogs';
 
 const shown = (tag = 'ion-alert') => [...document.querySelectorAll<HTMLIonAlertElement>(tag)];
@@ -95,6 +95,25 @@ describe('dialogs', () => {
     await settled();
     const said = [document.querySelector('ion-toast')?.message, shown()[0].message];
     expect(said).toEqual(told.map((words) => (words ? `swal.${words}` : '')));
+  });
+
+  it('says nothing more of a session that has ended, but for a parting word, until the next tap', async () => {
+    TestBed.runInInjectionContext(followTaps);
+    leaveUnderWay();
+    dialogs.toast({ message: 'Your K GEM may have been taken' });
+    const again = dialogs.confirm({ title: 'Book it again?', yes: 'Yes' });
+    void dialogs.message({ title: 'Your account has been deleted', parting: true });
+    await settled();
+    expect(await again).toBe(false);
+    expect(shown().map(({ header }) => header)).toEqual(['Your account has been deleted']);
+    expect(shown('ion-toast')).toEqual([]);
+
+    const signIn = document.body.appendChild(document.createElement('button'));
+    signIn.click();
+    signIn.remove();
+    dialogs.toast({ message: 'Wrong password' });
+    await settled();
+    expect(shown('ion-toast')).toHaveLength(1);
   });
 
   it('takes only the confirm button for a yes', async () => {

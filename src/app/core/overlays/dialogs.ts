@@ -1,7 +1,7 @@
 import { Injectable, injectAsync } from '@angular/core';
 import type { AlertInput, ToastOptions } from '@ionic/angular';
 import { Observable, take, takeUntil } from 'rxjs';
-import { foundNoNetwork } from '../under-way';
+import { awaitsNothing, foundNoNetwork } from '../under-way';
 import type { DialogParts } from './dialog-parts';
 import { Overlay, OverlayElement, openOverlay } from './overlay';
 
@@ -20,6 +20,8 @@ export interface Message {
   until?: Observable<unknown>;
   /** Only a button closes it, not a tap beside it. */
   firm?: boolean;
+  /** For a guest who has just been signed out. They hear nothing else before their next tap. */
+  parting?: boolean;
 }
 
 export interface Question extends Message {
@@ -170,6 +172,8 @@ export class Dialogs {
     until,
     ...toast
   }: Toast): void {
+    // It would take the place of why the guest is out.
+    if (awaitsNothing()) return;
     const told = lacksNetwork(message) ? unsent : message;
     const words = async () => ({
       message: await this.text(told),
@@ -222,7 +226,7 @@ export class Dialogs {
   }
 
   private dialog(
-    { title, text, picture, lasts, until, firm }: Message,
+    { title, text, picture, lasts, until, firm, parting }: Message,
     look = 'plain',
     buttons: { cancel?: string; confirm?: string } = {},
     form?: Form,
@@ -256,6 +260,7 @@ export class Dialogs {
     const end = () => (alert?.matches('.ion-disable-focus-trap') ? setTimeout(end, lasts) : dialog.close());
     if (lasts) setTimeout(end, lasts);
     closeWhen(dialog, until);
+    if (awaitsNothing() && !parting) dialog.close();
     return dialog;
   }
 

@@ -40,7 +40,8 @@ export class AccountDeletion {
     }
     this.saved.forget(uid);
     this.signOut.now();
-    await this.dialogs.message({ icon: 'success', title: 'swal.Your account has been deleted' });
+    const title = 'swal.Your account has been deleted';
+    await this.dialogs.message({ icon: 'success', title, parting: true });
   }
 
   /** When the answer is lost, asking once more tells: whoever is gone has no session either. */
