@@ -81,10 +81,15 @@ test('recordings are searched and played, one at a time', async ({ page }) => {
   await expect(records.first()).toHaveAttribute('aria-pressed', 'true');
   const audio = page.locator('app-my-records audio');
   await expect(audio).toHaveJSProperty('paused', true);
+  // Nothing is heard of the first one yet when the next one is tapped.
+  await page.route('**/recordings/**', () => undefined, { times: 1 });
+  const begun = page.waitForRequest('**/recordings/**');
   await records.nth(1).tap();
+  await begun;
+  await records.nth(2).tap();
   await expect(audio).toHaveJSProperty('paused', false);
   await services.order('POST /user/createDoLink', { body: { success: 0 } });
-  await records.nth(2).tap();
+  await records.nth(1).tap();
   await expect(page.locator('ion-toast')).toContainText('cannot be loaded');
   await expect(audio).toHaveJSProperty('paused', true);
   await page.getByRole('searchbox').fill('no such song');

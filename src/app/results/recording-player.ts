@@ -160,8 +160,10 @@ export class RecordingPlayer {
     this.isWaiting.set(false);
     if (!isReady) return this.fail();
     const player = this.audio().nativeElement;
-    // The element tells of a source that it cannot play.
-    player.play().catch(() => player.error || !player.paused || this.fail());
+    player.play().catch(() => {
+      // The element tells of a source that it cannot play, and another recording stops this one.
+      if (player.paused && !player.error && asked === this.ready) this.fail();
+    });
   }
 }
 
