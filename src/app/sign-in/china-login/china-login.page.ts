@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TokenService } from '../../core/account/token.service';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { accepted } from '../../core/http/api-reply';
@@ -82,7 +83,7 @@ export class ChinaLoginPage {
     if (this.hasAgreed()) void this.sheets.open(() => import('./email-sheet').then((m) => m.EmailSheet));
   }
 
-  async send(): Promise<void> {
+  readonly send = oneAtATime(async () => {
     if (!this.phone()) return this.refuse('swal.Opps', 'swal.Please enter your phone number');
     const phone = await readNumber(this.callingCode.code(), this.phone(), this.callingCode.usual());
     if (!phone) return this.refuse('swal.Opps', 'swal.Wrong Phone Number Format');
@@ -90,7 +91,7 @@ export class ChinaLoginPage {
       this.recipient.set({ phone_number: phone.number, phone_country: phone.callingCode });
       await this.sendCode();
     }
-  }
+  });
 
   async sendCode(): Promise<void> {
     if (this.signIn.busy()) return;
