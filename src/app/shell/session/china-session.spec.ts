@@ -44,7 +44,8 @@ it('loads what changed again when something may have been missed, and after a pa
 
   const bought = { type: 'membershipsubscribe', data: { no: 7 } };
   newFrames.next({ action: 'inappnotification', data: { type: 'topup' } });
-  expect(loadUser).toHaveBeenCalledTimes(3);
+  newFrames.next({ action: 'newsongresult', data: '7' });
+  expect(loadUser).toHaveBeenCalledTimes(4);
   newFrames.next({ action: 'inappnotification', data: bought });
   expect(getMemberShipPackage).toHaveBeenCalledTimes(2);
 });

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, distinctUntilChanged, filter, switchMap, tap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, map, switchMap, tap } from 'rxjs';
 import { missed$ } from '../../core/missed';
 import { ChinaPush } from '../../core/notices/china-push';
 import { FcmService } from '../../core/notices/fcm.service';
@@ -38,7 +38,7 @@ export class ChinaSession {
         this.notices.follow(),
         this.push.follow(uid),
         this.missedChanges(),
-        this.purchases(),
+        this.recorded(),
         current$.pipe(
           switchMap((current) => {
             this.user.loadUser(current);
@@ -56,13 +56,12 @@ export class ChinaSession {
     return missed$.pipe(tap(() => this.reload()));
   }
 
-  /** The record names the package that was bought last, and has the sum that counts towards SVIP. */
-  private purchases(): Observable<unknown> {
+  /** The record has the package that was bought last, the sum that counts towards SVIP, and the marks of all songs. */
+  private recorded(): Observable<unknown> {
     return this.socket.newFrames.pipe(
-      filter(({ action }) => action === 'inappnotification'),
-      tap(({ data }) => {
-        const { type } = Object(data);
-        if (type === 'topup') this.user.loadUser(this.data.countryInfo.value);
+      map(({ action, data }) => (action === 'inappnotification' ? Object(data).type : action)),
+      tap((type) => {
+        if (type === 'topup' || type === 'newsongresult') this.user.loadUser(this.data.countryInfo.value);
         if (type === 'membershipsubscribe') this.reload();
       }),
     );
