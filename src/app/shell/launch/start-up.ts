@@ -4,9 +4,9 @@ import { Edition } from '../../core/edition';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { GeneralSettings } from '../../core/session/general-settings';
 import { localeOf } from '../../core/texts/locale';
+import { storedLanguage } from '../../core/texts/stored-language';
 import { askForLocation } from '../../device/location';
 import { hideSplashScreen } from '../../device/screen';
-import { storedText } from '../../device/storage';
 import { EditionChoice } from './edition-choice';
 import { FirstPage } from './first-page';
 import { Launch } from './launch';
@@ -41,8 +41,7 @@ export class StartUp {
 
   private speak(): void {
     const { store } = this.edition;
-    const usual = this.edition.is('china') ? 'Chinese' : 'English';
-    store.updateLanguage(storedText('language', usual).read());
+    store.updateLanguage(storedLanguage.read());
     store.language.subscribe((language) => {
       this.translate.use(language);
       // Chinese and Japanese share characters that each writes in its own way.
