@@ -75,6 +75,20 @@ for (const { edition, outlet, send, me, friend } of editions)
   });
 
 for (const { edition, outlet, me, friend } of editions)
+  test(`${edition}: a photo goes out with its caption, and is not loaded back`, async ({ page }) => {
+    await openChats(page, me[0], outlet);
+    await openChat(page, friend[1]);
+    if (edition === 'international') await page.getByRole('button', { name: 'More', exact: true }).tap();
+    await page.getByRole('button', { name: 'Photo' }).tap();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Choose from photos' }).tap();
+    await (await chooser).setFiles('src/assets/icon/icon.svg');
+    await page.locator('app-photo-preview').waitFor();
+    await say(page, 'Look at this');
+    await expect(said(page, 'Look at this').locator('.photo img')).toHaveAttribute('src', /^data:/);
+  });
+
+for (const { edition, outlet, me, friend } of editions)
   test(`${edition}: the list of chats knows at once what was said, read and set in a room`, async ({
     page,
   }) => {

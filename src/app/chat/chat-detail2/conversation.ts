@@ -33,6 +33,8 @@ export abstract class Conversation {
 
   /** What stands in the composer, which is also the caption of a photo. */
   readonly text = signal('');
+  /** Photos that the guest has just sent, by their addresses: nobody has to load them back. */
+  readonly photos = new Map<string, string>();
   /** The message that the next one answers. */
   readonly quoted = signal<ChatMessage | undefined>(undefined);
 

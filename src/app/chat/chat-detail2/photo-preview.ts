@@ -73,6 +73,7 @@ export class PhotoPreview {
     this.isSending.set(false);
     if (!stored) return this.dialogs.toast({ message: 'swal.Something Went Wrong' });
     this.conversation.text.set('');
+    this.conversation.photos.set(stored.link, this.picture());
     void this.conversation.write({ type: 'image', msg, picture: stored.link }, false);
     await this.close();
   }

@@ -48,6 +48,10 @@ export class RoomMessage {
   protected readonly message = computed(() => this.entry().message);
   protected readonly look = computed(() => kindOf(this.message()).look);
   protected readonly text = computed(() => messageText(this.message()));
+  protected readonly picture = computed(() => {
+    const { picture = '' } = this.message();
+    return this.conversation.photos.get(picture) ?? picture;
+  });
   protected readonly invitation = computed(() => invitationOf(this.message()));
   protected readonly isOwn = computed(() => this.conversation.isOwn(this.message()));
 
