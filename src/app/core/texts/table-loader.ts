@@ -27,6 +27,12 @@ const againMs = 3_000;
 /** By then the first screen is up. */
 const pauseMs = 2_000;
 
+/** "20 K GEM" stays on one line. */
+const keepSums = (_key: string, text: unknown) =>
+  typeof text === 'string'
+    ? text.replace(/(^|[\d}]) (?=K GEM|{{kgem)/g, '$1\u00a0').replaceAll('K GEM', 'K\u00a0GEM')
+    : text;
+
 /**
  * Reads the table of one language, keyed `<page>.<English text>`. The texts of the first screens come by themselves,
  * where the build has set them apart. All come later, or as soon as another one is missing.
@@ -42,7 +48,7 @@ export class TableLoader implements TranslateLoader {
     const read = (file: string) =>
       this.backend.respond<string>('GET', `assets/i18n/${file}.json`, null, { text: true }).pipe(
         map(({ body }) => (language === 'Thailand' ? wholeWords(body!) : body!)),
-        map((table) => JSON.parse(table) as TranslationObject),
+        map((table) => JSON.parse(table, keepSums) as TranslationObject),
       );
     const pause = race(timer(pauseMs), this.missing).pipe(take(1), ignoreElements());
     return concat(

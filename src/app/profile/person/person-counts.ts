@@ -51,6 +51,7 @@ import { CountKind, Counts } from './person';
       font-size: var(--size-small);
       line-height: 1.25;
       text-align: center;
+      text-wrap: balance;
       color: var(--text-2);
     }
   `,
