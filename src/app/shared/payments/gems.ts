@@ -2,17 +2,20 @@ import { Component, InjectionToken, Signal, computed, inject, input } from '@ang
 import { Edition } from '../../core/edition';
 import { wholeNumber } from '../../core/texts/figures';
 
+/** On one line. */
+const usual = 'K\u00a0GEM';
+
 /** What the gems are called. A page can provide a name of its own. */
-export const gemName = new InjectionToken('gemName', { factory: () => 'K GEM' });
+export const gemName = new InjectionToken('gemName', { factory: () => usual });
 
 /** As the country's settings have it, where the edition knows of other names. */
 export function countryGemName(): Signal<string> {
   const edition = inject(Edition);
   const settings = edition.store.countrySettings.signal;
-  return computed(() => (edition.is('china') && settings().currency?.kgem) || 'K GEM');
+  return computed(() => (edition.is('china') && settings().currency?.kgem) || usual);
 }
 
-export function gemsInWords(amount: number, name = 'K GEM'): string {
+export function gemsInWords(amount: number, name = usual): string {
   return `${wholeNumber(amount)}\u00a0${name}`;
 }
 
