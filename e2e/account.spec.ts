@@ -75,7 +75,7 @@ test('a guest of the device binds a phone number, and comes back as the same per
   await tap(page, 'Confirm');
   await tap(page, "No, I don't have one");
   await page.waitForURL('**/landing');
-  await expect(page.getByText(/K GEM added to your balance/)).toBeVisible();
+  await expect(page.getByText('K GEM added to your balance')).toBeVisible();
   await expect(page.getByText('Neon Panda', { exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /Verify Now/ })).toBeHidden();
   expect(await signedIn(page)).toEqual(guest);
