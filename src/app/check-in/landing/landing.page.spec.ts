@@ -74,13 +74,12 @@ describe('the check-in page', () => {
     database = new FakeDatabase();
     const create = async (sheet: (typeof sheets)[number]) => {
       sheets.push(sheet);
-      const dismissed = new Promise((resolve) => {
-        closeSheet = async (data) => {
-          resolve({ data });
-          await settled();
-        };
-      });
-      return { present: async () => undefined, onDidDismiss: () => dismissed, addEventListener: vi.fn() };
+      const modal = Object.assign(new EventTarget(), { present: async () => undefined });
+      closeSheet = async (data) => {
+        modal.dispatchEvent(new CustomEvent('didDismiss', { detail: { data } }));
+        await settled();
+      };
+      return modal;
     };
     TestBed.configureTestingModule({
       providers: [

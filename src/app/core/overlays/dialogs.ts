@@ -3,7 +3,8 @@ import type { AlertInput, ToastOptions } from '@ionic/angular';
 import { Observable, take, takeUntil } from 'rxjs';
 import { awaitsNothing, foundNoNetwork } from '../under-way';
 import type { DialogParts } from './dialog-parts';
-import { Overlay, OverlayElement, openOverlay } from './overlay';
+import { Overlay, openOverlay } from './overlay';
+import { OverlayElement } from './page-lock';
 
 export type DialogIcon = 'success' | 'error' | 'warning' | 'info' | 'question';
 export type ToastPosition = 'top' | 'middle' | 'bottom';

@@ -1,7 +1,4 @@
-import { openSheets } from './page-lock';
-
-export type OverlayElement =
-  HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonToastElement;
+import { OverlayElement, closeOverlay, openSheets } from './page-lock';
 
 /** What closed an overlay: the role of a button, a tap beside it, or its own code with a result. */
 interface End {
@@ -15,9 +12,6 @@ export interface Overlay<Result = End> {
   close(): void;
 }
 
-/** So long an overlay takes at most to move out. */
-const patienceMs = 1500;
-
 /** Opens an overlay that may be closed at any moment, also while it is still being made or moving in. */
 export function openOverlay(making: Promise<OverlayElement>): Overlay {
   let unwanted = false;
@@ -28,17 +22,18 @@ export function openOverlay(making: Promise<OverlayElement>): Overlay {
       element?.remove();
       return {};
     }
-    const dismissed = element.onDidDismiss();
-    await element.present();
+    const dismissed = new Promise<End>((resolve) =>
+      element.addEventListener('didDismiss', (end) => resolve((end as CustomEvent<End>).detail), {
+        once: true,
+      }),
+    );
+    await Promise.race([element.present(), dismissed]);
     return dismissed;
   });
   const close = () => {
     unwanted = true;
     void made.then((element) => {
-      if (!element?.isConnected) return;
-      void element.dismiss();
-      // One that was still moving in when another window came to the front never gets there, and waits for itself.
-      setTimeout(() => element.remove(), patienceMs);
+      if (element?.isConnected) void closeOverlay(element);
     });
   };
   return { closed, close };
@@ -46,5 +41,5 @@ export function openOverlay(making: Promise<OverlayElement>): Overlay {
 
 /** Closes the sheets over the page, which would cover the next one, also those below one that stays. */
 export async function closeSheets(): Promise<void> {
-  for (const sheet of openSheets().reverse()) await sheet.dismiss();
+  for (const sheet of openSheets().reverse()) await closeOverlay(sheet);
 }

@@ -1,14 +1,32 @@
-import { Component, EnvironmentInjector, createEnvironmentInjector, input } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  EnvironmentInjector,
+  createEnvironmentInjector,
+  inject,
+  input,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
 import { appProviders } from '../../../testing/app-providers';
+import { followTaps } from '../under-way';
 import { Dialogs } from './dialogs';
 import { Sheets, injectClose } from './sheets';
+
+const ended = vi.fn();
 
 @Component({ template: '{{ song() }}' })
 class SongSheet {
   readonly song = input('');
   readonly close = injectClose<'sing' | 'leave'>();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(ended);
+  }
 }
+
+@Component({ template: 'Terms' })
+class TermsSheet {}
 
 describe('sheets', () => {
   const toast = vi.fn();
@@ -16,13 +34,26 @@ describe('sheets', () => {
   let sheets: Sheets;
   const shown = () => [...document.querySelectorAll('ion-modal')];
   const open = () => sheets.open(async () => SongSheet, { song: 'Moon' });
-  const isThere = () => vi.waitFor(() => expect(document.querySelector('ng-component')).toBeTruthy());
+  const inView = () => shown().filter((sheet) => !sheet.classList.contains('overlay-hidden'));
+  const tap = <T>(act: () => T): T => {
+    const button = document.createElement('button');
+    document.body.append(button);
+    button.click();
+    button.remove();
+    return act();
+  };
+  const isThere = (count = 1) => vi.waitFor(() => expect(inView()).toHaveLength(count));
 
   beforeEach(() => {
     toast.mockReset();
     TestBed.configureTestingModule({
-      providers: [...appProviders, { provide: Dialogs, useValue: { toast } }],
+      providers: [
+        ...appProviders,
+        provideRouter([{ path: '**', component: TermsSheet }]),
+        { provide: Dialogs, useValue: { toast } },
+      ],
     });
+    TestBed.runInInjectionContext(followTaps);
     page = createEnvironmentInjector([Sheets], TestBed.inject(EnvironmentInjector));
     sheets = page.get(Sheets);
   });
@@ -56,13 +87,38 @@ describe('sheets', () => {
     const below = sheets.show(SongSheet);
     const firm = sheets.show(SongSheet, {}, { firm: true });
     const top = sheets.show(SongSheet);
-    const isIn = (sheet: Element) => !sheet.classList.contains('overlay-hidden');
-    await vi.waitFor(() => expect(shown().filter(isIn)).toHaveLength(3));
+    await isThere(3);
     await sheets.closeAll();
     await Promise.all([below.closed, top.closed]);
     expect(shown()).toHaveLength(1);
     firm.close();
     await firm.closed;
+  });
+
+  it('do not hold up the next page when they got stuck, and open again', async () => {
+    const opened = open();
+    await isThere();
+    vi.spyOn(shown()[0], 'dismiss').mockReturnValue(new Promise(() => undefined));
+    ended.mockReset();
+    await sheets.closeAll();
+    expect(await opened).toBeUndefined();
+    expect(shown()).toEqual([]);
+    expect(ended).toHaveBeenCalledOnce();
+    void open();
+    await isThere();
+  });
+
+  it.each<[string, () => unknown, string[]]>([
+    ['gone on', () => TestBed.inject(Router).navigateByUrl('/home'), []],
+    ['asked for another', async () => void tap(() => sheets.open(async () => TermsSheet)), ['Terms']],
+  ])('that are slow to load do not come over whoever has %s meanwhile', async (_, goOn, open) => {
+    let come = (_: typeof SongSheet) => {};
+    const opened = tap(() => sheets.open(() => new Promise<typeof SongSheet>((resolve) => (come = resolve))));
+    await goOn();
+    await isThere(open.length);
+    come(SongSheet);
+    expect(await opened).toBeUndefined();
+    expect(shown().map(({ textContent }) => textContent)).toEqual(open);
   });
 
   it('say when they cannot be loaded', async () => {

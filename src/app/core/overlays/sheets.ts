@@ -8,11 +8,14 @@ import {
   inject,
   injectAsync,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { goBack } from '../navigation/go-back';
-import { showUnderWay } from '../under-way';
+import { stillHere } from '../navigation/still-here';
+import { isOfTap, showUnderWay } from '../under-way';
 import { Dialogs } from './dialogs';
 import { Overlay, closeSheets, openOverlay } from './overlay';
+import { closeOverlay } from './page-lock';
 import { restTaps } from './stray-taps';
 
 /** What may be given to a component's inputs. */
@@ -38,6 +41,9 @@ const looks = { content: 'bottom-sheet', tall: 'tall-sheet', page: '' };
 /** A sheet follows the finger: down and out, or back to where it was. */
 const followsFinger = { breakpoints: [0, 1], initialBreakpoint: 1, handle: false };
 
+/** So many sheets the guest has asked for by now, on whichever page. */
+let asked = 0;
+
 /**
  * Opens components over the page. Provided by a page, its sheets find the page's services and go when the page goes;
  * else they stay for as long as they like.
@@ -48,17 +54,24 @@ export class Sheets {
   private readonly injector = inject(Injector);
   private readonly modals = injectAsync(() => import('./modals').then((m) => m.Modals));
   private readonly dialogs = inject(Dialogs);
+  private readonly router = inject(Router);
   private readonly shown = new Set<unknown>();
 
-  /** Resolves, once it is gone, with what it was closed with. A second tap opens no second one. */
+  /**
+   * Resolves, once it is gone, with what it was closed with. A second tap opens no second one. It opens where it was
+   * asked for: whoever has gone on, or has asked for another, while it was on its way is left in peace.
+   */
   async open<C>(
     load: () => Promise<Type<C>>,
     inputs: InputsOf<C> = {},
     look: SheetLook = {},
   ): Promise<ResultOf<C> | undefined> {
+    const isHere = stillHere(this.router);
+    if (isOfTap()) asked++;
+    const turn = asked;
     const component = await showUnderWay(load()).catch((error) => this.tellLost(error));
-    // The guest may have left the page while the sheet was on its way.
-    if (!component || this.shown.has(component) || this.destroyRef.destroyed) return undefined;
+    const isWanted = turn === asked && isHere() && !this.destroyRef.destroyed;
+    if (!component || !isWanted || this.shown.has(component)) return undefined;
     this.shown.add(component);
     return this.present(component, inputs, look).closed.finally(() => this.shown.delete(component));
   }
@@ -125,7 +138,7 @@ export function injectClose<Result = void>(otherwise = ''): (result?: Result) =>
     // The guest may have closed the sheet meanwhile; the page below stays.
     if (!host.isConnected) return;
     const sheet = host.closest('ion-modal');
-    if (sheet) await sheet.dismiss(result);
+    if (sheet) await closeOverlay(sheet, result);
     else await goBack(nav, otherwise);
   };
 }
