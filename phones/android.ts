@@ -51,7 +51,7 @@ const files = {
 </data-extraction-rules>`,
   'values/colors.xml': `<resources>
   <color name="room">#0B0912</color>
-  <color name="spotlight">#E92B63</color>
+  <color name="spotlight">#E0245E</color>
 </resources>`,
   'mipmap-anydpi/ic_launcher.xml': `<adaptive-icon xmlns:android="http://schemas.android.com/apk/res/android">
   <background android:drawable="@drawable/icon_room" />

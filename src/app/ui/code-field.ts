@@ -58,7 +58,7 @@ export const codeLength = 5;
       display: grid;
       place-items: center;
       height: 60px;
-      border: 1px solid var(--line);
+      border: 1px solid var(--frame);
       border-radius: var(--corner-s);
       background: var(--card);
       font: 700 1.5rem var(--heading);

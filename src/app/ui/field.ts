@@ -29,7 +29,7 @@ let made = 0;
       display: flex;
       align-items: center;
       min-height: 54px;
-      border: 1px solid var(--line);
+      border: 1px solid var(--frame);
       border-radius: var(--corner-s);
       background: var(--card);
       transition: border-color var(--quick);

@@ -65,7 +65,7 @@ import { TypedCard } from './typed-card';
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: 1px;
-      border: 1px solid var(--line);
+      border: 1px solid var(--frame);
       border-radius: var(--corner-s);
       background: var(--line);
       overflow: hidden;
