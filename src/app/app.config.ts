@@ -22,6 +22,7 @@ import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
 import { pageFirst } from './core/http/page-first';
+import { keepFocus } from './core/overlays/last-focus';
 import { freePageAfterOverlays } from './core/overlays/page-lock';
 import { ignoreStrayTaps } from './core/overlays/stray-taps';
 import { storedLanguage } from './core/texts/stored-language';
@@ -35,6 +36,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     provideEnvironmentInitializer(freePageAfterOverlays),
+    provideEnvironmentInitializer(keepFocus),
     provideEnvironmentInitializer(ignoreStrayTaps),
     provideEnvironmentInitializer(followTaps),
     { provide: ErrorHandler, useClass: ErrorLog },

@@ -9,7 +9,7 @@ import { PageHeader } from '../ui/page-header';
   selector: 'app-gifts-head',
   imports: [Balance, PageHeader, TranslatePipe],
   template: `
-    <ui-page-header wide (back)="places.back()">
+    <ui-page-header wide [heading]="'gallery.Gifts' | translate" (back)="places.back()">
       <button uiBalance="kgem" [amount]="gems()" (click)="places.open('package2')">
         {{ 'gifts2.My Balance' | translate }}
         <span more class="top-up">{{ 'gifts2.Top Up' | translate }}</span>

@@ -17,7 +17,7 @@ import { Picture } from '../ui/picture';
   imports: [Beat, DecimalPipe, DriftingText, IonIcon, Picture, TranslatePipe],
   template: `
     @let entry = this.entry();
-    <div class="song">
+    <header class="song">
       <ui-beat />
       <ui-drifting-text [text]="line()" />
       @if (marks() !== undefined) {
@@ -29,7 +29,7 @@ import { Picture } from '../ui/picture';
       <button type="button" class="round" [attr.aria-label]="'ui.Close' | translate" (click)="closed.emit()">
         <ion-icon name="close" aria-hidden="true" />
       </button>
-    </div>
+    </header>
     <div class="singers">
       @for (singer of entry.performers; track singer.uid) {
         <button

@@ -32,7 +32,7 @@ import { byBackButton } from '../core/overlays/by-back-button';
             }
           </button>
           @if (heading()) {
-            <h1>{{ heading() }}</h1>
+            <h1 [class.unseen]="wide()">{{ heading() }}</h1>
           }
           <div class="actions"><ng-content /></div>
         </div>
@@ -104,7 +104,7 @@ import { byBackButton } from '../core/overlays/by-back-button';
 export class PageHeader {
   readonly heading = input('');
   readonly backLabel = input('');
-  /** What stands in the head, such as a search field, takes all of it. */
+  /** What stands in the head, such as a search field, takes all of it. The heading is only read out. */
   readonly wide = input(false, { transform: booleanAttribute });
   readonly back = output();
   /** Lies over the content, and darkens with how far that is scrolled, in px. */

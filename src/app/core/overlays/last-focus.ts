@@ -1,0 +1,68 @@
+import { openOverlays, overlays } from './page-lock';
+
+const places = `.ion-page, ${overlays}`;
+/** The phone's keyboard would open with one of them. */
+const textFields = 'textarea, input:not([type=checkbox], [type=radio], [type=range])';
+
+/** A control or a head, and whether it showed its ring: a finger leaves none. */
+interface Held {
+  control: HTMLElement;
+  focusVisible: boolean;
+}
+
+/**
+ * Whoever listens to a screen reader or walks with a keyboard goes on where they were. When a page has come, or what lay
+ * over it has gone, and nothing in view has the focus, the last control that had it there gets it back, else the head of
+ * the page. Whoever uses a finger notices nothing.
+ */
+export function keepFocus(): void {
+  const last = new WeakMap<Element, Held>();
+  let page: Element = document.body;
+  const place = () => openOverlays().at(-1) ?? page;
+
+  const giveBack = () => {
+    const held = last.get(place());
+    if (!held?.control.isConnected || held.control.matches(textFields) || hasFocus(place())) return;
+    held.control.focus({ preventScroll: true, focusVisible: held.focusVisible });
+  };
+  const lookAfter = () => {
+    giveBack();
+    if (!hasFocus(place())) headOf(place())?.focus({ preventScroll: true, focusVisible: false });
+  };
+
+  document.addEventListener('focusin', ({ target }) => {
+    const control = target as HTMLElement;
+    if (control.matches(places)) return;
+    const held = { control, focusVisible: control.matches(':focus-visible') };
+    for (let at = control.closest(places); at; at = at.parentElement!.closest(places)) last.set(at, held);
+  });
+  const enter = ({ target }: Event) => {
+    // A sheet takes the focus by itself.
+    if ((target as Element).closest(overlays)) return;
+    page = target as Element;
+    lookAfter();
+  };
+  document.addEventListener('ionViewDidEnter', enter, { capture: true });
+
+  // An overlay is still there when it says that it has gone. The framework gives the focus back, too, but scrolls: it comes
+  // second, and only text fields are left to it.
+  for (const kind of ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover'])
+    document.addEventListener(`ion${kind}DidDismiss`, () => queueMicrotask(giveBack), { capture: true });
+  document.addEventListener('didDismiss', () => queueMicrotask(lookAfter));
+}
+
+/** The page that goes is still to be seen when the next one has come. */
+function hasFocus(place: Element): boolean {
+  const { activeElement: active, body } = document;
+  if (!active?.checkVisibility() || active === body) return false;
+  return place.contains(active) || !!active.closest(places)?.contains(place);
+}
+
+function headOf(place: Element): HTMLElement | undefined {
+  const heads = ['h1', 'header, ion-header', 'h2'].flatMap((kind) => [
+    ...place.querySelectorAll<HTMLElement>(kind),
+  ]);
+  const head = heads.find((one) => one.checkVisibility());
+  if (head) head.tabIndex = -1;
+  return head;
+}
