@@ -70,6 +70,10 @@ const waitsForComposed = !/android/i.test(navigator.userAgent);
     .round:disabled {
       opacity: 1;
     }
+    /* There is something to look for. */
+    .round:enabled:first-child {
+      color: var(--accent);
+    }
     input {
       flex: 1;
       min-width: 0;

@@ -41,7 +41,7 @@ import { OwnProfile } from './own-profile';
     }
     button {
       display: grid;
-      align-content: center;
+      align-content: end;
       gap: 8px;
       min-height: 96px;
       padding: 14px;
