@@ -35,7 +35,7 @@ test('gems reach the one who was looked for, once, however often the guest taps'
   await tap(page, 'Search');
   await page.locator('.found').getByText('Joanne Tan').tap();
   await expect(amount(page).locator('h2')).toHaveText('Joanne Tan');
-  await amount(page).getByRole('radio', { name: '50', exact: true }).tap();
+  await amount(page).getByRole('radio', { name: 'K GEM 50', exact: true }).tap();
   await amount(page).getByLabel('Message').fill('Encore & more?');
   await amount(page).getByRole('button', { name: 'Send' }).tap();
   const confirm = page.getByRole('button', { name: 'Confirm' });
@@ -67,7 +67,7 @@ test('whoever gets gems is told, and a lost answer is no reason to send more', a
   await tap(page, 'Great');
 
   await page.goto('/transfer-amount?useruid=my-01');
-  await amount(page).getByRole('radio', { name: '10', exact: true }).tap();
+  await amount(page).getByRole('radio', { name: 'K GEM 10', exact: true }).tap();
   await services.order('POST /api/p2ptransfer2', { status: 503, body: {} });
   await amount(page).getByRole('button', { name: 'Send' }).tap();
   await tap(page, 'Confirm');

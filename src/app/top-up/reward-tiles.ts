@@ -18,7 +18,7 @@ import { RewardTile } from '../shared/payments/rewards';
             @if (tile.picture; as picture) {
               <img [src]="picture" alt="" loading="lazy" />
             } @else if (tile.type === 'kcredit') {
-              <ui-gem />
+              <ui-gem aria-hidden="true" />
             } @else {
               <ion-icon [name]="signs[tile.type] ?? 'star'" [class]="tile.type" aria-hidden="true" />
             }

@@ -1,20 +1,21 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, booleanAttribute, computed, input } from '@angular/core';
 import { wholeNumber } from '../core/texts/figures';
 import { Gem } from './gem';
 import { Point } from './point';
 
 /**
  * What somebody has of one of the house's currencies, on a button that leads to more of it. The button's words
- * name it; a `note` follows the sum, and what is `more` at the end.
+ * name points; a `note` follows the sum, and what is `more` at the end.
  */
 @Component({
   selector: 'button[uiBalance]',
   imports: [Gem, Point],
   template: `
-    @if (uiBalance() === 'kgem') {
-      <ui-gem />
+    @let coin = uiBalance();
+    @if (coin === 'kgem') {
+      <ui-gem [attr.aria-hidden]="named() || null" />
     } @else {
-      <ui-point />
+      <ui-point [coin]="coin" aria-hidden="true" />
     }
     <span class="what">
       <span class="name"><ng-content /></span>
@@ -65,10 +66,12 @@ import { Point } from './point';
       background: var(--line);
     }
   `,
-  host: { type: 'button', '[style.--coin]': "'var(--' + uiBalance() + ')'" },
+  host: { type: 'button' },
 })
 export class Balance {
   readonly uiBalance = input.required<'kgem' | 'kpoint' | 'hpoint'>();
+  /** The button's words name gems, too. */
+  readonly named = input(false, { transform: booleanAttribute });
   /** A number is shown whole; a text, such as a sum of money, as it is. An empty one is still to come. */
   readonly amount = input<number | string>(0);
   protected readonly figure = computed(() => {

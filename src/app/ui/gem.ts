@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** The sign of K GEM, as high as the text beside it. */
+/** The sign of K GEM, as high as the text beside it. Where that names them, too, it is `aria-hidden`. */
 @Component({
   selector: 'ui-gem',
   template: `
@@ -22,5 +22,6 @@ import { Component } from '@angular/core';
       height: 1.15em;
     }
   `,
+  host: { role: 'img', 'aria-label': 'K GEM' },
 })
 export class Gem {}

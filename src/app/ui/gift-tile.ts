@@ -36,7 +36,7 @@ import { lostPicture } from './lost-picture';
       } @else {
         <ui-gem />{{ price() | number: '1.0-0' }}
         @if (before(); as before) {
-          <s>{{ before | number: '1.0-0' }}</s>
+          <s aria-hidden="true">{{ before | number: '1.0-0' }}</s>
         }
       }
     </span>

@@ -27,7 +27,7 @@ import { Theme } from './theme';
       }
       <p class="second">
         {{ 'song-queue.Unlock this theme now at only' | translate }}
-        <strong><ui-gem /><app-gems [amount]="theme().cost" /></strong>
+        <strong><ui-gem aria-hidden="true" /><app-gems [amount]="theme().cost" /></strong>
       </p>
       <button type="button" class="spot" [disabled]="busy()" [attr.aria-busy]="busy()" (click)="unlock()">
         {{ 'song-queue.Unlock Now' | translate }}

@@ -102,6 +102,7 @@ export class Sheets {
         injector: this.injector,
         ...(size === 'page' || firm || !keepsFocus ? {} : followsFinger),
       });
+      sheet.addEventListener('didPresent', () => nameByHeading(sheet));
       if (size === 'content') sheet.addEventListener('didPresent', () => scrollFirst(sheet));
       if (begin) sheet.addEventListener('willPresent', begin);
       return sheet;
@@ -120,6 +121,13 @@ export class Sheets {
     console.warn('A sheet did not load.', error);
     this.dialogs.toast({ message: 'swal.Something Went Wrong' });
   }
+}
+
+/** For screen readers, which hear of it a moment later. */
+function nameByHeading(sheet: HTMLElement): void {
+  const dialog = sheet.shadowRoot?.querySelector('[role=dialog]');
+  const heading = sheet.querySelector('h1, h2');
+  if (dialog && heading) dialog.ariaLabelledByElements = [heading];
 }
 
 /** What is higher than the screen scrolls, and follows the finger once it is back at its top. */

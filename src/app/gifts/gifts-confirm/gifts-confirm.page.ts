@@ -16,7 +16,7 @@ import { Gem } from '../../ui/gem';
         <div class="card">
           <h1>PALACE OF DREAMS</h1>
           <p class="figures">
-            <ui-gem /> {{ 20000 | number }}<br /><s class="second">{{ 22000 | number }}</s>
+            <ui-gem /> {{ 20000 | number }}<br /><s aria-hidden="true" class="second">{{ 22000 | number }}</s>
           </p>
         </div>
         <div class="choice">

@@ -11,6 +11,9 @@ import { Delivery } from './timeline';
   selector: 'app-bubble',
   imports: [DayPipe, IonIcon, TranslatePipe],
   template: `
+    @if (own()) {
+      <span class="unseen">{{ 'tabs.You' | translate }}</span>
+    }
     <div><ng-content /></div>
     @if (date(); as date) {
       <p class="foot">
@@ -28,6 +31,7 @@ import { Delivery } from './timeline';
   `,
   styles: `
     :host {
+      position: relative;
       display: block;
       width: fit-content;
       max-width: 100%;
@@ -42,6 +46,9 @@ import { Delivery } from './timeline';
       margin-left: auto;
       border-radius: var(--corner-m) 6px var(--corner-m) var(--corner-m);
       background: #47203f;
+    }
+    .unseen {
+      user-select: none;
     }
     .foot {
       display: flex;

@@ -8,9 +8,8 @@ import { Points } from './product';
   selector: 'app-points-price',
   imports: [DecimalPipe, Point],
   template: `
-    <ui-point />
+    <ui-point [coin]="points()" />
     {{ amount() | number: '1.0-0' }}
-    <span class="unseen">{{ points() === 'kpoint' ? 'K POINT' : 'HONOR POINT' }}</span>
   `,
   styles: `
     :host {
@@ -22,10 +21,7 @@ import { Points } from './product';
       white-space: nowrap;
     }
   `,
-  host: {
-    '[style.--coin]': "'var(--' + points() + ')'",
-    '[style.display]': "amount() == null ? 'none' : null",
-  },
+  host: { '[style.display]': "amount() == null ? 'none' : null" },
 })
 export class PointsPrice {
   readonly amount = input.required<number | undefined>();

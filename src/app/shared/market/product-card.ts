@@ -22,14 +22,12 @@ import { ShelfProduct } from './product';
     <span class="price">
       <app-points-price [amount]="product().price" [points]="product().points" />
       @if (product().before; as before) {
-        <s class="small-text figures">{{ before | number: '1.0-3' }}</s>
+        <s aria-hidden="true" class="small-text figures">{{ before | number: '1.0-3' }}</s>
       }
     </span>
   `,
   styles: `
-    /* Keeps the words for screen readers in the shelf, which would widen the page. */
     :host {
-      position: relative;
       display: flex;
       flex-direction: column;
       align-items: start;

@@ -24,7 +24,9 @@ const firstLevel = 10_000;
       <p class="second">{{ 'home2.oh no' | translate }}</p>
       <p class="price">
         {{ 'home2.top up' | translate }}
-        <strong class="figures"> <ui-gem /> {{ missing() | number: '1.0-1' }} {{ gemName() }} </strong>
+        <strong class="figures">
+          <ui-gem aria-hidden="true" /> {{ missing() | number: '1.0-1' }} {{ gemName() }}
+        </strong>
         {{ 'home2.enjoy' | translate }}
       </p>
       <button type="button" class="spot" (click)="topUp()">{{ 'home2.top up now' | translate }}</button>

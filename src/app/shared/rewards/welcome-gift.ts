@@ -12,7 +12,7 @@ import { Gem } from '../../ui/gem';
   imports: [DecimalPipe, Gem, TranslatePipe],
   template: `
     <div class="sheet">
-      <ui-gem />
+      <ui-gem aria-hidden="true" />
       <h2>{{ 'welcome-gift.Welcome Gift' | translate }}</h2>
       <p class="second">{{ 'welcome-gift.Thank you for joining us' | translate }}</p>
       @if (gems() >= 0) {

@@ -25,7 +25,7 @@ const whole = (text?: string) => parseInt(text ?? '', 10) || 0;
       <p class="figures">
         <span class="purse"><ui-gem />{{ gems() | number: '1.0-0' }}</span>
         @if (showsPoints()) {
-          <span class="purse"><ui-point />{{ points() | number: '1.0-0' }}</span>
+          <span class="purse"><ui-point coin="hpoint" />{{ points() | number: '1.0-0' }}</span>
         }
       </p>
     </app-success-view>
@@ -34,9 +34,6 @@ const whole = (text?: string) => parseInt(text ?? '', 10) || 0;
     p {
       display: flex;
       gap: 10px;
-    }
-    ui-point {
-      --coin: var(--hpoint);
     }
   `,
 })

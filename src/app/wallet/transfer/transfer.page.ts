@@ -49,7 +49,9 @@ import { Segment } from '../../ui/segment';
         <app-receiver-search [hidden]="tab() !== 'transfer'" />
         @if (tab() === 'receive') {
           <app-code-card [holder]="user()" [text]="code()">
-            <p class="second">{{ 'transfer.Scan to receive K GEM' | translate }}&nbsp;<ui-gem /></p>
+            <p class="second">
+              {{ 'transfer.Scan to receive K GEM' | translate }}&nbsp;<ui-gem aria-hidden="true" />
+            </p>
           </app-code-card>
         }
       </div>

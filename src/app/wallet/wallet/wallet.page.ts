@@ -20,7 +20,7 @@ import { GemPages } from './gem-pages';
       <div class="column">
         <p class="balance">
           <span class="second">{{ 'wallet.K Gem balance' | translate: { kgem: currency() } }}</span>
-          <strong class="figures"><ui-gem />{{ balance() | number: '1.0-3' }}</strong>
+          <strong class="figures"><ui-gem aria-hidden="true" />{{ balance() | number: '1.0-3' }}</strong>
         </p>
         @if (isChina) {
           <app-gem-pages [currency]="currency()" />

@@ -10,7 +10,7 @@ import { knock } from '../../../device/haptics';
   selector: 'app-level-control',
   imports: [IonIcon, IonRange],
   template: `
-    <h3 [id]="id">{{ heading() }}</h3>
+    <h3>{{ heading() }}</h3>
     <output class="figures">{{ shown() === undefined ? '–' : format()(shown()!) }}</output>
     <div class="row">
       <button type="button" class="step" [attr.aria-label]="heading() + ' −'" (click)="press(less)">
@@ -19,7 +19,7 @@ import { knock } from '../../../device/haptics';
       <ion-range
         mode="ios"
         [class.steps]="snaps()"
-        [attr.aria-labelledby]="id"
+        [attr.aria-label]="heading()"
         [min]="min()"
         [max]="max()"
         [snaps]="snaps()"
@@ -50,7 +50,6 @@ export class LevelControl {
   readonly less = output();
   readonly more = output();
 
-  protected readonly id = `level-${crypto.randomUUID()}`;
   protected readonly dragged = signal<number | undefined>(undefined);
   protected readonly shown = computed(() => this.dragged() ?? this.value());
 
