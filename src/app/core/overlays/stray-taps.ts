@@ -6,7 +6,13 @@ const arrivalMs = 700;
 /** An impatient finger comes down again so soon, and so near: a phone also looks around it for a button to press. */
 const soonMs = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 500 : 1000);
 const near = 20;
-const around = [-near, 0, near].flatMap((x) => [-near, 0, near].map((y) => [x, y] as const));
+const around = [
+  [0, 0],
+  [near, 0],
+  [-near, 0],
+  [0, near],
+  [0, -near],
+];
 
 /** Where a finger came down, and what it may press there until the time is over. */
 class Spot {
@@ -39,14 +45,18 @@ class Spot {
     return Math.hypot(this.x - x, this.y - y) < near;
   }
 
-  /** In the middle only what was met there takes a tap, and around it what has stood beside. */
+  /** Around the middle there is also what has stood beside. */
+  mayPress(control: HTMLElement, isMiddle = false): boolean {
+    return isSame(control, this.met) || (!isMiddle && this.beside.has(control));
+  }
+
   silenceOthers(): void {
     for (const [dx, dy] of around) {
-      const mayStay = (control: HTMLElement) =>
-        isSame(control, this.met) || ((dx || dy) && this.beside.has(control)) || this.deaf.has(control);
+      const isMiddle = !dx && !dy;
       let control: HTMLElement | undefined;
       // What lies below a deaf one comes to the top with that.
-      while ((control = controlAt(this.x + dx, this.y + dy)) && !mayStay(control)) {
+      while ((control = controlAt(this.x + dx, this.y + dy))) {
+        if (this.deaf.has(control) || this.mayPress(control, isMiddle)) break;
         control.style.setProperty('pointer-events', 'none', 'important');
         this.deaf.add(control);
       }
@@ -59,6 +69,8 @@ class Spot {
 }
 
 let spots: Spot[] = [];
+/** Where it came down last. A click names a place on what it presses, which can lie beside the finger. */
+let finger = { x: 0, y: 0 };
 
 /**
  * A finger that comes down on the same spot again means what it met there before. Whatever has come to lie there since is
@@ -66,6 +78,7 @@ let spots: Spot[] = [];
  * taps, and scrolls.
  */
 export function ignoreStrayTaps(): void {
+  addEventListener('pointerdown', ({ clientX: x, clientY: y }) => (finger = { x, y }), { capture: true });
   addEventListener('click', noteTap, { capture: true });
   // Whoever scrolls sees what comes under the finger.
   addEventListener('pointercancel', () => spots.forEach((spot) => spot.end()), { capture: true });
@@ -99,14 +112,14 @@ function noteTap(tap: MouseEvent): void {
   if (!tap.detail) return;
   // What has come since the last frame was painted is there unseen.
   lookAtSpots();
-  const { clientX: x, clientY: y } = tap;
+  const { x, y } = finger;
   const met = controlOf(tap.target as Element);
-  const isStray = !!met && spots.some(({ deaf }) => deaf.has(met));
+  const again = spots.find((spot) => spot.isAt(x, y));
+  const isStray = !!met && (again?.mayPress(met) === false || spots.some(({ deaf }) => deaf.has(met)));
   if (isStray) {
     tap.preventDefault();
     tap.stopImmediatePropagation();
   }
-  const again = spots.find((spot) => spot.isAt(x, y));
   if (again && (isStray || !met || isSame(met, again.met))) return again.renew();
   if (isStray) return;
   spots.push(new Spot(x, y, met));
