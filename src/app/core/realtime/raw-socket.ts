@@ -9,29 +9,32 @@ import { soundAnswer } from '../records/sound-answer';
 import { isRecord } from '../records/sound-records';
 import { SessionStore } from '../session/session-store';
 import { RoomClient } from './room-client';
+import { ToldTwice } from './told-twice';
 
 export interface SocketFrame {
   action?: string;
   data?: unknown;
 }
 
-/** A frame that only one of two open connections has brought so far. */
-interface Half {
-  text: string;
-  from: WebSocket;
-}
-
 const pingMs = 30_000;
 /** So long the server may take to know the rooms of a new connection. */
 const joiningMs = 2_000;
-/** So much later one connection may bring a frame than the other. */
-const lagMs = 500;
 
-/** The plain WebSocket over which the backend pushes events to rooms. The editions differ in what a close does. */
+/**
+ * The plain WebSocket over which the backend pushes events to rooms. The editions differ in what a close does.
+ *
+ * When the phone wakes, nobody knows whether its connection still lives. A new one takes over, and the former is heard on
+ * until the new one is in its rooms: a waking phone hands over what came while it slept, and the backend may tell of a
+ * payment just when the guest is back.
+ */
 export abstract class RawSocket extends RoomClient {
   protected abstract readonly store: SessionStore;
 
   socket?: WebSocket;
+  private former?: WebSocket;
+  private formerEnd?: ReturnType<typeof setTimeout>;
+  private readonly toldTwice = new ToldTwice();
+
   /** The app is in the background. */
   isMinized = false;
   /** The frames of the server. A new subscriber gets the last one at once, however old it is. */
@@ -40,13 +43,6 @@ export abstract class RawSocket extends RoomClient {
   readonly newFrames = this.socketObserve.pipe(skip(1));
 
   private heartbeat?: ReturnType<typeof setInterval>;
-  /**
-   * Heard until the new one is in its rooms: a waking phone hands over what came while it slept, and the backend may tell of
-   * a payment just when the guest is back.
-   */
-  private former?: WebSocket;
-  private overlap?: ReturnType<typeof setTimeout>;
-  private halves: Half[] = [];
   /** Frames may have been missed since the last opening. */
   private hasGap = false;
 
@@ -54,7 +50,6 @@ export abstract class RawSocket extends RoomClient {
     super();
     paused$.subscribe(() => (this.isMinized = true));
     resumed$.subscribe(() => (this.isMinized = false));
-    // Nobody answers a ping: a dead connection looks like a quiet one.
     inReachAgain$.pipe(takeUntilDestroyed()).subscribe(() => {
       if (this.socket) this.replaceSocket();
     });
@@ -79,38 +74,47 @@ export abstract class RawSocket extends RoomClient {
 
   protected abstract closed(): void;
 
-  private replaceSocket(): void {
-    const before = this.socket;
-    clearTimeout(this.overlap);
-    if (this.isOpen) {
-      this.leaveFormer();
-      this.former = before;
-      this.hasGap = true;
-    }
-    const socket = (this.socket = new WebSocket(realtimeSocketUrl));
-    if (before !== this.former) before?.close();
-    // A connection that has been replaced has no say any more.
-    const on = (act: () => void) => () => {
-      if (socket === this.socket) act();
-    };
-    socket.onopen = on(() => this.opened());
-    socket.onmessage = ({ data }: MessageEvent<string>) => {
-      if (socket === this.socket || socket === this.former) this.received(data, socket);
-    };
-    socket.onclose = on(() => {
-      this.hasGap = true;
-      this.closed();
-    });
-    socket.onerror = on(() => console.debug('The realtime socket reports an error.'));
-    this.keepAlive();
-  }
-
   protected tell(action: 'joinRoom' | 'leaveRoom', roomName: string): void {
     this.send({ action, roomName });
   }
 
+  private replaceSocket(): void {
+    const { socket: replaced, isOpen: wasOpen } = this;
+    this.socket = this.newSocket();
+    clearTimeout(this.formerEnd);
+    if (wasOpen) {
+      this.closeFormer();
+      this.former = replaced;
+      this.hasGap = true;
+    } else {
+      replaced?.close();
+    }
+    this.keepAlive();
+  }
+
+  /** Once it is replaced, it has no say any more: only its frames count, for as long as it is the former one. */
+  private newSocket(): WebSocket {
+    const socket = new WebSocket(realtimeSocketUrl);
+    const isCurrent = () => socket === this.socket;
+    socket.onopen = () => {
+      if (isCurrent()) this.opened();
+    };
+    socket.onclose = () => {
+      if (!isCurrent()) return;
+      this.hasGap = true;
+      this.closed();
+    };
+    socket.onerror = () => {
+      if (isCurrent()) console.debug('The realtime socket reports an error.');
+    };
+    socket.onmessage = ({ data }: MessageEvent<string>) => {
+      if (isCurrent() || socket === this.former) this.received(data, socket);
+    };
+    return socket;
+  }
+
   private opened(): void {
-    this.overlap = setTimeout(() => this.leaveFormer(), joiningMs);
+    this.formerEnd = setTimeout(() => this.closeFormer(), joiningMs);
     this.keepAlive();
     // The server knows no room of a new connection; whoever needs one joins again on the store's signal.
     this.joinedRooms = [];
@@ -119,26 +123,16 @@ export abstract class RawSocket extends RoomClient {
     this.hasGap = false;
   }
 
-  private leaveFormer(): void {
+  private closeFormer(): void {
     this.former?.close();
     this.former = undefined;
   }
 
   private received(text: string, from: WebSocket): void {
-    // The latest: an older one may be of an equal gift that only one of them has told.
-    const other = this.halves.findLast((half) => half.text === text && half.from !== from);
-    if (other) return this.forget(other);
-    if (this.former && this.isOpen) {
-      const half = { text, from };
-      this.halves.push(half);
-      setTimeout(() => this.forget(half), lagMs);
-    }
+    if (this.toldTwice.crossOff(text, from)) return;
+    if (this.former && this.isOpen) this.toldTwice.expect(text, from);
     const frame = parse(text);
     if (frame) publish(this.socketObserve, frame);
-  }
-
-  private forget(half: Half): void {
-    this.halves = this.halves.filter((other) => other !== half);
   }
 
   /** Runs from the first attempt on, so that a service that is down at launch is found once it is back. */
