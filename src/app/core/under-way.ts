@@ -8,6 +8,7 @@ import {
   Router,
 } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
+import { listenAgain } from './overlays/silence';
 
 /** What takes a tap. */
 export const controls = 'a, button, ion-item, label, [role=button]';
@@ -22,9 +23,6 @@ let lastAt = -Infinity;
 let running = 0;
 /** Whether there was a network when the guest last touched the screen. */
 let hadNetwork = true;
-/** How many sessions have ended, and whether the guest has tapped anything since the last one. */
-let ended = 0;
-let isOver = false;
 
 /** For so many ms the guest has begun nothing, and nothing that they have begun has been under way. */
 export const restMs = () => (running ? 0 : performance.now() - lastAt);
@@ -35,7 +33,7 @@ export function followTaps(): void {
     hadNetwork = navigator.onLine;
     const control = (target as Element).closest?.<HTMLElement>(controls);
     if (!control) return;
-    isOver = false;
+    listenAgain();
     tapped = [...tapped.filter((other) => other !== control), control].slice(-3);
     lastAt = performance.now();
   };
@@ -54,25 +52,6 @@ export const isOfTap = () => performance.now() - lastAt <= soonMs;
 
 /** Nothing of what the last tap was for has left the phone. */
 export const foundNoNetwork = () => !hadNetwork && !navigator.onLine;
-
-/** The session ends: what is still under way for it is nobody's matter. */
-export function leaveUnderWay(): void {
-  ended++;
-  isOver = true;
-}
-
-/** Nobody is there to hear what is said now. */
-export const awaitsNothing = () => isOver;
-
-/** A deed calls what this returns when it is answered: whoever uses the phone by then may not be who wanted it. */
-export function forThisSession(): () => void {
-  const session = ended;
-  return () => {
-    if (session === ended || isOver) return;
-    isOver = true;
-    setTimeout(() => (isOver = false));
-  };
-}
 
 /** What the guest has tapped glows up and down while its work takes longer than a moment. */
 export async function showUnderWay<T>(work: Promise<T>): Promise<T> {

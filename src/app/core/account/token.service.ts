@@ -4,10 +4,11 @@ import { jwtDecode } from 'jwt-decode';
 import { BehaviorSubject, Observable, firstValueFrom, from, of } from 'rxjs';
 import { forgetGuest } from '../../device/stored-keys';
 import { SsoReply } from '../http/api-reply';
-import { overlays } from '../overlays/page-lock';
+import { closeOverlay } from '../overlays/overlay';
+import { openOverlays } from '../overlays/page-lock';
+import { endSession } from '../overlays/silence';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
-import { leaveUnderWay } from '../under-way';
 import { SavedAccounts } from './saved-accounts';
 import { SharedStep } from './shared-step';
 import { AccountTokens, SsoService } from './sso.service';
@@ -142,7 +143,7 @@ export class TokenService {
 
   logout(): void {
     this.session++;
-    leaveUnderWay();
+    endSession();
     this.appRefresh.forget();
     this.accountRefresh.forget();
     forgetGuest();
@@ -196,5 +197,5 @@ export class TokenService {
 
 /** What lies over the pages of a session does not go with them. */
 function closeOverlays(): void {
-  document.querySelectorAll<HTMLIonModalElement>(overlays).forEach((overlay) => void overlay.dismiss());
+  for (const overlay of openOverlays()) void closeOverlay(overlay);
 }

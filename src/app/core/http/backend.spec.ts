@@ -6,8 +6,9 @@ import { runAs } from '../../../testing/run-as';
 import { apiBaseUrl, chinaApiBaseUrl } from '../../../environments/environment';
 import { storedCountry } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
+import { endSession, isUnheard } from '../overlays/silence';
 import { storedOutlet } from '../session/here';
-import { awaitsNothing, followTaps, leaveUnderWay } from '../under-way';
+import { followTaps } from '../under-way';
 import { Backend, reasonOf } from './backend';
 
 const load = vi.fn();
@@ -186,14 +187,14 @@ it('asks the backend of the running edition', () => {
 it('nobody hears what comes of a deed whose session has ended, also when the next guest is there', async () => {
   TestBed.runInInjectionContext(followTaps);
   const sent = backend.send('/user/sing');
-  leaveUnderWay();
+  endSession();
   const signIn = document.body.appendChild(document.createElement('button'));
   signIn.click();
   signIn.remove();
-  expect(awaitsNothing()).toBe(false);
+  expect(isUnheard()).toBe(false);
   http.expectOne(`${apiBaseUrl}/user/sing`).flush({ success: 0 });
   await sent;
-  expect(awaitsNothing()).toBe(true);
+  expect(isUnheard()).toBe(true);
   vi.advanceTimersByTime(0);
-  expect(awaitsNothing()).toBe(false);
+  expect(isUnheard()).toBe(false);
 });

@@ -21,9 +21,10 @@ import { doubtNetwork, isConnected, reconnected$ } from '../../device/network';
 import { Edition } from '../edition';
 import { held, publish } from '../held';
 import { Dialogs } from '../overlays/dialogs';
+import { endedSessions, silenceForNow } from '../overlays/silence';
 import { soundAnswer } from '../records/sound-answer';
 import { Here } from '../session/here';
-import { forThisSession, showUnderWay } from '../under-way';
+import { showUnderWay } from '../under-way';
 import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
@@ -101,7 +102,7 @@ export class Backend {
   ): Promise<Outcome<T>> {
     const uncover = cover ? this.dialogs.load('swal.Please wait') : undefined;
     publish(this.deeds, this.deeds.value + 1);
-    const answered = forThisSession();
+    const session = endedSessions();
     try {
       const answer = this.post<T | null>(path, body, asking);
       const reply = await showUnderWay(firstValueFrom(repeats ? answer.pipe(sendAgain()) : answer));
@@ -111,7 +112,7 @@ export class Backend {
       return outcomeOf(error);
     } finally {
       publish(this.deeds, this.deeds.value - 1);
-      answered();
+      if (session !== endedSessions()) silenceForNow();
       void uncover?.();
     }
   }

@@ -2,8 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { DabboService } from '../helper/dabbo.service';
-import { followTaps, leaveUnderWay } from '../under-way';
+import { followTaps } from '../under-way';
 import { Dialogs } from './dialogs';
+import { endSession } from './silence';
 
 const shown = (tag = 'ion-alert') => [...document.querySelectorAll<HTMLIonAlertElement>(tag)];
 const settled = () => new Promise((resolve) => setTimeout(resolve, 150));
@@ -99,7 +100,7 @@ describe('dialogs', () => {
 
   it('says nothing more of a session that has ended, but for a parting word, until the next tap', async () => {
     TestBed.runInInjectionContext(followTaps);
-    leaveUnderWay();
+    endSession();
     dialogs.toast({ message: 'Your K GEM may have been taken' });
     const again = dialogs.confirm({ title: 'Book it again?', yes: 'Yes' });
     void dialogs.message({ title: 'Your account has been deleted', parting: true });

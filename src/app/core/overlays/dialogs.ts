@@ -1,10 +1,10 @@
 import { Injectable, injectAsync } from '@angular/core';
 import type { AlertInput, ToastOptions } from '@ionic/angular';
 import { Observable, take, takeUntil } from 'rxjs';
-import { awaitsNothing, foundNoNetwork } from '../under-way';
+import { foundNoNetwork } from '../under-way';
 import type { DialogParts } from './dialog-parts';
-import { Overlay, openOverlay } from './overlay';
-import { OverlayElement } from './page-lock';
+import { Overlay, OverlayElement, openOverlay } from './overlay';
+import { isUnheard } from './silence';
 
 export type DialogIcon = 'success' | 'error' | 'warning' | 'info' | 'question';
 export type ToastPosition = 'top' | 'middle' | 'bottom';
@@ -174,7 +174,7 @@ export class Dialogs {
     ...toast
   }: Toast): void {
     // It would take the place of why the guest is out.
-    if (awaitsNothing()) return;
+    if (isUnheard()) return;
     const told = lacksNetwork(message) ? unsent : message;
     const words = async () => ({
       message: await this.text(told),
@@ -261,7 +261,7 @@ export class Dialogs {
     const end = () => (alert?.matches('.ion-disable-focus-trap') ? setTimeout(end, lasts) : dialog.close());
     if (lasts) setTimeout(end, lasts);
     closeWhen(dialog, until);
-    if (awaitsNothing() && !parting) dialog.close();
+    if (isUnheard() && !parting) dialog.close();
     return dialog;
   }
 

@@ -34,34 +34,6 @@ export async function uncovered(): Promise<void> {
   }
 }
 
-export type OverlayElement =
-  HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonToastElement;
-
-/** So long an overlay takes at most to move out. */
-const patienceMs = 1500;
-
-/**
- * Resolves when it has gone. One that was still moving when another window came to the front never gets there, and would
- * wait for itself: it is taken away, and whoever waits for its end hears of it.
- */
-export async function closeOverlay(overlay: OverlayElement, data?: unknown): Promise<void> {
-  if ('canDismiss' in overlay && overlay.canDismiss === false) return;
-  const gone = new Promise((resolve) => overlay.addEventListener('didDismiss', resolve, { once: true }));
-  void overlay.dismiss(data);
-  await Promise.race([gone, new Promise((resolve) => setTimeout(resolve, patienceMs))]);
-  if (!overlay.isConnected) return;
-  overlay.dispatchEvent(new CustomEvent('didDismiss', { detail: { data }, bubbles: true }));
-  overlay.remove();
-  // What it showed would live on.
-  void overlay.delegate?.removeViewFromDom(overlay, overlay.querySelector('.ion-page'));
-}
-
-/** Leaves whatever lies over the page unanswered, to show the next one. A cover goes when its work is done. */
-export async function leaveOverlays(): Promise<void> {
-  const left = openOverlays().filter((overlay) => !overlay.matches('ion-loading'));
-  await Promise.all(left.map((overlay) => closeOverlay(overlay)));
-}
-
 /**
  * Behind an overlay the page is hidden from screen readers. The framework forgets to give it back when an overlay
  * closes while another is still moving out; this does, once the last one has gone.

@@ -14,8 +14,7 @@ import { goBack } from '../navigation/go-back';
 import { stillHere } from '../navigation/still-here';
 import { isOfTap, showUnderWay } from '../under-way';
 import { Dialogs } from './dialogs';
-import { Overlay, closeSheets, openOverlay } from './overlay';
-import { closeOverlay } from './page-lock';
+import { Overlay, closeOverlay, closeSheets, openOverlay } from './overlay';
 import { restTaps } from './stray-taps';
 
 /** What may be given to a component's inputs. */

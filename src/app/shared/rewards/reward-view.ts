@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { Sheets } from '../../core/overlays/sheets';
+import { endedSessions } from '../../core/overlays/silence';
 import { FriendshipTier } from '../../core/records/settings';
 import { Singing } from '../../core/session/singing';
 import type { Reward } from './reward-sheet';
@@ -18,7 +19,10 @@ export function injectRewardView(): (brought: Brought) => Promise<void> {
   const sheets = inject(Sheets);
   const isFree$ = inject(Singing).isSteering.pipe(filter((steers) => !steers));
   return async (brought) => {
+    const session = endedSessions();
     await firstValueFrom(isFree$);
+    // Signing out puts it away, too.
+    if (session !== endedSessions()) return;
     await sheets.open(sheet, brought);
   };
 }

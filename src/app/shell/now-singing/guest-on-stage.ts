@@ -4,7 +4,8 @@ import { Router } from '@angular/router';
 import { combineLatest, debounce, distinctUntilChanged, filter, finalize, map, of, timer } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { isCovered, leaveOverlays } from '../../core/overlays/page-lock';
+import { leaveOverlays } from '../../core/overlays/overlay';
+import { isCovered } from '../../core/overlays/page-lock';
 import { Sheets } from '../../core/overlays/sheets';
 import { restTaps } from '../../core/overlays/stray-taps';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -184,8 +185,9 @@ export class GuestOnStage {
 
   private look(entry: StageEntry | undefined, rights: StageRights): void {
     const before = this.turn();
-    // The song was over before the guest came back.
-    if (!['', entry?.key].includes(storedSong.read())) forget(!entry);
+    const startedSong = storedSong.read();
+    // It was over before the guest came back.
+    if (startedSong && startedSong !== entry?.key) forget(!entry);
     const memory = {
       started: storedStart.read() === 'false',
       minimized: storedSize.read() !== 'false',

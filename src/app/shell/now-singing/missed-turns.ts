@@ -6,7 +6,7 @@ import { Edition } from '../../core/edition';
 import { noneIfRefused } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { leaveOverlays } from '../../core/overlays/page-lock';
+import { leaveOverlays } from '../../core/overlays/overlay';
 import { Guest } from '../../core/user/guest';
 import { Results } from '../../results/history-perform/results';
 import { OutletQueue } from '../../shared/outlet/outlet-queue';
