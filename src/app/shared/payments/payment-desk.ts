@@ -167,17 +167,20 @@ export class PaymentDesk {
   private async orderInChina(key: PaymentKey, purchase: Purchase, { more }: Means): Promise<Next> {
     const order = chinaOrderFor(key);
     if (!order) throw new Ended({ icon: 'info', title: 'swal.Coming Soon' });
-    const isPaid = await this.unheard.arePaid(purchase);
-    if (isPaid === undefined) throw new Ended(unclear);
-    if (isPaid) {
+    // It can fail, and nothing has begun then.
+    const extra = await more?.();
+    const payment = await this.unheard.begin(purchase);
+    if (payment === 'unclear') throw new Ended(unclear);
+    if (payment === 'paid') {
       await this.sheets.closeAll();
       return { paid: true };
     }
     if (order.receipt) this.keepReceipt(purchase);
-    const request = chinaRequest(order, purchase, this.here.location, await more?.());
+    const request = chinaRequest(order, purchase, this.here.location, extra);
     const answer: Outcome<GatewayReply> = await this.backend.send(order.path, request);
     if (answer.is === 'accepted') return order.next(answer.reply, purchase);
-    if (!order.charges || !isUnsure(answer)) this.unheard.notBegun();
+    const mayBePaid = order.charges && isUnsure(answer);
+    if (!mayBePaid) this.unheard.takeBack();
     if (answer.is === 'refused' && answer.reply.code === 0 && !order.bare) throw this.wrongReferral(purchase);
     throw failed(answer, order.charges);
   }

@@ -52,23 +52,23 @@ export class UnheardTopups {
       .subscribe(() => this.heard());
   }
 
-  /** Whether the same goods are paid already; undefined when nobody can tell. After a no, their payment begins. */
-  async arePaid(purchase: Purchase): Promise<boolean | undefined> {
+  /** Begins a payment, unless the same goods are paid already, or nobody can tell. */
+  async begin(purchase: Purchase): Promise<'begun' | 'paid' | 'unclear'> {
     const recorded = await this.recordedSum();
     if (this.last) {
-      if (recorded === undefined) return undefined;
-      if (this.last.purchase.packageId === purchase.packageId && this.hasRisen(recorded)) return true;
+      if (recorded === undefined) return 'unclear';
+      if (this.last.purchase.packageId === purchase.packageId && this.hasRisen(recorded)) return 'paid';
     }
     // The phone's own count is older than a payment that is still open. Here there is none.
     const sum = recorded ?? this.ownSum();
     this.oneBefore = this.last;
     if (sum !== undefined) this.last = { purchase, sum };
     this.scope.add(() => this.heard());
-    return false;
+    return 'begun';
   }
 
-  /** The order led nowhere: nothing can be paid by it. */
-  notBegun(): void {
+  /** The order of the last one led nowhere: nothing can be paid by it. */
+  takeBack(): void {
     this.last = this.oneBefore;
   }
 
