@@ -61,9 +61,6 @@ export abstract class BaseUserLoader {
     return cards.pipe(tap((stored) => this.store.updateStripeCard(stored)));
   }
 
-  /** The sums of an answer were not sure. The guest may be in another country by now. */
-  protected readonly askForSums = () => this.loadUser(this.store.countryInfo.value);
-
   protected ask<T>(path: string, body: object, reading?: Reading): Observable<T> {
     return this.backend.refresh(this.api + path, body, reading);
   }

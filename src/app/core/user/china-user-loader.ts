@@ -24,6 +24,9 @@ export class ChinaUserLoader extends BaseUserLoader {
   protected readonly store = inject(ChinaDataService);
   private readonly socket = inject(ChinaSocketService);
 
+  /** For sums that were not sure. The guest may be in another country by now. */
+  private readonly again = () => this.loadUser(this.store.countryInfo.value);
+
   private loading = Subscription.EMPTY;
   private guildRoom = Subscription.EMPTY;
   private guild = '';
@@ -35,7 +38,7 @@ export class ChinaUserLoader extends BaseUserLoader {
         untilThere((reply) => accepted(reply, 'optional') && reply.data),
         loadInto(this.store.newUserInfo, ({ data }) => data),
         this.sums.from<ChinaUserReply>(
-          this.askForSums,
+          this.again,
           [this.store.expressPass, ({ express_pass = 0 }) => express_pass],
           [this.store.singingPass, ({ singing_pass = 0 }) => singing_pass],
           ...balancesOf(this.store).map(

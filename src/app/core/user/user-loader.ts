@@ -25,6 +25,10 @@ export class UserLoader extends BaseUserLoader {
   private readonly database = inject(RealtimeDatabase);
   private readonly svip = inject(SvipTable);
 
+  /** For sums that were not sure. The guest may be in another country by now. */
+  private readonly recordAgain = () => this.loadRecord(this.store.countryInfo.value);
+  private readonly passesAgain = () => this.loadPasses(this.store.countryInfo.value);
+
   private loading = Subscription.EMPTY;
   private following = Subscription.EMPTY;
   /** Where the last record is from. */
@@ -46,7 +50,7 @@ export class UserLoader extends BaseUserLoader {
         loadInto(this.store.userInfo, (user) =>
           country === this.country ? { ...user, ...this.levelsOf(user) } : user,
         ),
-        this.sums.from(this.askForSums, ...balancesOf(this.store)),
+        this.sums.from(this.recordAgain, ...balancesOf(this.store)),
         tap((user) => {
           this.country = country;
           if (!user.uid || !this.isWholeDue) return;
@@ -170,11 +174,11 @@ export class UserLoader extends BaseUserLoader {
     return sideBySide(
       load('/api/getTicketNumber').pipe(
         map(Number),
-        this.sums.from(this.askForSums, [this.store.ticketNumber, (count) => count]),
+        this.sums.from(this.passesAgain, [this.store.ticketNumber, (count) => count]),
       ),
       load('/api/getSingingPass').pipe(
         map(Number),
-        this.sums.from(this.askForSums, [this.store.singingPass, (count) => count]),
+        this.sums.from(this.passesAgain, [this.store.singingPass, (count) => count]),
       ),
     );
   }
