@@ -55,64 +55,77 @@ export class OnTop {
   /** What opens before the guest has touched it lies below, too: it answers to an earlier tap. */
   readonly staysOnTop = input(false, { transform: booleanAttribute });
 
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly below = openOverlays().filter((overlay) => !isCover(overlay));
+  private isTouched = false;
+
   constructor() {
-    const host: HTMLElement = inject(ElementRef).nativeElement;
     const destroyRef = inject(DestroyRef);
-    const below = openOverlays().filter((overlay) => !isCover(overlay));
-    const rise = () =>
-      (host.style.zIndex = String(Math.max(900, ...below.map(({ style }) => Number(style.zIndex) + 1))));
-    rise();
-    const letRest = (rests: boolean) =>
-      below.forEach((overlay) => {
-        overlay.inert = rests;
-        overlay.classList.toggle('ion-disable-focus-trap', rests);
-      });
-    const takeOver = () => {
-      letRest(true);
-      // Not to a button: whoever is typing would press it.
-      host.focus({ preventScroll: true });
-    };
-    layers.update((count) => count + 1);
-    destroyRef.onDestroy(() => {
-      layers.update((count) => count - 1);
-      letRest(false);
-      // What lies below gets the focus back, as when an overlay has gone.
-      const { activeElement: active } = document;
-      if (host.contains(active)) (active as HTMLElement).blur();
-      document.dispatchEvent(new CustomEvent('didDismiss'));
-    });
-
-    const stayOnTop = ({ target }: Event) => {
-      const late = target as HTMLIonModalElement;
-      if (!this.staysOnTop() || !late.matches(overlays) || isCover(late)) return;
-      below.push(late);
-      rise();
-      letRest(true);
-    };
-    const yieldToOwn = () => removeEventListener('willPresent', stayOnTop, { capture: true });
-    addEventListener('willPresent', stayOnTop, { capture: true });
-    host.addEventListener('click', yieldToOwn, { capture: true });
-    destroyRef.onDestroy(yieldToOwn);
-
-    // Whatever has just come is woken by the framework, and takes the focus.
-    const takeOverAgain = ({ target }: Event) => {
-      if (below.includes(target as HTMLIonModalElement)) queueMicrotask(takeOver);
-    };
-    addEventListener('didPresent', takeOverAgain, { capture: true });
-    destroyRef.onDestroy(() => removeEventListener('didPresent', takeOverAgain, { capture: true }));
-
-    const isOnTop = () => openOverlays().every((overlay) => isCover(overlay) || below.includes(overlay));
     const goBack = () => {
-      yieldToOwn();
+      this.isTouched = true;
       this.goBack.emit();
     };
-    destroyRef.onDestroy(onBackButton('layer', goBack, isOnTop));
+    this.host.addEventListener('click', () => (this.isTouched = true), { capture: true });
+    destroyRef.onDestroy(onBackButton('layer', goBack, () => this.isOnTop()));
 
+    const onOverlay = (event: string, act: (overlay: HTMLIonModalElement) => void) => {
+      const hear = ({ target }: Event) => act(target as HTMLIonModalElement);
+      addEventListener(event, hear, { capture: true });
+      destroyRef.onDestroy(() => removeEventListener(event, hear, { capture: true }));
+    };
+    onOverlay('willPresent', (overlay) => {
+      if (this.staysOnTop() && !this.isTouched && overlay.matches(overlays) && !isCover(overlay))
+        this.putBelow(overlay);
+    });
+    onOverlay('didPresent', (overlay) => {
+      // Whatever has just come is woken by the framework, and takes the focus.
+      if (this.below.includes(overlay)) queueMicrotask(() => this.takeOver());
+    });
+
+    layers.update((count) => count + 1);
+    destroyRef.onDestroy(() => this.leave());
+    this.rise();
     // The view of a camera lies over everything, however high that is.
     document.querySelectorAll('dialog').forEach((view) => view.close());
-
     restTaps();
-    // The call goes when the remote control has come.
-    afterNextRender(takeOver);
+    // A call that goes as the remote control comes wakes what lies below: this is after it.
+    afterNextRender(() => this.takeOver());
+  }
+
+  private isOnTop(): boolean {
+    return openOverlays().every((overlay) => isCover(overlay) || this.below.includes(overlay));
+  }
+
+  private putBelow(overlay: HTMLIonModalElement): void {
+    this.below.push(overlay);
+    this.rise();
+    this.letRest(true);
+  }
+
+  private rise(): void {
+    const heights = this.below.map(({ style }) => Number(style.zIndex) + 1);
+    this.host.style.zIndex = String(Math.max(900, ...heights));
+  }
+
+  private letRest(rests: boolean): void {
+    for (const overlay of this.below) {
+      overlay.inert = rests;
+      overlay.classList.toggle('ion-disable-focus-trap', rests);
+    }
+  }
+
+  private takeOver(): void {
+    this.letRest(true);
+    // Not to a button: whoever is typing would press it.
+    this.host.focus({ preventScroll: true });
+  }
+
+  private leave(): void {
+    layers.update((count) => count - 1);
+    this.letRest(false);
+    // What lies below gets the focus back, as when an overlay has gone.
+    const { activeElement: active } = document;
+    if (this.host.contains(active)) (active as HTMLElement).blur();
+    document.dispatchEvent(new CustomEvent('didDismiss'));
   }
 }

@@ -257,8 +257,8 @@ export class Dialogs {
       if (form) typeAtOnce(alert);
       return alert;
     });
-    // Below the call to the stage, which takes the focus from it, nobody reads it: its time begins once more.
-    const end = () => (alert?.matches('.ion-disable-focus-trap') ? setTimeout(end, lasts) : dialog.close());
+    // Below the call to the stage nobody reads it: its time begins once more.
+    const end = () => (alert?.inert ? setTimeout(end, lasts) : dialog.close());
     if (lasts) setTimeout(end, lasts);
     closeWhen(dialog, until);
     if (isUnheard() && !parting) dialog.close();

@@ -44,14 +44,14 @@ export function keepFocus(): void {
   };
   document.addEventListener('ionViewDidEnter', enter, { capture: true });
 
-  // An overlay is still there when it says that it has gone. The framework gives the focus back, too, but scrolls: it comes
-  // second, and only text fields are left to it.
+  // An overlay says twice that it has gone, and is gone a moment later. In between, the framework gives the focus back, and
+  // scrolls: whoever is first leaves it only the text fields.
   for (const kind of ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover'])
     document.addEventListener(`ion${kind}DidDismiss`, () => queueMicrotask(giveBack), { capture: true });
   document.addEventListener('didDismiss', () => queueMicrotask(lookAfter));
 }
 
-/** The page that goes is still to be seen when the next one has come. */
+/** What lies beside the pages counts, too, and a page that is just going does not. */
 function hasFocus(place: Element): boolean {
   const { activeElement: active, body } = document;
   if (!active?.checkVisibility() || active === body) return false;

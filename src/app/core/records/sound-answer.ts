@@ -17,7 +17,8 @@ const rowsBefore = new WeakMap<object, number>();
 /**
  * Whatever a backend says, by an answer, a frame or an event, as the app reads it. What it calls null is absent: such a
  * field is not in its record, such a row not in its list, nor one of which nothing is left. A number that comes as text
- * is a number, and a name that comes as a number is a text. Guests write into these records, too: what would stop another guest's phone is taken out.
+ * is a number, and a name that comes as a number is a text. Guests write into these records, too: what would stop another
+ * guest's phone is taken out.
  */
 export const soundAnswer = (answer: unknown): unknown => sound(answer, '', 0, false);
 

@@ -31,7 +31,7 @@ export class SingingBar {
     const host: HTMLElement = inject(ElementRef).nativeElement;
     const isOpen = () => this.stage.size() === 'page' && host.checkVisibility() && !isCovered();
     inject(DestroyRef).onDestroy(onBackButton('panel', () => this.stage.minimise(), isOpen));
-    // Before that, the call keeps all pages at rest, and nothing there can have the focus.
+    // Once the call has gone: nothing on the pages below it can have the focus.
     afterRenderEffect((onCleanup) => {
       const remote = this.remote()?.nativeElement;
       if (!remote) return;
