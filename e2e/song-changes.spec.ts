@@ -5,6 +5,17 @@ import { services } from './support/services.ts';
 import { openAtOutlet } from './support/signed-in.ts';
 
 const songsOf = (page: Page) => page.locator('app-changesong .song:visible');
+const ownRow = (page: Page) => page.locator('app-queue-row.own');
+
+/** The guest is next in the queue, and wants to sing something else. */
+async function changeSong(page: Page): Promise<void> {
+  await services.steer('/night', { still: true });
+  const slots = [{ singers: ['my-02'] }, { singers: ['my-01'] }];
+  await services.steer('/queue', { outlet: 'MA101', slots });
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await ownRow(page).getByRole('button', { name: 'Options' }).tap();
+  await ownRow(page).getByRole('button', { name: 'Change song' }).tap();
+}
 
 /** The queue of the outlet as its screen shows it. */
 async function queued(outlet: string): Promise<{ song: string; singeruid?: string }[]> {
@@ -14,14 +25,7 @@ async function queued(outlet: string): Promise<{ song: string; singeruid?: strin
 test('a guest puts another song in the place of a queued one, at the price that was named', async ({
   page,
 }) => {
-  await services.steer('/night', { still: true });
-  const slots = [{ singers: ['my-02'] }, { singers: ['my-01'] }];
-  await services.steer('/queue', { outlet: 'MA101', slots });
-  await openAtOutlet(page, 'my-01', 'Riverside 12');
-  const row = page.locator('app-queue-row.own');
-  await row.getByRole('button', { name: 'Options' }).tap();
-  await row.getByRole('button', { name: 'Change song' }).tap();
-
+  await changeSong(page);
   await look(page, 'lantern');
   await expect(page.locator('app-slot-note')).toContainText('30');
   const chosen = songsOf(page)
@@ -32,17 +36,11 @@ test('a guest puts another song in the place of a queued one, at the price that 
   await expect(page.getByRole('alertdialog')).toContainText('30');
   await page.getByRole('alertdialog').getByRole('button').last().tap();
   await page.waitForURL('**/tabs/home');
-  await expect(row).toContainText(name!);
+  await expect(ownRow(page)).toContainText(name!);
 });
 
 test('a song that has begun meanwhile is not changed any more', async ({ page }) => {
-  await services.steer('/night', { still: true });
-  const slots = [{ singers: ['my-02'] }, { singers: ['my-01'] }];
-  await services.steer('/queue', { outlet: 'MA101', slots });
-  await openAtOutlet(page, 'my-01', 'Riverside 12');
-  const row = page.locator('app-queue-row.own');
-  await row.getByRole('button', { name: 'Options' }).tap();
-  await row.getByRole('button', { name: 'Change song' }).tap();
+  await changeSong(page);
   await songsOf(page).first().waitFor();
   await services.steer('/night', { next: 'MA101' });
   await page.getByRole('button', { name: 'START' }).tap();

@@ -270,5 +270,14 @@ describe('the payment desk', () => {
       }
       expect(message).not.toHaveBeenCalledWith(unclear);
     });
+
+    it('nor does a card that was not taken', async () => {
+      open('china');
+      await desk.pay('stripe', purchase, { more: () => Promise.reject(new Error('No customer')) });
+      const paying = desk.pay('billplz', purchase);
+      await tell();
+      (await request('/user/createBillPlz')).flush({ success: 1, url: 'https://pay/1' });
+      await paying;
+    });
   });
 });
