@@ -57,7 +57,12 @@ test('whoever was away when their song ended is called for the next one', async 
   await page.goto('about:blank');
   await services.steer('/night', { next: 'MA101' });
   await page.goto('/');
-  await expect(call(page)).toBeVisible();
+  await call(page).getByRole('button', { name: 'START' }).tap();
+  await expect(remote(page).getByRole('region')).toBeFocused();
+
+  // After it, whoever listens to the phone has a place on the page again.
+  await services.steer('/night', { next: 'MA101' });
+  await expect(page.getByRole('heading', { name: 'Riverside 12' })).toBeFocused();
 });
 
 const evenings = [

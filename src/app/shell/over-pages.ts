@@ -123,9 +123,13 @@ export class OnTop {
   private leave(): void {
     layers.update((count) => count - 1);
     this.letRest(false);
-    // What lies below gets the focus back, as when an overlay has gone.
-    const { activeElement: active } = document;
-    if (this.host.contains(active)) (active as HTMLElement).blur();
-    document.dispatchEvent(new CustomEvent('didDismiss'));
+    giveFocusBack(this.host);
   }
+}
+
+/** What has lain below gets the focus, as when an overlay has gone. */
+export function giveFocusBack(leaving: HTMLElement): void {
+  const { activeElement: active } = document;
+  if (leaving.contains(active)) (active as HTMLElement).blur();
+  document.dispatchEvent(new CustomEvent('didDismiss'));
 }

@@ -2,6 +2,7 @@ import { Component, DestroyRef, ElementRef, afterRenderEffect, inject, viewChild
 import { TranslatePipe } from '@ngx-translate/core';
 import { isCovered } from '../../core/overlays/page-lock';
 import { onBackButton } from '../../device/back-button';
+import { giveFocusBack } from '../over-pages';
 import { GuestOnStage } from './guest-on-stage';
 import { RemoteControl } from './remote-control';
 import { StageHead } from './stage-head';
@@ -44,7 +45,8 @@ export class SingingBar {
       onCleanup(() => {
         rest(false);
         const opener = host.querySelector<HTMLElement>(':scope > app-stage-head button');
-        if (remote.contains(document.activeElement)) opener?.focus({ preventScroll: true });
+        if (!opener) giveFocusBack(remote);
+        else if (remote.contains(document.activeElement)) opener.focus({ preventScroll: true });
       });
     });
   }
