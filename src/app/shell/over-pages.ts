@@ -15,6 +15,7 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { leaveFocus } from '../core/overlays/last-focus';
 import { openOverlays, overlays } from '../core/overlays/page-lock';
 import { restTaps } from '../core/overlays/stray-taps';
 import { onBackButton } from '../device/back-button';
@@ -123,13 +124,6 @@ export class OnTop {
   private leave(): void {
     layers.update((count) => count - 1);
     this.letRest(false);
-    giveFocusBack(this.host);
+    leaveFocus(this.host);
   }
-}
-
-/** What has lain below gets the focus, as when an overlay has gone. */
-export function giveFocusBack(leaving: HTMLElement): void {
-  const { activeElement: active } = document;
-  if (leaving.contains(active)) (active as HTMLElement).blur();
-  document.dispatchEvent(new CustomEvent('didDismiss'));
 }

@@ -10,26 +10,17 @@ interface Held {
   focusVisible: boolean;
 }
 
+/** What had the focus last on each page and overlay. */
+const last = new WeakMap<Element, Held>();
+let page: Element = document.body;
+const place = () => openOverlays().at(-1) ?? page;
+
 /**
  * Whoever listens to a screen reader or walks with a keyboard goes on where they were. When a page has come, or what lay
  * over it has gone, and nothing in view has the focus, the last control that had it there gets it back, else the head of
  * the page. Whoever uses a finger notices nothing.
  */
 export function keepFocus(): void {
-  const last = new WeakMap<Element, Held>();
-  let page: Element = document.body;
-  const place = () => openOverlays().at(-1) ?? page;
-
-  const giveBack = () => {
-    const held = last.get(place());
-    if (!held?.control.isConnected || held.control.matches(textFields) || hasFocus(place())) return;
-    held.control.focus({ preventScroll: true, focusVisible: held.focusVisible });
-  };
-  const lookAfter = () => {
-    giveBack();
-    if (!hasFocus(place())) headOf(place())?.focus({ preventScroll: true, focusVisible: false });
-  };
-
   document.addEventListener('focusin', ({ target }) => {
     const control = target as HTMLElement;
     if (control.matches(places)) return;
@@ -40,7 +31,7 @@ export function keepFocus(): void {
     // A sheet takes the focus by itself.
     if ((target as Element).closest(overlays)) return;
     page = target as Element;
-    lookAfter();
+    giveFocus();
   };
   document.addEventListener('ionViewDidEnter', enter, { capture: true });
 
@@ -48,7 +39,26 @@ export function keepFocus(): void {
   // scrolls: whoever is first leaves it only the text fields.
   for (const kind of ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover'])
     document.addEventListener(`ion${kind}DidDismiss`, () => queueMicrotask(giveBack), { capture: true });
-  document.addEventListener('didDismiss', () => queueMicrotask(lookAfter));
+  document.addEventListener('didDismiss', () => queueMicrotask(giveFocus));
+}
+
+/** For what has lain over a page, and is no overlay. */
+export function leaveFocus(leaving: HTMLElement): void {
+  const { activeElement: active } = document;
+  if (leaving.contains(active)) (active as HTMLElement).blur();
+  // What was out of reach below it is not any more by then.
+  queueMicrotask(giveFocus);
+}
+
+function giveFocus(): void {
+  giveBack();
+  if (!hasFocus(place())) headOf(place())?.focus({ preventScroll: true, focusVisible: false });
+}
+
+function giveBack(): void {
+  const held = last.get(place());
+  if (!held?.control.isConnected || held.control.matches(textFields) || hasFocus(place())) return;
+  held.control.focus({ preventScroll: true, focusVisible: held.focusVisible });
 }
 
 /** What lies beside the pages counts, too, and a page that is just going does not. */

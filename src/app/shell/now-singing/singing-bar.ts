@@ -1,8 +1,8 @@
 import { Component, DestroyRef, ElementRef, afterRenderEffect, inject, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { leaveFocus } from '../../core/overlays/last-focus';
 import { isCovered } from '../../core/overlays/page-lock';
 import { onBackButton } from '../../device/back-button';
-import { giveFocusBack } from '../over-pages';
 import { GuestOnStage } from './guest-on-stage';
 import { RemoteControl } from './remote-control';
 import { StageHead } from './stage-head';
@@ -45,7 +45,7 @@ export class SingingBar {
       onCleanup(() => {
         rest(false);
         const opener = host.querySelector<HTMLElement>(':scope > app-stage-head button');
-        if (!opener) giveFocusBack(remote);
+        if (!opener) leaveFocus(remote);
         else if (remote.contains(document.activeElement)) opener.focus({ preventScroll: true });
       });
     });
