@@ -49,6 +49,33 @@ it('lets a finger press on the same spot only what it has met there, until it ha
   expect(top()).toBe(dearer);
 });
 
+it('hears whoever comes back to what has come, or aims elsewhere on it, but no finger that is still hammering', () => {
+  const [support, gift] = [add('button'), add('button')];
+  const tapAfter = (ms: number) => {
+    vi.advanceTimersByTime(ms);
+    const met = top();
+    tap();
+    return met;
+  };
+  for (const [pauses, heard] of [
+    [[300, 300, 300, 300, 300, 700], 5],
+    [[700, 700], 1],
+  ] as const) {
+    pile = [support];
+    tap();
+    pile = [gift];
+    expect(pauses.map(tapAfter).indexOf(gift)).toBe(heard);
+    vi.advanceTimersByTime(2_000);
+  }
+  pile = [support];
+  tap();
+  pile = [gift];
+  vi.advanceTimersByTime(100);
+  expect(top()).toBe(null);
+  dispatchEvent(new MouseEvent('pointerdown', { clientX: 80 }));
+  expect(top()).toBe(gift);
+});
+
 it('stops a tap on what has come since the last picture, but not a keyboard, nor a finger that has scrolled', () => {
   const [support, gift] = [add('button'), add('button')];
   pile = [support];

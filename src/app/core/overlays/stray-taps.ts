@@ -6,6 +6,10 @@ const arrivalMs = 700;
 /** An impatient finger comes down again so soon, and so near: a phone also looks around it for a button to press. */
 const soonMs = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 500 : 1000);
 const near = 20;
+/** Whoever comes back after that long to a button that did nothing has seen it, and means it. */
+const insistsMs = 400;
+/** So does whoever aims so far from there, be it at the other end of the same wide button. */
+const elsewhere = 44;
 const around = [
   [0, 0],
   [near, 0],
@@ -14,23 +18,25 @@ const around = [
   [0, -near],
 ];
 
+/** Where the finger came down last. A click names a place on what it presses, which can lie beside the finger. */
+let finger = { x: 0, y: 0 };
+let spots: Spot[] = [];
+
 /** Where a finger came down, and what it may press there until the time is over. */
 class Spot {
   readonly deaf = new Set<HTMLElement>();
+  private readonly x = finger.x;
+  private readonly y = finger.y;
   private readonly beside: Set<HTMLElement>;
   private until = 0;
 
-  constructor(
-    private readonly x: number,
-    private readonly y: number,
-    readonly met: HTMLElement | undefined,
-  ) {
-    this.beside = new Set(around.flatMap(([dx, dy]) => controlAt(x + dx, y + dy) ?? []));
+  constructor(readonly met: HTMLElement | undefined) {
+    this.beside = new Set(around.flatMap(([dx, dy]) => controlAt(this.x + dx, this.y + dy) ?? []));
     this.renew();
   }
 
-  renew(): void {
-    this.until = performance.now() + soonMs();
+  renew(ms = soonMs()): void {
+    this.until = Math.max(this.until, performance.now() + ms);
   }
 
   end(): void {
@@ -41,8 +47,8 @@ class Spot {
     return this.until <= performance.now();
   }
 
-  isAt(x: number, y: number): boolean {
-    return Math.hypot(this.x - x, this.y - y) < near;
+  isWithin(px: number): boolean {
+    return Math.hypot(this.x - finger.x, this.y - finger.y) < px;
   }
 
   /** Around the middle there is also what has stood beside. */
@@ -68,17 +74,13 @@ class Spot {
   }
 }
 
-let spots: Spot[] = [];
-/** Where it came down last. A click names a place on what it presses, which can lie beside the finger. */
-let finger = { x: 0, y: 0 };
-
 /**
  * A finger that comes down on the same spot again means what it met there before. Whatever has come to lie there since is
  * deaf for a moment, be it a page, a sheet, a shelf, or the same page after a scroll. Only that: the page around it takes
  * taps, and scrolls.
  */
 export function ignoreStrayTaps(): void {
-  addEventListener('pointerdown', ({ clientX: x, clientY: y }) => (finger = { x, y }), { capture: true });
+  addEventListener('pointerdown', aim, { capture: true });
   addEventListener('click', noteTap, { capture: true });
   // Whoever scrolls sees what comes under the finger.
   addEventListener('pointercancel', () => spots.forEach((spot) => spot.end()), { capture: true });
@@ -107,22 +109,29 @@ function comesByItself({ type, target, detail }: Event & { detail?: { role?: str
   return !isOfTap() && !detail?.role;
 }
 
+/** In time for the click, which looks for its button when the finger goes up. */
+function aim({ clientX: x, clientY: y }: MouseEvent): void {
+  finger = { x, y };
+  for (const spot of spots) if (!spot.isWithin(elsewhere)) spot.end();
+  lookAtSpots();
+}
+
 function noteTap(tap: MouseEvent): void {
-  // A keyboard and a screen reader choose by name.
-  if (!tap.detail) return;
+  const target = tap.target as Element;
+  // A keyboard and a screen reader choose by name. What lies below the shield is what the next tap is meant for.
+  if (!tap.detail || target.matches('.resting')) return;
   // What has come since the last frame was painted is there unseen.
   lookAtSpots();
-  const { x, y } = finger;
-  const met = controlOf(tap.target as Element);
-  const again = spots.find((spot) => spot.isAt(x, y));
+  const met = controlOf(target);
+  const again = spots.find((spot) => spot.isWithin(near));
   const isStray = !!met && (again?.mayPress(met) === false || spots.some(({ deaf }) => deaf.has(met)));
   if (isStray) {
     tap.preventDefault();
     tap.stopImmediatePropagation();
   }
-  if (again && (isStray || !met || isSame(met, again.met))) return again.renew();
-  if (isStray) return;
-  spots.push(new Spot(x, y, met));
+  if (isStray || (again && !met)) return again?.renew(insistsMs);
+  if (again && isSame(met!, again.met)) return again.renew();
+  spots.push(new Spot(met));
   if (spots.length === 1) requestAnimationFrame(followSpots);
 }
 
@@ -132,8 +141,10 @@ function followSpots(): void {
 }
 
 function lookAtSpots(): void {
-  for (const spot of spots) if (spot.isOver()) spot.free();
-  spots = spots.filter((spot) => !spot.isOver());
+  // Asked once: one that ended between two looks would leave its controls deaf for good.
+  const over = spots.filter((spot) => spot.isOver());
+  for (const spot of over) spot.free();
+  spots = spots.filter((spot) => !over.includes(spot));
   for (const spot of spots) spot.silenceOthers();
 }
 
