@@ -153,6 +153,19 @@ test('from one conversation to another, each shows its own, and gets what is wri
   await expect(said(page, 'Only for you')).toHaveCount(1);
 });
 
+test('what a guest goes on writing while a ready line is on its way stays in the field', async ({ page }) => {
+  await openChats(page, 'my-01', 'Riverside 12');
+  await openChat(page, 'Kavitha Nair');
+  await services.hold('POST /user/newChat');
+  await page.getByRole('button', { name: 'Great song!' }).tap();
+  await field(page).fill('See you at');
+  const answered = page.waitForResponse('**/user/newChat');
+  await services.release();
+  await answered;
+  await expect(said(page, 'Great song!').getByRole('img')).toHaveCount(0);
+  await expect(field(page)).toHaveValue('See you at');
+});
+
 test('a long conversation comes page by page, and keeps its place under the reader', async ({ page }) => {
   await openChats(page, 'my-01', 'Riverside 12');
   await openChat(page, 'Aina Sofea');

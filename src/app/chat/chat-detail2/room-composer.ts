@@ -50,6 +50,8 @@ export class RoomComposer {
   /** There are no coaches in China. */
   protected readonly coaching = this.isChina ? undefined : inject(Coaching);
   protected readonly showMore = signal(false);
+  /** What stood in the field when the guest tapped a line, which goes out a moment later. */
+  protected begunText = '';
   private readonly country = this.edition.store.countrySettings.signal;
   protected readonly offersGifts = computed(() => !this.isChina && isOn(this.country().showP2PGift));
   protected readonly canTransfer = computed(() => isOn(this.country()['allowTransfer']));
@@ -70,10 +72,11 @@ export class RoomComposer {
     void this.conversation.write({ type: 'text', msg });
   }
 
-  /** What the guest had begun to write gives way to the offered line. */
-  protected async sendLine(msg: string): Promise<void> {
+  /** What the guest had begun to write gives way to the offered line, and not what they have written since. */
+  protected async sendLine(msg: string, begun = this.conversation.text()): Promise<void> {
+    const { text } = this.conversation;
     const outcome = await this.conversation.write({ type: 'text', msg }, false);
-    if (outcome.is === 'accepted') this.conversation.text.set('');
+    if (outcome.is === 'accepted' && text() === begun) text.set('');
   }
 
   protected readonly takePhoto = oneAtATime(async () => {

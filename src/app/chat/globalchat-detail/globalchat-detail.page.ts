@@ -95,7 +95,8 @@ export class GlobalchatDetailPage {
       country,
     };
     const asked = this.backend.send('/api/insergcmessage', message, { verdict: 'ignored' });
-    if ((await saidOk(asked)).is === 'accepted') this.text.set('');
+    // The guest may be writing the next one.
+    if ((await saidOk(asked)).is === 'accepted') this.text.update((text) => (text === msg ? '' : text));
     else this.dialogs.toast({ message: 'chat.Not sent' });
     this.isSending.set(false);
   }
