@@ -188,6 +188,8 @@ export class Dialogs {
         color,
         icon,
         duration: lasts,
+        // It may lie over the way back.
+        swipeGesture: 'vertical',
         // On a narrow phone the words need the whole width.
         layout: button && innerWidth < 360 ? 'stacked' : 'baseline',
         ...(position === 'bottom' ? atFoot() : { position }),
