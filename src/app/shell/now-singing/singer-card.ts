@@ -27,8 +27,8 @@ import { GuestOnStage } from './guest-on-stage';
       <p class="song two-lines">{{ stage.song().title }}</p>
     </div>
     @if (marks() !== undefined) {
-      <p class="marks figures" [attr.aria-label]="('tabs.marks' | translate) + ' ' + marks()">
-        <ion-icon name="star" aria-hidden="true" />{{ marks() }}
+      <p class="marks figures">
+        <ion-icon name="star" [attr.aria-label]="'tabs.marks' | translate" />{{ marks() }}
       </p>
     }
   `,
