@@ -80,7 +80,9 @@ test('the queue keeps its place whoever sings, and leads a guest to their own so
   await expect(row.getByRole('button', { name: 'Cancel song' })).toBeInViewport({ ratio: 1 });
 });
 
-test('what the middle of Home shows stays under the thumb while the queue grows', async ({ page }) => {
+test('what the middle of Home shows stays under the thumb while the queue grows and empties', async ({
+  page,
+}) => {
   const singers = ['my-02', 'my-03', 'my-04', 'my-05', 'my-12', 'my-13'].map((uid) => ({ singers: [uid] }));
   const queue = (length: number) =>
     services.steer('/queue', { outlet: 'MA101', slots: singers.slice(0, length) });
@@ -100,4 +102,11 @@ test('what the middle of Home shows stays under the thumb while the queue grows'
     await expect(rows).not.toHaveCount(before);
     expect((await seen.boundingBox())!.y).toBeCloseTo(y, 0);
   }
+
+  // No hole is left above the links.
+  const links = page.locator('app-quick-links');
+  const { y } = (await links.boundingBox())!;
+  await queue(0);
+  await expect(page.locator('app-empty-stage')).toBeInViewport({ ratio: 0.4 });
+  expect((await links.boundingBox())!.y).toBeCloseTo(y, 0);
 });

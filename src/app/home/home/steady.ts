@@ -4,6 +4,8 @@ import { Component, DestroyRef, ElementRef, afterNextRender, inject, input, view
 const soonMs = 1000;
 /** A queue that is replaced is empty for a moment. */
 const patienceMs = 500;
+/** What has moved takes no tap for so long: it was meant for what stood there before. */
+const arrivalMs = 700;
 
 /**
  * Holds its place on the page: while its content grows and shrinks, what the middle of the screen shows stays under the
@@ -54,19 +56,33 @@ export class Steady {
   }
 
   private grow(height: number, scroller: HTMLElement): void {
-    const { top, height: seen } = scroller.getBoundingClientRect();
-    const end = this.host.getBoundingClientRect().top + this.height;
     const isOpened = performance.now() - this.tappedAt < soonMs;
-    const movesAlong = this.height && end < top + seen / 2 && !isOpened;
+    const movesAlong = this.height && this.endsAboveMiddle(this.height, scroller) && !isOpened;
     const more = height - this.height;
     this.take(height);
     if (movesAlong) scroller.scrollTop += more;
   }
 
   private shrink(scroller: HTMLElement): void {
-    const needed = this.content().nativeElement.offsetHeight;
+    const { offsetHeight: needed, style } = this.content().nativeElement;
+    if (!needed) return;
+    const fitting = needed + this.spare();
     const inSight = scroller.getBoundingClientRect().bottom - this.host.getBoundingClientRect().top;
-    if (needed && inSight < this.height) this.take(Math.max(needed + this.spare(), inSight));
+    if (inSight < this.height) return this.take(Math.max(fitting, inSight));
+    // Nobody looks at an empty screen: the content comes down to what stands below it.
+    if (!this.endsAboveMiddle(needed, scroller)) return;
+    const { scrollTop } = scroller;
+    const less = Math.min(this.height - fitting, scrollTop);
+    if (less <= 0) return;
+    this.take(this.height - less);
+    scroller.scrollTop = scrollTop - less;
+    style.pointerEvents = 'none';
+    setTimeout(() => (style.pointerEvents = ''), arrivalMs);
+  }
+
+  private endsAboveMiddle(height: number, scroller: HTMLElement): boolean {
+    const { top, height: seen } = scroller.getBoundingClientRect();
+    return this.host.getBoundingClientRect().top + height < top + seen / 2;
   }
 
   private take(height: number): void {
