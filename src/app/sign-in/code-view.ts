@@ -70,7 +70,8 @@ export class CodeView {
     // For every code on its way, and after a wrong one. A sheet or a cover holds the focus until it has gone.
     const isOnItsWay = computed(() => !!this.left());
     effect((onCleanup) => {
-      if (!isOnItsWay() && !this.error()) return;
+      const isWrong = !!this.error();
+      if (!isOnItsWay() && !isWrong) return;
       const timer = setTimeout(() => this.field().focus(), 500);
       onCleanup(() => clearTimeout(timer));
     });
