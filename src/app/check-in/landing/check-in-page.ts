@@ -139,6 +139,11 @@ export abstract class CheckInPage implements OnInit {
     }
   }
 
+  /** On a slow network the menu can come over a list that was on its way, and leads on from there. */
+  ionViewWillLeave(): void {
+    void this.sheets.closeAll();
+  }
+
   /** Resolves when all is there that tells which countries and outlets are open to the guest. */
   protected prepare(_user: ChinaUserInfo): Promise<unknown> {
     const { countriesInfo, franchisesInfo } = this.edition.store;

@@ -1,13 +1,19 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { filter, take } from 'rxjs';
+import { asapScheduler, filter, firstValueFrom, observeOn, startWith, take } from 'rxjs';
 import { pastEntrance } from './past-entrance';
 
 /** Notes the page of now, and tells later whether the guest is on it yet: whoever has gone elsewhere is left in peace. */
 export function stillHere(router: Router): () => boolean {
   const page = router.url;
   return () => router.url === page;
+}
+
+/** Resolves once no page is on its way: at once, most of the time. */
+export async function arrived({ events, currentNavigation }: Router): Promise<void> {
+  const moves$ = events.pipe(startWith(null), observeOn(asapScheduler));
+  await firstValueFrom(moves$.pipe(filter(() => !currentNavigation())));
 }
 
 /**

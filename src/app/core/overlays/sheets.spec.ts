@@ -49,7 +49,10 @@ describe('sheets', () => {
     TestBed.configureTestingModule({
       providers: [
         ...appProviders,
-        provideRouter([{ path: '**', component: TermsSheet }]),
+        provideRouter([
+          { path: 'shop', loadComponent: () => vi.dynamicImportSettled().then(() => TermsSheet) },
+          { path: '**', component: TermsSheet },
+        ]),
         { provide: Dialogs, useValue: { toast } },
       ],
     });
@@ -110,6 +113,7 @@ describe('sheets', () => {
 
   it.each<[string, () => unknown, string[]]>([
     ['gone on', () => TestBed.inject(Router).navigateByUrl('/home'), []],
+    ['tapped for a slow page', () => void TestBed.inject(Router).navigateByUrl('/shop'), []],
     ['asked for another', async () => void tap(() => sheets.open(async () => TermsSheet)), ['Terms']],
   ])('that are slow to load do not come over whoever has %s meanwhile', async (_, goOn, open) => {
     let come = (_: typeof SongSheet) => {};

@@ -11,7 +11,7 @@ import {
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { goBack } from '../navigation/go-back';
-import { stillHere } from '../navigation/still-here';
+import { arrived, stillHere } from '../navigation/still-here';
 import { isOfTap, showUnderWay } from '../under-way';
 import { Dialogs } from './dialogs';
 import { Overlay, closeOverlay, closeSheets, openOverlay } from './overlay';
@@ -68,7 +68,7 @@ export class Sheets {
     const isHere = stillHere(this.router);
     if (isOfTap()) asked++;
     const turn = asked;
-    const component = await showUnderWay(load()).catch((error) => this.tellLost(error));
+    const component = await showUnderWay(this.ready(load)).catch((error) => this.tellLost(error));
     const isWanted = turn === asked && isHere() && !this.destroyRef.destroyed;
     if (!component || !isWanted || this.shown.has(component)) return undefined;
     this.shown.add(component);
@@ -82,6 +82,13 @@ export class Sheets {
     look: SheetLook = {},
   ): Overlay<ResultOf<C> | undefined> {
     return this.present(component, inputs, look, restTaps);
+  }
+
+  /** From then on nothing holds it up. A page that is on its way comes first: the sheet would lie over it. */
+  private async ready<C>(load: () => Promise<Type<C>>): Promise<Type<C>> {
+    const [component] = await Promise.all([load(), this.modals()]);
+    await arrived(this.router);
+    return component;
   }
 
   private present<C>(
@@ -117,6 +124,8 @@ export class Sheets {
   }
 
   private tellLost(error: unknown): undefined {
+    // Nobody waits for it any more.
+    if (this.destroyRef.destroyed) return;
     console.warn('A sheet did not load.', error);
     this.dialogs.toast({ message: 'swal.Something Went Wrong' });
   }

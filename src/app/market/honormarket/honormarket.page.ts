@@ -88,10 +88,10 @@ export class HonormarketPage {
     if (bought?.is !== 'accepted') {
       return this.dialogs.message({ icon: 'error', title: 'swal.Opps', text: 'swal.Insufficient points' });
     }
-    // One that is still on its way does not open on the next page.
-    await thanks().catch(() => undefined);
-    void this.sheets.open(thanks);
-    this.onceHere(() => this.places.goHome());
+    this.onceHere(async () => {
+      await this.places.goHome();
+      await this.sheets.open(thanks);
+    });
   });
 }
 
