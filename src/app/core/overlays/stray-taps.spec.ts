@@ -76,6 +76,20 @@ it('hears whoever comes back to what has come, or aims elsewhere on it, but no f
   expect(top()).toBe(gift);
 });
 
+it('frees what it has silenced, also when the time ends while it looks', () => {
+  const [support, gift] = [add('button'), add('button')];
+  pile = [support];
+  tap();
+  pile.push(gift);
+  const end = performance.now() + 1000;
+  vi.advanceTimersByTime(999);
+  const clock = vi.spyOn(performance, 'now');
+  clock.mockReturnValue(end).mockReturnValueOnce(end - 0.1);
+  vi.advanceTimersByTime(50);
+  clock.mockRestore();
+  expect(top()).toBe(gift);
+});
+
 it('stops a tap on what has come since the last picture, but not a keyboard, nor a finger that has scrolled', () => {
   const [support, gift] = [add('button'), add('button')];
   pile = [support];
