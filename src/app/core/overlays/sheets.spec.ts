@@ -125,6 +125,15 @@ describe('sheets', () => {
     expect(shown().map(({ textContent }) => textContent)).toEqual(open);
   });
 
+  it('make way for a page that was tapped for before they were in view', async () => {
+    const opened = open();
+    await isThere();
+    void TestBed.inject(Router).navigateByUrl('/shop');
+    shown()[0].dispatchEvent(new CustomEvent('didPresent'));
+    expect(await opened).toBeUndefined();
+    expect(shown()).toEqual([]);
+  });
+
   it('say when they cannot be loaded', async () => {
     await sheets.open(() => Promise.reject(new Error('No network.')));
     expect(toast).toHaveBeenCalledOnce();

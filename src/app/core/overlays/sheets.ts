@@ -72,7 +72,10 @@ export class Sheets {
     const isWanted = turn === asked && isHere() && !this.destroyRef.destroyed;
     if (!component || !isWanted || this.shown.has(component)) return undefined;
     this.shown.add(component);
-    return this.present(component, inputs, look).closed.finally(() => this.shown.delete(component));
+    // Until it was in view, the guest could still tap for a page: that would come below it.
+    const didPresent = () => void arrived(this.router).then(() => isHere() || close());
+    const { closed, close } = this.present(component, inputs, look, { didPresent });
+    return closed.finally(() => this.shown.delete(component));
   }
 
   /** For a sheet that comes by itself, or goes with what it is about. A tap of its first moment is not meant for it. */
@@ -81,7 +84,7 @@ export class Sheets {
     inputs: InputsOf<C> = {},
     look: SheetLook = {},
   ): Overlay<ResultOf<C> | undefined> {
-    return this.present(component, inputs, look, restTaps);
+    return this.present(component, inputs, look, { willPresent: restTaps });
   }
 
   /** From then on nothing holds it up. A page that is on its way comes first: the sheet would lie over it. */
@@ -95,7 +98,7 @@ export class Sheets {
     component: Type<C>,
     inputs: InputsOf<C>,
     { size = 'content', firm = false, keepsFocus = true }: SheetLook,
-    begin?: () => void,
+    hears: Partial<Record<'willPresent' | 'didPresent', () => void>>,
   ): Overlay<ResultOf<C> | undefined> {
     const make = async () => {
       const modals = await this.modals();
@@ -110,7 +113,7 @@ export class Sheets {
       });
       sheet.addEventListener('didPresent', () => nameByHeading(sheet));
       if (size === 'content') sheet.addEventListener('didPresent', () => scrollFirst(sheet));
-      if (begin) sheet.addEventListener('willPresent', begin);
+      for (const [event, hear] of Object.entries(hears)) sheet.addEventListener(event, hear);
       return sheet;
     };
     const { closed, close } = openOverlay(make());
