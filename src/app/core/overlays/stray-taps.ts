@@ -21,6 +21,7 @@ const around = [
 /** Where the finger came down last. A click names a place on what it presses, which can lie beside the finger. */
 let finger = { x: 0, y: 0 };
 let spots: Spot[] = [];
+let frame: number | undefined;
 
 /** Where a finger came down, and what it may press there until the time is over. */
 class Spot {
@@ -132,12 +133,16 @@ function noteTap(tap: MouseEvent): void {
   if (isStray || (again && !met)) return again?.renew(insistsMs);
   if (again && isSame(met!, again.met)) return again.renew();
   spots.push(new Spot(met));
-  if (spots.length === 1) requestAnimationFrame(followSpots);
+  followSpots();
 }
 
+/** Before each picture, for as long as there are any. */
 function followSpots(): void {
-  lookAtSpots();
-  if (spots.length) requestAnimationFrame(followSpots);
+  frame ??= requestAnimationFrame(() => {
+    frame = undefined;
+    lookAtSpots();
+    if (spots.length) followSpots();
+  });
 }
 
 function lookAtSpots(): void {
