@@ -6,6 +6,7 @@ import { appProviders } from '../../testing/app-providers';
 import { FakeDatabase } from '../../testing/fake-database';
 import { fakeRouter } from '../../testing/fake-router';
 import { Dialogs } from '../core/overlays/dialogs';
+import { endSession } from '../core/overlays/silence';
 import { RealtimeDatabase } from '../core/realtime/database';
 import { DataService } from '../core/session/data.service';
 import { Here } from '../core/session/here';
@@ -61,6 +62,18 @@ describe('a song for an entry of the international queue', () => {
     request.flush(reply);
     return request.request.body;
   };
+
+  it('leads nobody on who has been signed out meanwhile', async () => {
+    const chosen = choose('change');
+    const request = await vi.waitFor(() =>
+      http.expectOne(({ url }) => url.endsWith('/api/requestChangeSong')),
+    );
+    endSession();
+    request.flush({ success: false, back: 1 });
+    await chosen;
+    expect(nav.navigateRoot).not.toHaveBeenCalled();
+    expect(pay).not.toHaveBeenCalled();
+  });
 
   it('is paid in place when gems lack, and asked for once more, but no third time', async () => {
     const chosen = choose('change');

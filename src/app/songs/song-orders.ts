@@ -7,6 +7,7 @@ import { Backend, Outcome, answerOf, orUnsent } from '../core/http/backend';
 import { isOn } from '../core/is-on';
 import { Places } from '../core/navigation/places';
 import { Dialogs } from '../core/overlays/dialogs';
+import { endedSessions } from '../core/overlays/silence';
 import { DataService } from '../core/session/data.service';
 import { sameId } from '../core/session/session-store';
 import { OutletQueue } from '../shared/outlet/outlet-queue';
@@ -72,7 +73,10 @@ export class SongOrders {
     const isSure = await this.agreesTo(order, order.price);
     // The question ends with the song's wait, as a no.
     if ((await this.refusesLate(order)) || !isSure) return;
+    const session = endedSessions();
     const outcome = await this.send(order);
+    // The guest stands on the sign-in page.
+    if (session !== endedSessions()) return;
     if (outcome.is === 'accepted') return this.succeed(order);
     if (outcome.is === 'lost') return this.fail(orUnsent('swal.Something Went Wrong', outcome));
     const { message, amount, back, nomoney } = outcome.reply;

@@ -1,7 +1,6 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { EMPTY, Observable } from 'rxjs';
-import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
@@ -9,6 +8,7 @@ import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
+import { endedSessions } from '../../core/overlays/silence';
 import { OnlineUserEntry } from '../../core/records/people';
 import { Here } from '../../core/session/here';
 import { Languages } from '../../core/texts/languages';
@@ -37,8 +37,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
   private readonly question = inject(BookingQuestion);
   private readonly queue = inject(QueueWatch);
   private readonly sheets = inject(Sheets);
-  private readonly tokens = inject(TokenService);
-  private readonly session = this.tokens.session;
+  private readonly session = endedSessions();
 
   /** An attempt is under way. Nothing else starts until it has ended. */
   readonly busy = signal(false);
@@ -124,7 +123,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     uncover();
     this.invitation?.close();
     // The guest stands on the sign-in page.
-    if (this.session !== this.tokens.session) return;
+    if (this.session !== endedSessions()) return;
     if (isThere) return this.succeed(order);
     // The queue has been looked at: the song is not there.
     if (outcome.is === 'lost') return this.tell(isConnected() ? notBooked : reasonOf(outcome));

@@ -9,7 +9,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { DuetInvitation } from '../../core/records/invitations';
 import { DataService } from '../../core/session/data.service';
 import { SongNames } from '../../core/texts/song-names';
-import { removeLater } from '../../shared/outlet/remove-later';
+import { answerDuet } from '../../shared/outlet/duet-answer';
 import { Picture } from '../../ui/picture';
 
 /** A sheet on which the guest answers a duet request. In the China edition, which answers elsewhere, it only closes. */
@@ -58,20 +58,19 @@ export class SongrequestPage {
   }
 
   accept(): Promise<void> {
-    return this.answer('approve');
+    return this.answer(true);
   }
 
   decline(): Promise<void> {
-    return this.answer('reject');
+    return this.answer(false);
   }
 
-  private async answer(status: DuetInvitation['status']): Promise<void> {
-    const invitation = this.entry();
+  private async answer(accepts: boolean): Promise<void> {
+    const entry = this.entry();
     this.close();
-    if (!invitation) return;
-    const entry = ['users', this.me().uid ?? '', 'invitations', invitation.key];
-    await this.database.set(dbPath(...entry, 'status'), status);
-    removeLater(this.database, dbPath(...entry), invitation.value.date);
+    if (!entry) return;
+    const invitation = dbPath('users', this.me().uid ?? '', 'invitations', entry.key);
+    await answerDuet(this.database, invitation, entry.value.date, accepts);
   }
 
   private close(): void {

@@ -7,6 +7,7 @@ import { injectClose } from '../../core/overlays/sheets';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { showUnderWay } from '../../core/under-way';
+import { isConnected } from '../../device/network';
 import { TableStatus, lightId, statuses, tableIndex } from './table-lights';
 
 /** So many ms the guest waits: the network of a crowded room may bring the light on later. */
@@ -38,6 +39,7 @@ export class StatusPage {
     const table = this.table();
     // The sheet stays, for another try.
     if (table === undefined) return this.fail('swal.Something Went Wrong');
+    if (!isConnected()) return this.fail('swal.Nothing was sent');
     try {
       const lights = dbPath('countries', this.country(), 'outlets', this.location(), 'tableLights', table);
       await showUnderWay(answerOf(this.database.set(lights, lightId(table, status)), patience));

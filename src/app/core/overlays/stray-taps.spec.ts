@@ -49,7 +49,7 @@ it('lets a finger press on the same spot only what it has met there, until it ha
   expect(top()).toBe(dearer);
 });
 
-it('hears whoever comes back to what has come, or aims elsewhere on it, but no finger that is still hammering', () => {
+it('hears whoever comes back to what has come, or aims elsewhere on it, but hammering only after a while', () => {
   const [support, gift] = [add('button'), add('button')];
   const tapAfter = (ms: number) => {
     vi.advanceTimersByTime(ms);
@@ -59,6 +59,7 @@ it('hears whoever comes back to what has come, or aims elsewhere on it, but no f
   };
   for (const [pauses, heard] of [
     [[300, 300, 300, 300, 300, 700], 5],
+    [[300, 300, 300, 300, 300, 300, 300, 300], 6],
     [[700, 700], 1],
   ] as const) {
     pile = [support];

@@ -8,6 +8,8 @@ const soonMs = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 5
 const near = 20;
 /** Whoever comes back after that long to a button that did nothing has seen it, and means it. */
 const insistsMs = 400;
+/** So does whoever has been tapping on it all that time. */
+const longestMs = 2_000;
 /** So does whoever aims so far from there, be it at the other end of the same wide button. */
 const elsewhere = 44;
 const around = [
@@ -30,14 +32,23 @@ class Spot {
   private readonly y = finger.y;
   private readonly beside: Set<HTMLElement>;
   private until = 0;
+  private latest = Infinity;
 
   constructor(readonly met: HTMLElement | undefined) {
     this.beside = new Set(around.flatMap(([dx, dy]) => controlAt(this.x + dx, this.y + dy) ?? []));
     this.renew();
   }
 
-  renew(ms = soonMs()): void {
-    this.until = Math.max(this.until, performance.now() + ms);
+  /** The finger has pressed what it has met here. */
+  renew(): void {
+    const now = performance.now();
+    this.until = now + soonMs();
+    this.latest = now + longestMs;
+  }
+
+  /** It has pressed nothing, and may still be the same impatient one. */
+  prolong(): void {
+    this.until = Math.min(Math.max(this.until, performance.now() + insistsMs), this.latest);
   }
 
   end(): void {
@@ -130,7 +141,7 @@ function noteTap(tap: MouseEvent): void {
     tap.preventDefault();
     tap.stopImmediatePropagation();
   }
-  if (isStray || (again && !met)) return again?.renew(insistsMs);
+  if (isStray || (again && !met)) return again?.prolong();
   if (again && isSame(met!, again.met)) return again.renew();
   spots.push(new Spot(met));
   followSpots();

@@ -30,6 +30,8 @@ describe('duet requests in the realtime database', () => {
     duets = TestBed.inject(InternationalDuets);
   });
 
+  const takenBack = () => database.remove('users/1/invitations/7');
+
   it('come one after the other, the answered one cleared away', async () => {
     await database.set('users/1/invitations', { 5: from('Arif'), 7: from('Joanne') });
     expect(duets.current()?.name).toBe('Joanne');
@@ -49,7 +51,17 @@ describe('duet requests in the realtime database', () => {
     expect(duets.current()).toMatchObject({ name: 'Joanne', date: 200 });
   });
 
-  const takenBack = () => database.remove('users/1/invitations/7');
+  it('are not answered by what was said to an earlier one', async () => {
+    await database.set('users/1/invitations/7', from('Joanne'));
+    const earlier = duets.current()!;
+    await database.set('users/1/invitations/7', from('Joanne', 200));
+    await duets.answer(earlier, true);
+    expect(database.read('users/1/invitations/7/status')).toBe('pending');
+    await takenBack();
+    await duets.answer(earlier, true);
+    expect(database.read('users/1/invitations/7')).toBeUndefined();
+  });
+
   const insisting = [
     { how: 'declined', end: () => duets.answer(duets.current()!, false) },
     { how: 'run out', end: takenBack },

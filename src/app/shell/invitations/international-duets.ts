@@ -6,7 +6,7 @@ import { dbPath } from '../../core/realtime/database-path';
 import { DuetInvitation } from '../../core/records/invitations';
 import { DataService } from '../../core/session/data.service';
 import { sameId } from '../../core/session/session-store';
-import { removeLater } from '../../shared/outlet/remove-later';
+import { answerDuet } from '../../shared/outlet/duet-answer';
 import { DuetRequest, DuetRequests, patience, sameRequest } from './duet-requests';
 import { OpenedRequests } from './opened-requests';
 
@@ -42,10 +42,9 @@ export class InternationalDuets extends DuetRequests {
     { equal: sameRequest },
   );
 
-  async answer({ id, date }: DuetRequest, accepts: boolean): Promise<void> {
-    const invitation = ['users', this.data.userInfo.value.uid ?? '', 'invitations', id] as const;
-    await this.database.set(dbPath(...invitation, 'status'), accepts ? 'approve' : 'reject');
-    removeLater(this.database, dbPath(...invitation), date);
+  answer({ id, date }: DuetRequest, accepts: boolean): Promise<void> {
+    const invitation = dbPath('users', this.data.userInfo.value.uid ?? '', 'invitations', id);
+    return answerDuet(this.database, invitation, date, accepts);
   }
 }
 

@@ -6,6 +6,7 @@ import { PendingSlot } from '../../../core/records/invitations';
 import { SongQueueItem } from '../../../core/records/outlet';
 import { Here } from '../../../core/session/here';
 import { Guest } from '../../../core/user/guest';
+import { isConnected } from '../../../device/network';
 
 export interface Receiver {
   uid: string;
@@ -20,8 +21,9 @@ export class SlotTransfers {
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
 
-  /** False when the slot is no longer the guest's to give. */
+  /** False when the slot is no longer the guest's to give, or nobody can be told. */
   async offer(slotId: string, receiver: Receiver): Promise<boolean> {
+    if (!isConnected()) return false;
     const { uid = '', name = '', rank = '' } = this.guest.user();
     const picture = this.guest.user().picture || blankPicture;
     const invitation = dbPath('users', receiver.uid, 'invitation_slot', uid);
