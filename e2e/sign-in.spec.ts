@@ -65,6 +65,16 @@ test('an account that the device remembers comes back with a tap, also after the
   await expect.poll(() => signedIn(page)).toMatchObject({ uid: 'my-01' });
 });
 
+test('an account that the device remembers too long is gone, and says so', async ({ page }) => {
+  const mei = { username: 'Mei Lin', lastLogin: 1, SSOaccessToken: 'old', SSOrefreshToken: 'old' };
+  const history = JSON.stringify({ 'my-01': mei });
+  await page.addInitScript((stored) => localStorage.setItem('K_LOGIN_HISTORY', stored), history);
+  await page.goto('/login-new');
+  await tap(page, 'I have an account');
+  await tap(page, 'Continue as Mei Lin');
+  await expect(page.getByText('This account is no longer valid. Please log in again.')).toBeVisible();
+});
+
 test('a guest chooses the language, and keeps it', async ({ page }) => {
   await page.goto('/login-new');
   await page.getByLabel('Language').selectOption('Vietnamese');

@@ -22,7 +22,8 @@ import { Picture } from '../ui/picture';
       <ui-drifting-text [text]="line()" />
       @if (marks() !== undefined) {
         <b class="marks figures"
-          ><ion-icon name="star" aria-hidden="true" /> {{ marks() | number: '1.0-0' }}</b
+          ><ion-icon name="star" [attr.aria-label]="'tabs.marks' | translate" />
+          {{ marks() | number: '1.0-0' }}</b
         >
       }
       <ng-content />

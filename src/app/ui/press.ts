@@ -1,4 +1,5 @@
 import { Directive, output } from '@angular/core';
+import { noteMet } from '../core/overlays/stray-taps';
 
 /** Acts on the press, and leaves the focus where it is: the keyboard under a field stays open. */
 @Directive({
@@ -15,8 +16,9 @@ export class Press {
   readonly uiPress = output();
   private wasPressed = false;
 
-  protected press({ pointerType }: PointerEvent): void {
+  protected press({ pointerType, currentTarget }: PointerEvent): void {
     this.wasPressed = pointerType !== 'touch';
+    if (!this.wasPressed) noteMet(currentTarget as HTMLElement);
     this.uiPress.emit();
   }
 

@@ -6,7 +6,7 @@ import { forgetGuest } from '../../device/stored-keys';
 import { SsoReply } from '../http/api-reply';
 import { closeOverlay } from '../overlays/overlay';
 import { openOverlays } from '../overlays/page-lock';
-import { endSession } from '../overlays/silence';
+import { endSession, endedSessions } from '../overlays/silence';
 import { ChinaDataService } from '../session/china-data.service';
 import { DataService } from '../session/data.service';
 import { SavedAccounts } from './saved-accounts';
@@ -33,9 +33,6 @@ export class TokenService {
   SSOAccessToken: string | null = storedTokens.ssoAccess.read() || null;
   readonly isAuthenticated = new BehaviorSubject<boolean | null>(null);
   readonly isSSOAuthenticated = new BehaviorSubject<boolean | null>(null);
-
-  /** Counts the sign-outs: what was asked before the last one must not act on the session after it. */
-  session = 0;
 
   private readonly leaving: (() => unknown)[] = [];
   private readonly appRefresh = new SharedStep(() => this.refreshAppPair());
@@ -142,8 +139,7 @@ export class TokenService {
   }
 
   logout(): void {
-    this.session++;
-    endSession();
+    endSession(!!this.currentAccessToken);
     this.appRefresh.forget();
     this.accountRefresh.forget();
     forgetGuest();
@@ -167,7 +163,7 @@ export class TokenService {
 
   private async refreshAppPair(): Promise<AppRefresh | null> {
     if (!storedTokens.refresh.read()) return null;
-    const { session } = this;
+    const session = endedSessions();
     const { status, data } = await this.sso.checkAuth();
     if (status !== 'SUCCESS') return { success: false };
     this.assertSession(session);
@@ -181,7 +177,7 @@ export class TokenService {
       this.logout();
       throw new Error('No refresh token is stored.');
     }
-    const { session } = this;
+    const session = endedSessions();
     const reply = await firstValueFrom(this.sso.ssoRefresh('REFRESH_TOKEN', refreshToken));
     if (reply.status !== 'SUCCESS') throw new Error('Invalid refresh token response');
     this.saved.renew(refreshToken, reply.data.accessToken, reply.data.refreshToken);
@@ -191,7 +187,7 @@ export class TokenService {
   }
 
   private assertSession(session: number): void {
-    if (session !== this.session) throw new Error('The session has ended.');
+    if (session !== endedSessions()) throw new Error('The session has ended.');
   }
 }
 

@@ -14,6 +14,7 @@ import { storedPhoneId } from '../account/phone-id';
 import { TokenService } from '../account/token.service';
 import { Edition } from '../edition';
 import { Dialogs } from '../overlays/dialogs';
+import { endedSessions } from '../overlays/silence';
 import { randomText } from '../random-text';
 import { RealtimeDatabase } from '../realtime/database';
 import { storedLanguage } from '../texts/stored-language';
@@ -64,12 +65,12 @@ class AuthInterceptor {
 
   intercept(request: Request, next: HttpHandlerFn): Response {
     if (this.isInBlockedList(request.urlWithParams)) return next(request);
-    const { session } = this.tokens;
+    const session = endedSessions();
     const sent = this.addToken(request);
     return this.send(sent, next).pipe(
       catchError((error: unknown) => {
         // What the last user asked for must not be repeated for the next one, nor sign them out.
-        const ofThisSession = session === this.tokens.session;
+        const ofThisSession = session === endedSessions();
         if (ofThisSession && error instanceof HttpErrorResponse) {
           if (error.status === 401) return this.handle401Error(sent, next, error);
           if ([400, 403, 404].includes(error.status)) this.endSessionIfOver(error);
@@ -155,11 +156,11 @@ class AuthInterceptor {
    * a lost network or a service that is down signs nobody out.
    */
   private async renewAccountPair(): Promise<void> {
-    const { session } = this.tokens;
+    const session = endedSessions();
     try {
       await firstValueFrom(this.tokens.SSOrefreshToken());
     } catch (error) {
-      if (session === this.tokens.session && !isUndecided(error)) this.tokens.logout();
+      if (session === endedSessions() && !isUndecided(error)) this.tokens.logout();
       throw error;
     }
   }

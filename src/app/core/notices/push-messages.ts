@@ -5,8 +5,8 @@ import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, mic } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { PushData } from '../../device/push';
-import { TokenService } from '../account/token.service';
 import { Dialogs } from '../overlays/dialogs';
+import { endedSessions } from '../overlays/silence';
 import { Sheets } from '../overlays/sheets';
 import { pastEntrance } from '../navigation/past-entrance';
 
@@ -17,7 +17,6 @@ export class PushMessages {
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly sheets = inject(Sheets);
-  private readonly tokens = inject(TokenService);
 
   constructor() {
     addIcons({ chatbubbleEllipses, mic });
@@ -26,7 +25,7 @@ export class PushMessages {
   /** Says that a message came, unless the user wrote it or has its conversation open. */
   tell({ title, path, redirect, sendby }: PushData, uid: string, lasts = 3000): void {
     if (sendby === uid || this.isOpen(path)) return;
-    const { session } = this.tokens;
+    const session = endedSessions();
     this.dialogs.toast({
       message: title,
       position: 'top',
@@ -34,7 +33,7 @@ export class PushMessages {
       lasts,
       button: 'swal.View message',
       act: () => {
-        if (redirect === 'true' && session === this.tokens.session) void this.open(path);
+        if (redirect === 'true' && session === endedSessions()) void this.open(path);
       },
     });
   }
@@ -46,9 +45,9 @@ export class PushMessages {
   /** Opens the page of a message. A tapped notice may have started the app, so this waits until the user is in. */
   async open(path = ''): Promise<void> {
     if (!path) return;
-    const { session } = this.tokens;
+    const session = endedSessions();
     await firstValueFrom(pastEntrance(this.router));
-    if (session !== this.tokens.session) return;
+    if (session !== endedSessions()) return;
     await this.sheets.closeAll();
     await this.nav.navigateForward(path);
     // The page below can have opened one while the guest was on the way.

@@ -4,6 +4,9 @@ const places = `.ion-page, ${overlays}`;
 /** The phone's keyboard would open with one of them. */
 const textFields = 'textarea, input:not([type=checkbox], [type=radio], [type=range])';
 
+/** So long a page waits for its heading. */
+const loadingMs = 5_000;
+
 /** A control or a head, and whether it showed its ring: a finger leaves none. */
 interface Held {
   control: HTMLElement;
@@ -52,7 +55,30 @@ export function leaveFocus(leaving: HTMLElement): void {
 
 function giveFocus(): void {
   giveBack();
-  if (!hasFocus(place())) headOf(place())?.focus({ preventScroll: true, focusVisible: false });
+  const at = place();
+  if (hasFocus(at)) return;
+  const head = headOf(at);
+  beginAt(head ?? at);
+  if (!head?.matches('h1')) giveToLateHeading(at);
+}
+
+/** Its heading can still be loading. Whoever has gone on meanwhile, or begun to read, stays where they are. */
+function giveToLateHeading(at: Element): void {
+  const given = document.activeElement;
+  const look = new MutationObserver(() => {
+    const heading = document.activeElement === given ? headOf(at) : undefined;
+    if (heading?.matches('h1')) beginAt(heading);
+    if (document.activeElement !== given) look.disconnect();
+  });
+  look.observe(at, { childList: true, subtree: true, characterData: true });
+  setTimeout(() => look.disconnect(), loadingMs);
+}
+
+/** Where somebody who listens begins anew. */
+export function beginAt(beginning: Element): void {
+  const element = beginning as HTMLElement;
+  element.tabIndex = -1;
+  element.focus({ preventScroll: true, focusVisible: false });
 }
 
 function giveBack(): void {
@@ -68,11 +94,10 @@ function hasFocus(place: Element): boolean {
   return place.contains(active) || !!active.closest(places)?.contains(place);
 }
 
+/** What says where one is: a head that holds nothing but the way back does not. */
 function headOf(place: Element): HTMLElement | undefined {
   const heads = ['h1', 'header, ion-header', 'h2'].flatMap((kind) => [
     ...place.querySelectorAll<HTMLElement>(kind),
   ]);
-  const head = heads.find((one) => one.checkVisibility());
-  if (head) head.tabIndex = -1;
-  return head;
+  return heads.find((one) => one.checkVisibility() && one.textContent?.trim());
 }

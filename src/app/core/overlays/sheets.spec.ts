@@ -72,6 +72,19 @@ describe('sheets', () => {
     await isThere();
   });
 
+  it('open again, and once, while the last one is on its way out', async () => {
+    const opened = open();
+    await isThere();
+    const [leaving] = shown();
+    leaving.dispatchEvent(new CustomEvent('willDismiss'));
+    void open();
+    await isThere(2);
+    await leaving.dismiss();
+    await opened;
+    expect(await open()).toBeUndefined();
+    expect(shown()).toHaveLength(1);
+  });
+
   it('go with their page, also while they are on their way', async () => {
     const opened = open();
     page.destroy();
@@ -123,6 +136,16 @@ describe('sheets', () => {
     come(SongSheet);
     expect(await opened).toBeUndefined();
     expect(shown().map(({ textContent }) => textContent)).toEqual(open);
+  });
+
+  it('come all the same when they must be answered, whatever else was asked for', async () => {
+    let come = (_: typeof SongSheet) => {};
+    const load = () => new Promise<typeof SongSheet>((resolve) => (come = resolve));
+    void tap(() => sheets.open(load, {}, { firm: true }));
+    void tap(() => sheets.open(async () => TermsSheet));
+    await isThere();
+    come(SongSheet);
+    await isThere(2);
   });
 
   it('make way for a page that was tapped for before they were in view', async () => {

@@ -69,13 +69,20 @@ export class Sheets {
     if (isOfTap()) asked++;
     const turn = asked;
     const component = await showUnderWay(this.ready(load)).catch((error) => this.tellLost(error));
-    const isWanted = turn === asked && isHere() && !this.destroyRef.destroyed;
+    // A firm one waits for an answer, or brings news: no other takes its place.
+    const isWanted = (look.firm || turn === asked) && isHere() && !this.destroyRef.destroyed;
     if (!component || !isWanted || this.shown.has(component)) return undefined;
     this.shown.add(component);
     // Until it was in view, the guest could still tap for a page: that would come below it.
     const didPresent = () => void arrived(this.router).then(() => isHere() || close());
-    const { closed, close } = this.present(component, inputs, look, { didPresent });
-    return closed.finally(() => this.shown.delete(component));
+    let isOpen = true;
+    // On its way out it takes no tap any more: the next one may open another.
+    const willDismiss = () => {
+      if (isOpen) this.shown.delete(component);
+      isOpen = false;
+    };
+    const { closed, close } = this.present(component, inputs, look, { didPresent, willDismiss });
+    return closed.finally(willDismiss);
   }
 
   /** For a sheet that comes by itself, or goes with what it is about. A tap of its first moment is not meant for it. */
@@ -98,7 +105,7 @@ export class Sheets {
     component: Type<C>,
     inputs: InputsOf<C>,
     { size = 'content', firm = false, keepsFocus = true }: SheetLook,
-    hears: Partial<Record<'willPresent' | 'didPresent', () => void>>,
+    hears: Partial<Record<'willPresent' | 'didPresent' | 'willDismiss', () => void>>,
   ): Overlay<ResultOf<C> | undefined> {
     const make = async () => {
       const modals = await this.modals();
@@ -137,7 +144,7 @@ export class Sheets {
 /** For screen readers, which hear of it a moment later. */
 function nameByHeading(sheet: HTMLElement): void {
   const dialog = sheet.shadowRoot?.querySelector('[role=dialog]');
-  const heading = sheet.querySelector('h1, h2');
+  const heading = sheet.querySelector('h1, h2, header strong');
   if (dialog && heading) dialog.ariaLabelledByElements = [heading];
 }
 

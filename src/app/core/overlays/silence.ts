@@ -2,12 +2,13 @@
 let ended = 0;
 let isSilent = false;
 
+/** Changes with each sign-out: what was asked before one must not act on the session after it. */
 export const endedSessions = () => ended;
 
-/** Whoever is out has read why. They read nothing else until they tap something. */
-export function endSession(): void {
+/** Whoever is out has read why. They read nothing else until they tap something, unless they were not in yet. */
+export function endSession(wasIn = true): void {
   ended++;
-  isSilent = true;
+  isSilent ||= wasIn;
 }
 
 /** Whether what is said now is not for whoever uses the phone. */

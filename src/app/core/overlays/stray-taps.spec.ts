@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { followTaps } from '../under-way';
-import { ignoreStrayTaps } from './stray-taps';
+import { ignoreStrayTaps, noteMet } from './stray-taps';
 
 const add = (name: string, parent: Element = document.body) =>
   parent.appendChild(document.createElement(name));
@@ -126,4 +126,12 @@ it('lets all taps rest when a dialog comes or goes by itself, and not when a fin
   }
   change('willDismiss', 'gesture');
   expect(rests()).toBe(false);
+});
+
+it('counts a press that gets no click, too', () => {
+  const [send, photo] = [add('button'), add('button')];
+  pile = [send];
+  noteMet(send);
+  pile = [photo];
+  expect(tap()).toBe(false);
 });

@@ -142,8 +142,14 @@ function noteTap(tap: MouseEvent): void {
     tap.stopImmediatePropagation();
   }
   if (isStray || (again && !met)) return again?.prolong();
-  if (again && isSame(met!, again.met)) return again.renew();
-  spots.push(new Spot(met));
+  noteMet(met);
+}
+
+/** Also for what acts on the press, and gets no click. */
+export function noteMet(control?: HTMLElement): void {
+  const again = spots.find((spot) => spot.isWithin(near));
+  if (again && control && isSame(control, again.met)) return again.renew();
+  spots.push(new Spot(control));
   followSpots();
 }
 

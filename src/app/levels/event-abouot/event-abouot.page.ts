@@ -15,6 +15,7 @@ import { Campaigns } from '../campaign';
   imports: [FormattedText, PicturePage, Placeholder, TranslatePipe],
   template: `
     <ui-picture-page [picture]="picture() || campaign.value()?.picture" (back)="back()">
+      <h1 class="unseen">{{ 'package2.What is this campaign about?' | translate }}</h1>
       @if (terms(); as terms) {
         <ui-formatted-text [html]="terms" />
       } @else if (campaign.state() !== 'there') {

@@ -41,7 +41,9 @@ import { SungSong, chinaSongDays, songDays } from '../song-days';
                   <span class="second small-text figures">{{ song.time | day: 'clock' }}</span>
                 </span>
                 <span class="marks figures">
-                  <ion-icon name="star" aria-hidden="true" />{{ song.marks | number: '1.0-0' }}
+                  <ion-icon name="star" [attr.aria-label]="'tabs.marks' | translate" />{{
+                    song.marks | number: '1.0-0'
+                  }}
                 </span>
               </button>
             }

@@ -2,8 +2,8 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { appProviders } from '../../../testing/app-providers';
 import { runAs } from '../../../testing/run-as';
-import { TokenService } from '../../core/account/token.service';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { endSession } from '../../core/overlays/silence';
 import { SignOut } from '../../core/session/sign-out';
 import { AccountDeletion } from './account-deletion';
 
@@ -40,7 +40,7 @@ describe('deleting the account', () => {
         const request = await vi.waitFor(() =>
           http.expectOne(({ url }) => url.endsWith(abroad ? '/v1/me' : '/user/inactiveUser')),
         );
-        if (answer === 'gone') TestBed.inject(TokenService).session++;
+        if (answer === 'gone') endSession();
         if (answer === 'lost') request.error(new ProgressEvent('error'));
         else if (abroad) request.flush({ status: answer === 'yes' ? 'SUCCESS' : 'FAILED' });
         else request.flush({ success: answer === 'yes' ? 1 : 0 });

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { SavedAccounts } from '../../core/account/saved-accounts';
 import { SsoService } from '../../core/account/sso.service';
-import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
 import { isLost } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { endedSessions } from '../../core/overlays/silence';
 import { SignOut } from '../../core/session/sign-out';
 
 type Outcome = 'accepted' | 'refused' | 'lost';
@@ -19,7 +19,6 @@ export class AccountDeletion {
   private readonly saved = inject(SavedAccounts);
   private readonly signOut = inject(SignOut);
   private readonly sso = inject(SsoService);
-  private readonly tokens = inject(TokenService);
 
   /** When it is done the guest is signed out. */
   async ask(): Promise<void> {
@@ -48,8 +47,8 @@ export class AccountDeletion {
   private async isDeleted(): Promise<boolean> {
     const outcome = await this.delete();
     if (outcome !== 'lost') return outcome === 'accepted';
-    const { session } = this.tokens;
-    return (await this.delete()) === 'accepted' || session !== this.tokens.session;
+    const session = endedSessions();
+    return (await this.delete()) === 'accepted' || session !== endedSessions();
   }
 
   private async delete(): Promise<Outcome> {

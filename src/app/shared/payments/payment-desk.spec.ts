@@ -262,6 +262,7 @@ describe('the payment desk', () => {
 
     it('an order that led nowhere leaves nothing open', async () => {
       open('china');
+      TestBed.inject(SessionScope).begin();
       for (const told of [record(500), undefined]) {
         const paying = desk.pay('billplz', purchase);
         await tell(told);
@@ -271,8 +272,22 @@ describe('the payment desk', () => {
       expect(message).not.toHaveBeenCalledWith(unclear);
     });
 
+    it('nor does a card that was declined', async () => {
+      open('china');
+      TestBed.inject(SessionScope).begin();
+      const declined = desk.pay('glyCard', purchase, { savedCard: true });
+      await tell(record(500));
+      (await request('/user/glyAuthorized')).flush({ success: 1, code: '51' });
+      await declined;
+      const paying = desk.pay('billplz', purchase);
+      await tell();
+      (await request('/user/createBillPlz')).flush({ success: 1, url: 'https://pay/1' });
+      await paying;
+    });
+
     it('nor does a card that was not taken', async () => {
       open('china');
+      TestBed.inject(SessionScope).begin();
       await desk.pay('stripe', purchase, { more: () => Promise.reject(new Error('No customer')) });
       const paying = desk.pay('billplz', purchase);
       await tell();

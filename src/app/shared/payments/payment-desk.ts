@@ -219,6 +219,7 @@ export class PaymentDesk {
       if (await this.wallet.pay(secret, purchase, uncover)) purchase.settled?.();
     } else if (charged !== undefined) {
       if (charged) this.unheard.heard();
+      else this.unheard.takeBack();
       uncover();
       if (charged) await this.settle(purchase, paid);
       else await this.dialogs.message(unpaid);

@@ -4,6 +4,7 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { endedSessions } from '../../core/overlays/silence';
 import { Here } from '../../core/session/here';
 import { Guest } from '../../core/user/guest';
 import { storedText } from '../../device/storage';
@@ -34,9 +35,9 @@ export class Incognito {
       this.edition.store.changeUser({ incognito }, this.isDone('/user/updateIncognito', { incognito }));
       return;
     }
-    const { session } = this.tokens;
+    const session = endedSessions();
     this.keep(incognito);
-    if (!(await this.isDone('/api/insertonlineuser', this.record())) && session === this.tokens.session)
+    if (!(await this.isDone('/api/insertonlineuser', this.record())) && session === endedSessions())
       this.keep(!incognito);
   }
 

@@ -35,7 +35,9 @@ const facesShown = 4;
           <span class="foot">
             @if (showsScore()) {
               <span class="score figures">
-                <ion-icon name="star" aria-hidden="true" />{{ card.score | number: '1.0-3' }}
+                <ion-icon name="star" [attr.aria-label]="'tabs.marks' | translate" />{{
+                  card.score | number: '1.0-3'
+                }}
               </span>
             }
             <span class="supporters">

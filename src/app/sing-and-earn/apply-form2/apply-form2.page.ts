@@ -1,4 +1,14 @@
-import { Component, computed, effect, inject, signal, viewChild, viewChildren } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  effect,
+  inject,
+  signal,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
 import { FormField, disabled, form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -9,6 +19,7 @@ import { isOn } from '../../core/is-on';
 import { goBack } from '../../core/navigation/go-back';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { beginAt } from '../../core/overlays/last-focus';
 import { Sheets } from '../../core/overlays/sheets';
 import { BankListEntry } from '../../core/records/settings';
 import { Guest } from '../../core/user/guest';
@@ -139,6 +150,14 @@ export class ApplyForm2Page {
   private readonly content = viewChild.required(IonContent);
 
   constructor() {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    let shown = this.index();
+    // What was pressed has gone with its step.
+    afterRenderEffect(() => {
+      if (this.index() === shown) return;
+      shown = this.index();
+      beginAt(host.querySelector('.column h1')!);
+    });
     effect(() => {
       this.index();
       void this.content().scrollToTop();
