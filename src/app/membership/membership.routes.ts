@@ -16,6 +16,8 @@ export const membershipRoutes: Routes = [
     path: 'subscription',
     loadComponent: () => import('./subscription/subscription.page').then((m) => m.SubscriptionPage),
   },
+  // What the VIP cards of Home and the profile open.
+  { path: 'membership2', redirectTo: 'subscription' },
   {
     path: 'china-subscription',
     loadComponent: () =>

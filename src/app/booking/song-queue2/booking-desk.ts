@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, Observable } from 'rxjs';
+import { EMPTY, Observable, from } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loggable } from '../../core/http/api-reply';
 import { Backend, reasonOf } from '../../core/http/backend';
@@ -103,7 +103,9 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     const waiting = () => import('./waiting-sheet').then((m) => m.WaitingSheet);
     void this.sheets.open(waiting, { partner, invitation }, { firm: true });
     sending.then(
-      () => invitation.isWaiting() && this.toast('swal.Invitation Sent', 'purple', 'checkmark-circle'),
+      () =>
+        invitation.isWaiting() &&
+        this.toast('swal.Invitation Sent', 'purple', 'checkmark-circle', from(invitation.ended)),
       () => undefined,
     );
     const end = await invitation.ended;
@@ -182,8 +184,8 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     if (end === 'expired') this.toast('swal.Invitation Expired', 'danger');
   }
 
-  private toast(message: string, color: string, icon?: string): void {
-    this.dialogs.toast({ message, color, icon, position: 'top', lasts: 3000, button: 'swal.Dismiss' });
+  private toast(message: string, color: string, icon?: string, until?: Observable<unknown>): void {
+    this.dialogs.toast({ message, color, icon, position: 'top', lasts: 3000, button: 'swal.Dismiss', until });
   }
 
   private tell(message: string, values?: object): void {

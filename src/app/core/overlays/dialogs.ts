@@ -181,20 +181,22 @@ export class Dialogs {
       buttons: button ? [{ text: await this.text(button), role: 'cancel', handler: act }] : [],
     });
     this.toasted?.close();
-    const toasted = this.open(words, ({ toasts }, said) =>
-      toasts.create({
+    const toasted = this.open(words, async ({ toasts }, said) => {
+      const element = await toasts.create({
         ...toast,
         ...said,
         color,
         icon,
         duration: lasts,
-        // It may lie over the way back.
+        // It may lie over the way back: a stroke sends it away, and so does a tap.
         swipeGesture: 'vertical',
         // On a narrow phone the words need the whole width.
         layout: button && innerWidth < 360 ? 'stacked' : 'baseline',
         ...(position === 'bottom' ? atFoot() : { position }),
-      }),
-    );
+      });
+      element.addEventListener('click', () => toasted.close());
+      return element;
+    });
     this.toasted = toasted;
     closeWhen(toasted, until);
   }

@@ -3,14 +3,17 @@ import { overlays } from './page-lock';
 
 /** So long it takes to see what has come, and to aim anew. */
 const arrivalMs = 700;
-/** An impatient finger comes down again so soon, and so near: a phone also looks around it for a button to press. */
+/**
+ * An impatient finger comes down again so soon, and so near: a phone also looks around it for a button to press. Without
+ * movement, what is new stands there at once, and is seen sooner.
+ */
 const soonMs = () => (matchMedia('(prefers-reduced-motion: reduce)').matches ? 500 : 1000);
 const near = 20;
 /** Whoever comes back after that long to a button that did nothing has seen it, and means it. */
 const insistsMs = 400;
-/** So does whoever has been tapping on it all that time. */
+/** So does whoever has gone on tapping for that long, */
 const longestMs = 2_000;
-/** So does whoever aims so far from there, be it at the other end of the same wide button. */
+/** and whoever aims so far from there, be it at the other end of the same wide button. */
 const elsewhere = 44;
 const around = [
   [0, 0],

@@ -1,5 +1,5 @@
 import { Component, ElementRef, computed, effect, inject, input } from '@angular/core';
-import { FormField, form, maxLength, required } from '@angular/forms/signals';
+import { FormField, apply, form, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -11,10 +11,10 @@ import { goBack } from '../../core/navigation/go-back';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
-import { longestName } from '../../core/records/user';
 import { Languages } from '../../core/texts/languages';
 import { translatedChoices } from '../../core/texts/translated-choices';
 import { hobbyText } from '../../shared/people/hobbies';
+import { nameRules } from '../../shared/people/name-rules';
 import { ChoiceField } from '../../ui/choice-field';
 import { DateField } from '../../ui/date-field';
 import { draftOf } from '../../ui/draft-of';
@@ -62,8 +62,7 @@ export class ProfileEditPage {
 
   private readonly draft = draftOf(this.record.stored);
   protected readonly fields = form(this.draft, (path) => {
-    required(path.name);
-    maxLength(path.name, longestName);
+    apply(path.name, nameRules);
     required(path.gender);
     required(path.dob);
   });
@@ -86,7 +85,9 @@ export class ProfileEditPage {
 
   readonly update = async () => {
     this.dialogs.wait('swal.Please wait', 'swal.We are updating your profile');
-    const saved = await this.record.save(this.draft()).finally(() => this.dialogs.endWait());
+    const typed = this.draft();
+    const draft = { ...typed, name: typed.name.trim() };
+    const saved = await this.record.save(draft).finally(() => this.dialogs.endWait());
     if (saved === 'not emptied') {
       void this.dialogs.message({
         icon: 'warning',

@@ -83,6 +83,14 @@ describe('duet requests in the realtime database', () => {
     });
   }
 
+  it('of a friend open as often as the guest says yes', async () => {
+    for (let time = 1; time <= 5; time++) {
+      await database.set('users/1/invitations/7', from('Joanne', time));
+      expect(duets.current()?.name).toBe('Joanne');
+      await duets.answer(duets.current()!, true);
+    }
+  });
+
   it('do not open from those whom the guest has blocked', async () => {
     await database.set('users/1/invitations', { 5: from('Arif'), 7: from('Joanne') });
     TestBed.inject(DataService).addBlockUser({ blockuid: '7', name: 'Joanne', picture: '' });

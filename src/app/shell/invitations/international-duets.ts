@@ -43,6 +43,7 @@ export class InternationalDuets extends DuetRequests {
   );
 
   answer({ id, date }: DuetRequest, accepts: boolean): Promise<void> {
+    if (accepts) this.opened.welcome(String(id));
     const invitation = dbPath('users', this.data.userInfo.value.uid ?? '', 'invitations', id);
     return answerDuet(this.database, invitation, date, accepts);
   }

@@ -28,6 +28,11 @@ export class OpenedRequests {
     }
     return next;
   }
+
+  /** Friends may go on asking each other all evening. */
+  welcome(from: string): void {
+    this.log = this.log.filter((entry) => entry.from !== from);
+  }
 }
 
 const isSame = (a: Request, b: Request) => a.key === b.key && a.value.date === b.value.date;

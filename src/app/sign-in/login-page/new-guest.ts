@@ -78,7 +78,7 @@ export class NewGuest {
     const reply = await this.sso.register({
       username: id,
       password: id,
-      detail: { firstName: name, gender },
+      detail: { firstName: name.trim(), gender },
       country_code: digitsOf(this.callingCode.code()),
       is_guest: true,
     });

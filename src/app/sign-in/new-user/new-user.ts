@@ -1,5 +1,5 @@
-import { maxLength, required, schema } from '@angular/forms/signals';
-import { longestName } from '../../core/records/user';
+import { apply, required, schema } from '@angular/forms/signals';
+import { nameRules } from '../../shared/people/name-rules';
 
 /** What a new user tells of themselves. */
 export interface NewUser {
@@ -14,8 +14,7 @@ export interface NewUser {
 export const nobody: NewUser = { picture: '', name: '', gender: '', dob: '' };
 
 export const newUserRules = schema<NewUser>((user) => {
-  required(user.name);
-  maxLength(user.name, longestName);
+  apply(user.name, nameRules);
   required(user.gender);
   required(user.dob);
 });

@@ -52,6 +52,7 @@ export class RegisterPage {
     // The user stays here until the start-up road has completed the session.
     const outcome = await this.registration.send('/user/createUserWithEmailAndPassword', async () => ({
       ...this.draft(),
+      name: this.draft().name.trim(),
       picture: await this.photos.addressOf(this.draft().picture, uid),
       email: this.owner?.email?.trim() ?? '',
       password: '',

@@ -64,6 +64,7 @@ export class SignupPage {
     const { user, login } = this.draft();
     const isIn = await this.registration.register({
       ...user,
+      name: user.name.trim(),
       email: login.email,
       password: login.password.password,
       country_code: this.country_code(),

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronForward, close, ellipsisHorizontal } from 'ionicons/icons';
+import { chevronForward, chevronUp, ellipsisHorizontal } from 'ionicons/icons';
 import { slotKinds } from '../../../shared/outlet/slot-kinds';
 import { Performer } from '../../../shared/outlet/stage-entry';
 import { Gems } from '../../../shared/payments/gems';
@@ -71,7 +71,7 @@ export class QueueRowCard {
   protected readonly offers = computed(() => offers.filter(({ fits }) => fits(this.row(), this.terms())));
 
   constructor() {
-    addIcons({ chevronForward, close, ellipsisHorizontal });
+    addIcons({ chevronForward, chevronUp, ellipsisHorizontal });
   }
 
   protected emblemsOf({ titles, badges }: Performer): Emblem[] {

@@ -61,7 +61,7 @@ export class TakeSlot {
   private circumstances(): Circumstances {
     const { ban, ban_till = 0, verifiedsing } = this.guest.user();
     return {
-      // Meant so in China, too, though the SING button there goes by the mark alone.
+      // Not `SingingRights.isBanned()`: in China that heeds no end, while an open place is free again after it.
       banned: isOn(ban) && ban_till > Date.now(),
       approves: this.rights.approvesSingers(),
       approved: isOn(verifiedsing),
