@@ -23,6 +23,13 @@ test('whoever walks with a keyboard goes on where they were, after a page, a she
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   await press(button('SVIP ranking'));
   await expect(page.getByRole('heading', { name: 'SVIP ranking' })).toBeFocused();
+  // Whom a page is about can come later than the page.
+  await services.hold('GET /account/v1/user/*');
+  await press(page.getByRole('button', { name: 'Marcus Goh' }));
+  await expect(page.locator('app-chat-profile')).toBeFocused();
+  await services.release();
+  await expect(page.getByRole('heading', { name: 'Marcus Goh' })).toBeFocused();
+  await press(button('Back'));
   await press(button('Back'));
   await expect(button('SVIP ranking')).toBeFocused();
   await press(button('Make a wish'));

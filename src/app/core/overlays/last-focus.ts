@@ -57,20 +57,19 @@ function giveFocus(): void {
   giveBack();
   const at = place();
   if (hasFocus(at)) return;
-  const head = headOf(at);
-  beginAt(head ?? at);
-  if (!head?.matches('h1')) giveToLateHeading(at);
+  beginAt(headOf(at) ?? at);
+  followHead(at);
 }
 
-/** Its heading can still be loading. Whoever has gone on meanwhile, or begun to read, stays where they are. */
-function giveToLateHeading(at: Element): void {
-  const given = document.activeElement;
+/** The heading can still be loading. Whoever has gone on meanwhile, or begun to read, stays where they are. */
+function followHead(at: Element): void {
+  let given = document.activeElement;
   const look = new MutationObserver(() => {
-    const heading = document.activeElement === given ? headOf(at) : undefined;
-    if (heading?.matches('h1')) beginAt(heading);
-    if (document.activeElement !== given) look.disconnect();
+    if (document.activeElement !== given) return look.disconnect();
+    const head = headOf(at);
+    if (head && head !== given) beginAt((given = head));
   });
-  look.observe(at, { childList: true, subtree: true, characterData: true });
+  look.observe(at, { childList: true, subtree: true });
   setTimeout(() => look.disconnect(), loadingMs);
 }
 
