@@ -25,6 +25,7 @@ test('whoever walks with a keyboard goes on where they were, after a page, a she
   await expect(page.getByRole('heading', { name: 'SVIP ranking' })).toBeFocused();
   // Whom a page is about can come later than the page.
   await services.hold('GET /account/v1/user/*');
+  await services.hold('POST /api/getProfile');
   await press(page.getByRole('button', { name: 'Marcus Goh' }));
   await expect(page.locator('app-chat-profile')).toBeFocused();
   await services.release();
@@ -32,9 +33,11 @@ test('whoever walks with a keyboard goes on where they were, after a page, a she
   await press(button('Back'));
   await press(button('Back'));
   await expect(button('SVIP ranking')).toBeFocused();
-  await press(button('Make a wish'));
+  // The sheet has one, too.
+  const wish = button('Make a wish').first();
+  await press(wish);
   await press(button('Close'));
-  await expect(button('Make a wish')).toBeFocused();
+  await expect(wish).toBeFocused();
 });
 
 test('whoever uses a finger sees nothing of it, also after typing', async ({ page }) => {

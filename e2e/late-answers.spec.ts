@@ -60,3 +60,64 @@ test('somebody whom the guest follows stays followed, whatever an older list say
   await release(page, '/api/getFollowing');
   await expect(followed).toBeVisible();
 });
+
+for (const [what, uid, outlet, path, act] of [
+  [
+    'has left a guild',
+    'cn-04',
+    '月光里',
+    '/user/leaveGuild',
+    async (page: Page) => {
+      await page.locator('app-guild-chip button').tap();
+      await page.locator('app-guild-details').getByRole('button', { name: 'More about' }).tap();
+      await page.locator('ion-popover').getByRole('button', { name: 'Leave the guild' }).tap();
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Leave the guild' }).tap();
+    },
+  ],
+  [
+    'has deleted a notice',
+    'cn-01',
+    '月光里',
+    '/user/announcementDelete',
+    async (page: Page) => {
+      await page.locator('app-guild-chip button').tap();
+      await page.locator('app-china-tabs2 footer').getByRole('button', { name: 'Notices' }).tap();
+      await page.locator('app-guild-announcement .notice').first().tap();
+      await page.locator('app-guild-announcement-details').getByRole('button', { name: 'More about' }).tap();
+      await page.locator('ion-popover').getByRole('button', { name: 'Delete' }).tap();
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).tap();
+    },
+  ],
+  [
+    'has taken out a singing pass',
+    'my-01',
+    'Riverside 12',
+    '/user/checkMic',
+    async (page: Page) => {
+      await page.goto('/tabs/singearn');
+      await page.locator('app-bag-button button').tap();
+      await page.locator('app-marketplacereward button[appPassCard]').first().tap();
+    },
+  ],
+] as const) {
+  test(`whoever ${what} and gone back is left where they are`, async ({ page }) => {
+    await openAtOutlet(page, uid, outlet);
+    await services.hold(`POST ${path}`);
+    const asked = page.waitForRequest(`**${path}`);
+    await act(page);
+    await asked;
+    const left = page.url();
+    await page
+      .locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)')
+      .last()
+      .getByRole('button', { name: 'Back' })
+      .first()
+      .tap();
+    await expect(page).not.toHaveURL(left);
+    const place = page.url();
+    await release(page, path);
+    // A page would be on its way by now.
+    await page.waitForTimeout(500);
+    expect(page.url()).toBe(place);
+  });
+}

@@ -110,6 +110,7 @@ test('a friend has earned the guest a reward, which waits in a chest', async ({ 
   await expect(page.locator('app-reward-sheet')).toContainText('30 K GEM');
   await tap(page, 'Close');
   await expect(page.getByRole('button', { name: 'Claim' })).toHaveCount(0);
+  await expect(page.locator('app-referral .referee > button').first()).toContainText('2/3');
 });
 
 test('the staff answer a wish for a song, and a message that is refused says so', async ({ page }) => {
@@ -163,4 +164,15 @@ test.describe('China edition', () => {
     await page.waitForURL('**/china-chat-profile**');
     await expect(page.locator('app-event-leaderboard')).toHaveCount(0);
   });
+});
+
+test('the rewards that a guest looks at stay in view when all have come', async ({ page }) => {
+  await openAtOutlet(page, 'my-01', 'Riverside 12');
+  await services.hold('POST /api/userGetP2PGifterUnread');
+  await page.goto('/reward-list', { waitUntil: 'commit' });
+  const gifts = page.locator('app-reward-list').getByRole('radio', { name: 'Gifts' });
+  await gifts.tap();
+  await services.release();
+  await expect(gifts).toContainText('(2)');
+  await expect(gifts).toBeChecked();
 });

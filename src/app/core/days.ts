@@ -14,3 +14,13 @@ export function isoDay(day: number | string = ''): string {
   const moment = new Date(Number(day));
   return isNaN(moment.getTime()) ? '' : moment.toISOString().slice(0, 10);
 }
+
+export type DayAge = 'today' | 'yesterday' | 'week' | 'older';
+
+/** How lists tell how long ago something was. The day before begins 24 hours ago, so an earlier hour of it is of the week. */
+export function dayAge(date: number, now: number): DayAge {
+  if (new Date(date).toDateString() === new Date(now).toDateString()) return 'today';
+  const days = Math.ceil((now - date) / dayMs);
+  if (days === 1) return 'yesterday';
+  return days > 1 && days < 7 ? 'week' : 'older';
+}

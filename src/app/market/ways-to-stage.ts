@@ -1,9 +1,11 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Edition } from '../core/edition';
 import { loggable } from '../core/http/api-reply';
 import { Backend, answerOf } from '../core/http/backend';
 import { isOn } from '../core/is-on';
 import { Places } from '../core/navigation/places';
+import { stillHere } from '../core/navigation/still-here';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { Sheets } from '../core/overlays/sheets';
@@ -32,12 +34,14 @@ export class WaysToStage {
   private readonly places = inject(Places);
   private readonly queue = inject(OutletQueue);
   private readonly rights = inject(SingingRights);
+  private readonly router = inject(Router);
   private readonly sheets = inject(Sheets);
   private readonly songs = inject(SlotSongs);
   private readonly standing = inject(Standing);
 
   readonly sing = oneAtATime(async (count: number) => {
-    if (await (this.isChina ? this.chinaTakesSongs() : this.takesSongs()))
+    const isHere = stillHere(this.router);
+    if ((await (this.isChina ? this.chinaTakesSongs() : this.takesSongs())) && isHere())
       await this.places.open('song-list', { type: 'sing', applyPass: this.isChina || count });
   });
 
@@ -46,9 +50,11 @@ export class WaysToStage {
       await this.sheets.open(svipOffer);
       return;
     }
+    const isHere = stillHere(this.router);
     const uncover = this.dialogs.load('swal.Please wait', 1000);
     const queue = await answerOf(this.queue.entries, 5000).catch(() => undefined);
     uncover();
+    if (!isHere()) return;
     const slot = queue?.find(({ look, kind }) => look === 'open' && kind === 'express');
     if (!queue) this.dialogs.toast({ message: 'swal.Something Went Wrong' });
     else if (!slot) void this.dialogs.message({ icon: 'warning', title: 'swal.Currently no express pass' });

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, defaultIfEmpty, map, of, switchMap } from 'rxjs';
+import { Observable, map, of, switchMap } from 'rxjs';
 import { Edition } from '../core/edition';
 import { Backend } from '../core/http/backend';
 import { LiveValues } from '../core/realtime/live-values';
@@ -61,10 +61,7 @@ export class ReceivedGifts {
 
   private giftsOf(uid: string, id: string, result: PerformanceResult): Observable<Received> {
     return this.backend
-      .refresh<ResultGifterEntry[]>('/getRewardList2', { uid, id }, { verdict: 'ignored' })
-      .pipe(
-        map((gifts) => received(result, soundRecords<ResultGifterEntry>(gifts, 'uid'))),
-        defaultIfEmpty(received(result, [])),
-      );
+      .read<ResultGifterEntry[] | undefined>('/getRewardList2', { uid, id }, { verdict: 'ignored' })
+      .pipe(map((gifts) => received(result, soundRecords<ResultGifterEntry>(gifts, 'uid'))));
   }
 }

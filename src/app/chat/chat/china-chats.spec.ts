@@ -37,3 +37,23 @@ it('what was missed stands in the list, and the further pages that are shown sta
   );
   expect(list.rows()[1].preview).toEqual({ text: 'Are you asleep?' });
 });
+
+it.each([200, 403])('a further page that did not come is asked for again (%i)', async (status) => {
+  localStorage.setItem('currentRegion', '中国版');
+  TestBed.configureTestingModule({ providers: [appProviders, ChinaChats] });
+  const list = TestBed.inject(ChinaChats);
+  const asked = (page: number) =>
+    TestBed.inject(HttpTestingController).expectOne(({ url }) =>
+      url.endsWith(`/user/getAllPrivateChatRooms?page=${page}`),
+    );
+  asked(0).flush({ success: 1, privateChatrooms: chats(100, 20) });
+  await settled();
+  void list.more();
+  asked(1).flush({ success: 0 }, { status, statusText: 'No' });
+  await settled();
+  expect(list.isComplete()).toBe(false);
+  void list.more();
+  asked(1).flush({ success: 1, privateChatrooms: chats(80, 5) });
+  await settled();
+  expect([list.rows().length, list.isComplete()]).toEqual([25, true]);
+});

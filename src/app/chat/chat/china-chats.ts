@@ -103,7 +103,9 @@ export class ChinaChats extends ChatList {
     const reply = await this.ask(page);
     if (round !== this.round) return;
     if (!reply || !accepted(reply)) {
-      this.isComplete.set(!reply);
+      // The end of the list asks for it again.
+      this.page = page;
+      this.isComplete.set(false);
       if (this.state() === 'loading') this.state.set('failed');
       return;
     }

@@ -1,9 +1,10 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Observable, filter, merge, of, switchMap, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
+import { change, held, loadInto } from '../../core/held';
 import { missedInView } from '../../core/missed';
 import { Places } from '../../core/navigation/places';
 import { newsOf } from '../../core/realtime/news-of';
@@ -39,8 +40,6 @@ interface RoomsReply extends ApiReply {
   publicChatrooms?: PublicMessage[];
 }
 
-const isLater = (one: LastTalk | undefined, other: LastTalk) => Number(one?.date) > Number(other.date);
-
 /** The chat of the outlet where the guest is, and in China that of the guest's guild. */
 @Injectable()
 export class PublicTalks {
@@ -56,8 +55,10 @@ export class PublicTalks {
   private readonly onStage = toSignal(inject(OutletQueue).onStage);
 
   readonly isAtOutlet = !!this.here.location;
-  readonly outletTalk = signal<LastTalk | undefined>(undefined);
-  readonly guildTalk = signal<LastTalk | undefined>(undefined);
+  private readonly ofOutletRoom = held<LastTalk | undefined>(undefined);
+  private readonly ofGuildRoom = held<LastTalk | undefined>(undefined);
+  readonly outletTalk = this.ofOutletRoom.signal;
+  readonly guildTalk = this.ofGuildRoom.signal;
   readonly outlet = computed(() => this.here.outlet());
   readonly guild = computed(() => {
     const { guildid, guilddetails = {} } = this.guest.user();
@@ -84,16 +85,21 @@ export class PublicTalks {
     const { country, location } = this.here.place();
     return merge(
       this.looks$.pipe(
-        switchMap(() => this.backend.refreshReply<RoomsReply>('/api/gclastmessage2', { country, location })),
-        tap(({ outletdata }) => {
-          const [last] = soundRecords<PublicMessage>(outletdata, 'msg');
-          this.outletTalk.update((live) => (live && !isLater(last, live) ? live : last));
-        }),
+        switchMap(() =>
+          this.backend
+            .refreshReply<RoomsReply>('/api/gclastmessage2', { country, location })
+            .pipe(
+              loadInto(
+                this.ofOutletRoom,
+                ({ outletdata }: RoomsReply) => soundRecords<PublicMessage>(outletdata, 'msg')[0],
+              ),
+            ),
+        ),
       ),
       socket.inRoom(country + location),
       socket.socketChat<PublicMessage>().pipe(
         filter((said) => said.from === 'global' && said.country === country && said.location === location),
-        tap((said) => this.outletTalk.set(said)),
+        tap((said) => change(this.ofOutletRoom, () => said)),
       ),
     );
   }
@@ -104,11 +110,23 @@ export class PublicTalks {
       country,
       location,
     });
-    const rooms$ = this.looks$.pipe(switchMap(() => asked$));
+    const isHere = ({ location, chattype }: PublicMessage) =>
+      location === this.here.location && chattype === 'normal';
+    const roomIn = ({ publicChatrooms }: RoomsReply, isIt: (room: PublicMessage) => boolean) =>
+      soundRecords<PublicMessage>(publicChatrooms).find(isIt) ?? {};
     const ofGuest$ = this.guest.known$.pipe(
       switchMap(({ guildid }) =>
         merge(
-          rooms$.pipe(tap(({ publicChatrooms }) => this.takeRooms(soundRecords(publicChatrooms), guildid))),
+          this.looks$.pipe(
+            switchMap(() =>
+              asked$.pipe(
+                loadInto(this.ofOutletRoom, (reply: RoomsReply) => roomIn(reply, isHere)),
+                loadInto(this.ofGuildRoom, (reply: RoomsReply) =>
+                  roomIn(reply, (room) => room.chattype === 'guild' && sameId(room.guildid, guildid)),
+                ),
+              ),
+            ),
+          ),
           ...(guildid ? [socket.inRoom(`publicchatguild${guildid}`)] : []),
         ),
       ),
@@ -120,17 +138,10 @@ export class PublicTalks {
     );
   }
 
-  private takeRooms(rooms: PublicMessage[], guildid: unknown): void {
-    const isHere = ({ location }: PublicMessage) => location === this.here.location;
-    this.outletTalk.set(rooms.find((room) => isHere(room) && room.chattype === 'normal'));
-    const isGuild = (room: PublicMessage) => room.chattype === 'guild' && sameId(room.guildid, guildid);
-    this.guildTalk.set(rooms.find(isGuild));
-  }
-
   private hear({ chattype, guildId, location, msg, type, user }: PublicMessage): void {
     const talk = { msg, type, name: user?.name, date: Date.now() };
     if (chattype === 'guild') {
-      if (sameId(guildId, this.guild()?.id)) this.guildTalk.set(talk);
-    } else if (location === this.here.location) this.outletTalk.set(talk);
+      if (sameId(guildId, this.guild()?.id)) change(this.ofGuildRoom, () => talk);
+    } else if (location === this.here.location) change(this.ofOutletRoom, () => talk);
   }
 }

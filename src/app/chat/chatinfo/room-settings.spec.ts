@@ -56,6 +56,20 @@ it('in the international edition all three go out together, once they are known'
   expect([settings.value().block, shared.of(5).block]).toEqual([false, false]);
 });
 
+it('whoever is blocked stays so, though an earlier switch has to be sent twice', async () => {
+  const settings = open(InternationalSettings);
+  const next = () => vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/api/updatechatpin')), 3000);
+  const muted = settings.change('mute', true);
+  const lost = await next();
+  const blocked = settings.change('block', true);
+  lost.error(new ProgressEvent('error'));
+  (await next()).flush({ success: 1 });
+  const last = await next();
+  last.flush({ success: 1 });
+  await Promise.all([muted, blocked]);
+  expect(last.request.body).toMatchObject({ mute: true, block: true });
+});
+
 it('in China a refused change is taken back in the room and in the list, and only there', async () => {
   const row = {
     chat_id: 5,

@@ -1,6 +1,7 @@
 import { Signal, WritableSignal, computed, inject, signal } from '@angular/core';
 import { Backend } from '../../core/http/backend';
 import { injectLater } from '../../core/inject-later';
+import { oneAfterAnother } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 
 export const roomSwitches = ['mute', 'pin', 'block'] as const;
@@ -29,6 +30,8 @@ export abstract class RoomSettings {
   /** Before that, a switch would set the two others back. */
   readonly isLoaded: WritableSignal<boolean> = signal(false);
   readonly hasFailed = signal(false);
+  /** One that has to be sent twice would undo a later one. */
+  private readonly inTurn = oneAfterAnother<boolean>();
 
   abstract load(): Promise<void>;
   protected abstract store(name: RoomSwitch): Promise<boolean>;
@@ -39,7 +42,7 @@ export abstract class RoomSettings {
   async change(name: RoomSwitch, isOn: boolean): Promise<void> {
     if (this.value()[name] === isOn) return;
     this.set(name, isOn);
-    if (await this.store(name)) return;
+    if (await this.inTurn(this.chatId(), () => this.store(name))) return;
     this.set(name, !isOn);
     this.dialogs.toast({ message: 'swal.Something Went Wrong' });
   }

@@ -24,6 +24,8 @@ interface PageOptions<Row, T, About> {
   about?: Signal<About>;
   /** What becomes of the rows of a page. */
   read?(rows: Row[]): T[];
+  /** Names a row. One that has moved to a later page meanwhile stands where it stood. */
+  id?: keyof T;
 }
 
 /**
@@ -36,6 +38,7 @@ export function pages<Row, T = Row, About = true>(
     size = 20,
     about = signal(true as About),
     read = (rows) => rows as unknown[] as T[],
+    id,
   }: PageOptions<Row, T, About> = {},
 ): Pages<T> {
   const items = signal<T[]>([]);
@@ -49,7 +52,10 @@ export function pages<Row, T = Row, About = true>(
     running = load(page, about()).subscribe({
       next: (rows = []) => {
         page++;
-        items.update((all) => [...all, ...read(rows)]);
+        items.update((all) => [
+          ...all,
+          ...read(rows).filter((row) => !id || !all.some((one) => one[id] === row[id])),
+        ]);
         hasMore.set(rowsThatCame(rows) >= size);
         state.set('there');
       },

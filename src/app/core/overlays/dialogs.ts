@@ -1,6 +1,7 @@
 import { Injectable, injectAsync } from '@angular/core';
 import type { AlertInput, ToastOptions } from '@ionic/angular';
 import { Observable, take, takeUntil } from 'rxjs';
+import { plainText } from '../texts/plain-text';
 import { foundNoNetwork } from '../under-way';
 import type { DialogParts } from './dialog-parts';
 import { Overlay, OverlayElement, openOverlay } from './overlay';
@@ -153,7 +154,7 @@ export class Dialogs {
 
   /** Holds the user until `endWait`, or until another dialog has something to say. */
   wait(title: string, markup: string): void {
-    this.waiting = this.dialog({ title, text: textOf(markup), firm: true }, 'wait');
+    this.waiting = this.dialog({ title, text: plainText(markup), firm: true }, 'wait');
   }
 
   endWait(): void {
@@ -334,10 +335,4 @@ function atFoot(): Pick<ToastOptions, 'position' | 'positionAnchor'> {
   if (sheet && sheet.getBoundingClientRect().top < roomForToast) return { position: 'top' };
   const feet = document.querySelectorAll<HTMLElement>('app-tab-bar, ion-footer');
   return { position: 'bottom', positionAnchor: sheet ?? [...feet].filter((foot) => foot.offsetParent).pop() };
-}
-
-/** The text of what may be markup. */
-function textOf(markup: string): string {
-  const lines = markup.replace(/<br\s*\/?>/gi, '\n');
-  return new DOMParser().parseFromString(lines, 'text/html').body.textContent ?? '';
 }

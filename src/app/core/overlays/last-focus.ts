@@ -69,7 +69,7 @@ function followHead(at: Element): void {
     const head = headOf(at);
     if (head && head !== given) beginAt((given = head));
   });
-  look.observe(at, { childList: true, subtree: true });
+  look.observe(at, { childList: true, characterData: true, subtree: true });
   setTimeout(() => look.disconnect(), loadingMs);
 }
 

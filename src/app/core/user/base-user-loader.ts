@@ -1,13 +1,11 @@
 import { inject } from '@angular/core';
-import { Observable, Subscription, map, tap } from 'rxjs';
+import { Observable, Subscription, combineLatest, map, tap } from 'rxjs';
 import { ApiReply } from '../http/api-reply';
 import { Backend, Reading } from '../http/backend';
 import { untilThere } from '../http/until-there';
-import { MembershipPackage, PurchasedMembershipPackage } from '../records/market';
 import { PaymentMethods } from '../records/user';
 import { SessionScope } from '../session/session-scope';
 import { SessionStore } from '../session/session-store';
-import { sideBySide } from '../side-by-side';
 import { Sums } from './sums';
 
 /** What counts, whatever the answer says of its success. */
@@ -36,16 +34,16 @@ export abstract class BaseUserLoader {
     this.loadingMemberships = this.whileSignedIn(this.memberships(country));
   }
 
-  /** The same for a page that wants to know when it is done. */
+  /** The same for a page: it hears of them once both have come. */
   memberships(country: string): Observable<unknown> {
-    return sideBySide(
-      this.ask<MembershipPackage[]>('/getMembershipPackage', { country }, anyAnswer).pipe(
-        tap(this.store.updateMembershipPackage),
-      ),
-      this.ask<PurchasedMembershipPackage[]>('/getPurchasedMembership', { country }, anyAnswer).pipe(
-        tap(this.store.updatePurchasedMembershipPackage),
-      ),
-    );
+    const load = <T>(path: string, take: (list: T) => void) =>
+      this.backend
+        .refreshReply<ApiReply<T>>(this.api + path, { country }, anyAnswer)
+        .pipe(tap(({ data }) => data && take(data)));
+    return combineLatest([
+      load('/getMembershipPackage', this.store.updateMembershipPackage),
+      load('/getPurchasedMembership', this.store.updatePurchasedMembershipPackage),
+    ]);
   }
 
   /** Whether the arrival video may play; the flags stand beside the answer's `data`. */

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { goBack } from '../../core/navigation/go-back';
 import { routeUrl } from '../../core/navigation/route-url';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { FormattedText } from '../../ui/formatted-text';
@@ -67,6 +68,7 @@ export class ChinaGuildAnnouncementDetailsPage {
   private readonly changes = inject(GuildChanges);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
+  private readonly onceHere = injectOnceHere();
   private readonly open = inject(OpenGuild);
 
   readonly id = input<string>();
@@ -100,6 +102,6 @@ export class ChinaGuildAnnouncementDetailsPage {
     if (!isSure) return;
     if (!(await this.changes.send('/user/announcementDelete', { no: this.id() }, { needsYes: true }))) return;
     this.dialogs.done('guild.Notice deleted');
-    await this.back();
+    this.onceHere(() => this.back());
   });
 }

@@ -10,6 +10,7 @@ import { routeUrl } from '../../core/navigation/route-url';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { soundRecords } from '../../core/records/sound-records';
 import { DayPipe } from '../../core/texts/day';
+import { plainText } from '../../core/texts/plain-text';
 import { PageHeader } from '../../ui/page-header';
 import { PageMenu } from '../../ui/page-menu';
 import { Placeholder } from '../../ui/placeholder';
@@ -40,6 +41,7 @@ export class ChinaGuildAnnouncementPage {
   protected readonly notices = computed(() =>
     newestFirst(soundRecords<GuildNotice>(this.loaded.value(), 'no')).map((notice) => ({
       ...notice,
+      description: plainText(notice.description ?? ''),
       time: Number(notice.date),
       isNew: String(notice.read) === '0' && !this.seen().includes(notice.no),
     })),

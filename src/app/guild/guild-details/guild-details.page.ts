@@ -8,6 +8,7 @@ import { addIcons } from 'ionicons';
 import { chatbubblesOutline, chevronForward, gift, podium, trophy } from 'ionicons/icons';
 import { goBack } from '../../core/navigation/go-back';
 import { routeUrl } from '../../core/navigation/route-url';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { soundRecords } from '../../core/records/sound-records';
@@ -64,6 +65,7 @@ export class ChinaGuildDetailsPage {
   private readonly changes = inject(GuildChanges);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
+  private readonly onceHere = injectOnceHere();
   protected readonly open = inject(OpenGuild);
 
   protected readonly loaded = inject(GuildStanding).loaded;
@@ -149,6 +151,6 @@ export class ChinaGuildDetailsPage {
       grave: true,
     });
     if (isSure && (await this.changes.send('/user/leaveGuild', { guildid: this.open.no() })))
-      await this.nav.navigateBack('china-tabs/china-profile');
+      this.onceHere(() => this.nav.navigateBack('china-tabs/china-profile'));
   });
 }

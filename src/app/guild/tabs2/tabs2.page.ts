@@ -22,6 +22,7 @@ import {
   trophyOutline,
 } from 'ionicons/icons';
 import { routeUrl } from '../../core/navigation/route-url';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { GuildBonusReward } from '../bonus-reward';
@@ -46,6 +47,7 @@ const tabs = [
 export class ChinaTabs2Page {
   private readonly loader = inject(ChinaUserLoader);
   private readonly nav = inject(NavController);
+  private readonly onceHere = injectOnceHere();
   protected readonly standing = inject(GuildStanding);
 
   protected readonly tabs = tabs;
@@ -56,7 +58,7 @@ export class ChinaTabs2Page {
   protected readonly acceptGuild = oneAtATime(() => this.standing.accept());
   protected readonly joinGuild = oneAtATime(() => this.standing.join());
   protected readonly declineGuild = oneAtATime(async () => {
-    if (await this.standing.decline()) await this.nav.navigateBack('china-chat-notification');
+    if (await this.standing.decline()) this.onceHere(() => this.nav.navigateBack('china-chat-notification'));
   });
 
   protected toReward(reward: GuildBonusReward): void {

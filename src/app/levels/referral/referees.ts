@@ -42,6 +42,7 @@ export class Referees {
     const claimed = await this.backend.send<ApiReply<Reward[]>>(path, { no }, { verdict: 'optional' });
     // A lost answer may have been a yes: the mission tells by itself.
     void this.viewTask(referee);
+    this.list.again();
     if (claimed.is !== 'accepted') return this.dialogs.toast({ message: reasonOf(claimed) });
     const rewards = claimed.reply.data ?? [];
     if (!rewards.length || this.isChina) return;

@@ -30,11 +30,13 @@ it('lists what can be used or is on its way, the newest first', () => {
 });
 
 it('tells how each past voucher came to its end', () => {
+  const all = [...held, voucher(10, { expiry: 850 })];
   const used = [
     voucher(21, { delivery_method: 'Self Pickup', date: 950 }),
     voucher(22, { delivery_method: 'Delivery', date: 700 }),
+    voucher(23, { date: 600 }),
   ];
-  const rows = pastVouchers(held, used, now).map(({ voucher: { id }, reason, date }) => [
+  const rows = pastVouchers(all, used, now).map(({ voucher: { id }, reason, date }) => [
     id,
     pastLabel(reason),
     date,
@@ -43,7 +45,9 @@ it('tells how each past voucher came to its end', () => {
     [2, 'marketplacereward.Expired On', 1000],
     [21, 'marketplacereward.Redeemed On', 950],
     [5, 'marketplacereward.Cancelled On', 900],
+    [10, 'marketplacereward.Expired On', 850],
     [7, 'marketplacereward.Cancelled On', 800],
     [22, 'marketplacereward.Delivered On', 700],
+    [23, 'marketplacereward.Redeemed On', 600],
   ]);
 });

@@ -27,12 +27,13 @@ export function pastVouchers(vouchers: Voucher[], redemptions: Redemption[], now
   const over = vouchers
     .filter(({ expiry, delivery_status }) => expiry <= now || delivery_status === 'Cancelled')
     .map((voucher) => {
-      const reason = voucher.delivery_method === pickedUp ? 'Expired' : (voucher.delivery_status ?? '');
-      return past(voucher, reason);
+      // Most are neither fetched nor sent: they just run out.
+      const isSent = voucher.delivery_method !== pickedUp && voucher.delivery_status;
+      return past(voucher, isSent || 'Expired');
     });
   const used = redemptions
     .toSorted((a, b) => (b.redeem_voucher_date ?? 0) - (a.redeem_voucher_date ?? 0))
-    .map((record) => past(record, record.delivery_method === pickedUp ? 'Used' : 'Delivered'));
+    .map((record) => past(record, record.delivery_method === 'Delivery' ? 'Delivered' : 'Used'));
   return [...over, ...used].sort((a, b) => b.date - a.date);
 }
 

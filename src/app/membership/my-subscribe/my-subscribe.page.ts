@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { last } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { loading } from '../../core/http/loading';
 import { isOff, isOn } from '../../core/is-on';
@@ -133,7 +132,7 @@ export class MySubscribePage {
   readonly back = injectClose(this.edition.tab('profile'));
 
   /** Home may have loaded them already: those are shown meanwhile. */
-  protected readonly packages = loading(() => this.loader.memberships(this.edition.country()).pipe(last()));
+  protected readonly packages = loading(() => this.loader.memberships(this.edition.country()));
   protected readonly onSale = this.store.membershipPackageInfo.signal;
   protected readonly own = this.store.purchasedMembershipPackageInfo.signal;
   protected readonly isOn = isOn;

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SsoService } from '../../core/account/sso.service';
 import { LoadingState } from '../../core/http/loading';
 import { Places } from '../../core/navigation/places';
+import { injectOnceHere } from '../../core/navigation/still-here';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { soundRecords } from '../../core/records/sound-records';
@@ -75,6 +76,7 @@ export class SubscriptionSuccessPage {
   private readonly database = inject(RealtimeDatabase);
   private readonly guest = inject(Guest);
   private readonly here = inject(Here);
+  private readonly onceHere = injectOnceHere();
   private readonly sso = inject(SsoService);
   protected readonly places = inject(Places);
 
@@ -102,6 +104,6 @@ export class SubscriptionSuccessPage {
     // An address could name another guest's.
     if (uid && key && uid === this.guest.uid())
       await this.database.remove(dbPath('users', uid, 'newsubscriptioninfo', key));
-    if (!product) await this.places.goHome();
+    if (!product) this.onceHere(() => this.places.goHome());
   }
 }

@@ -1,4 +1,4 @@
-import { dayMs } from '../../core/days';
+import { DayAge, dayAge } from '../../core/days';
 
 /** Something that the house tells the guest. */
 export interface NotificationItem {
@@ -35,19 +35,19 @@ export interface NotificationGroup {
 }
 
 /** How old notices are grouped, as the end of a translation key. */
-export function ageGroup(date: number, now: number): string {
-  if (new Date(date).toDateString() === new Date(now).toDateString()) return 'Today';
-  const days = Math.ceil((now - date) / dayMs);
-  if (days === 1) return 'Yesterday';
-  return days >= 2 && days <= 6 ? 'This Week' : 'Earlier';
-}
+const groups: Record<DayAge, string> = {
+  today: 'Today',
+  yesterday: 'Yesterday',
+  week: 'This Week',
+  older: 'Earlier',
+};
 
 /** The newest first, each group where its first notice stands. */
 export function grouped(notices: NotificationItem[], now: number): NotificationGroup[] {
-  const groups = new Map<string, NotificationItem[]>();
+  const found = new Map<string, NotificationItem[]>();
   for (const notice of [...notices].sort((a, b) => b.date - a.date)) {
-    const label = ageGroup(notice.date, now);
-    groups.set(label, [...(groups.get(label) ?? []), notice]);
+    const label = groups[dayAge(notice.date, now)];
+    found.set(label, [...(found.get(label) ?? []), notice]);
   }
-  return [...groups].map(([label, records]) => ({ label, records }));
+  return [...found].map(([label, records]) => ({ label, records }));
 }

@@ -34,7 +34,7 @@ import { PersonGrid } from '../person-grid';
           </p>
         </div>
         <app-person-grid>
-          @for (person of people.items(); track $index) {
+          @for (person of people.items(); track person.uid) {
             <app-person-card [person]="{ uid: person.uid, name: person.name, picture: person.picture }" />
           }
         </app-person-grid>
@@ -98,7 +98,7 @@ export class ExplorePeoplePage {
       this.isChina
         ? this.backend.read<OnlineUserEntry[]>(`/user/getOnlineUsers?page=${page}`, place)
         : this.around(page, { outlet }),
-    { about: this.place, read: (people) => soundRecords<OnlineUserEntry>(people, 'uid') },
+    { about: this.place, read: (people) => soundRecords<OnlineUserEntry>(people, 'uid'), id: 'uid' },
   );
 
   protected back(): Promise<void> {

@@ -56,11 +56,11 @@ const genders = ['Female', 'Male', 'Others'];
       />
     </div>
     <app-person-grid>
-      @for (person of people(); track person.uid) {
+      @for (person of people.items(); track person.uid) {
         <app-person-card [person]="person" />
       }
     </app-person-grid>
-    <ui-next-page nothing="explore-people2.no one" [pages]="online" />
+    <ui-next-page nothing="explore-people2.no one" [pages]="people" />
   `,
   styles: `
     :host {
@@ -125,12 +125,8 @@ export class PeopleByPlace {
     const { country, outlet, gender } = this.filters;
     return { country: country(), location: outlet(), gender: gender() };
   });
-  protected readonly online = pages(
+  protected readonly people = pages(
     (page, wanted) => this.backend.read<OnlineUserEntry[]>(`/user/getOnlineUsers?page=${page}`, wanted),
-    { about: this.wanted, read: (people) => soundRecords<OnlineUserEntry>(people, 'uid') },
+    { about: this.wanted, read: (people) => soundRecords<OnlineUserEntry>(people, 'uid'), id: 'uid' },
   );
-  /** People move while the guest looks through the pages. */
-  protected readonly people = computed(() => [
-    ...new Map(this.online.items().map((person) => [person.uid, person])).values(),
-  ]);
 }

@@ -74,6 +74,7 @@ export class RewardListPage {
   /** Both are shown at once; when one does not come, the other one is. */
   async ionViewDidEnter(): Promise<void> {
     if (this.state() === 'failed') this.state.set('loading');
+    const shown = this.tab();
     const [chests, gifters] = await Promise.allSettled([
       this.loader.getFriendship(this.here.location, this.languages.current()),
       this.loader.getP2P(),
@@ -83,7 +84,9 @@ export class RewardListPage {
       this.p2pList.set(soundRecords<P2pGifterEntry>(gifters.value.data, 'name', 'gift'));
     const isLost = [chests, gifters].some(({ status }) => status === 'rejected');
     this.state.set(isLost ? 'failed' : 'there');
-    this.tab.set(this.friendshipList().length >= this.p2pList().length ? 'friendship' : 'p2p');
+    // The guest may have chosen by then.
+    if (this.tab() === shown)
+      this.tab.set(this.friendshipList().length >= this.p2pList().length ? 'friendship' : 'p2p');
   }
 
   /** Home counts what still waits. */

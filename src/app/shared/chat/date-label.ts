@@ -1,9 +1,7 @@
 import { formatDate } from '@angular/common';
-import { dayMs } from '../../core/days';
+import { DayAge, dayAge } from '../../core/days';
 import { dayText } from '../../core/texts/day';
 import { localeOf } from '../../core/texts/locale';
-
-type Age = 'today' | 'yesterday' | 'week' | 'older';
 
 /** How English says it. */
 const forms = {
@@ -30,7 +28,7 @@ const forms = {
     week: 'EEE, h:mm a',
     older: 'M/d/y, h:mm a',
   },
-} satisfies Record<string, Record<Age, string>>;
+} satisfies Record<string, Record<DayAge, string>>;
 
 export type DateStyle = keyof typeof forms;
 
@@ -42,7 +40,7 @@ export function dateLabel(
   now = Date.now(),
 ): string {
   if (!date) return '';
-  const age = ageOf(date, now);
+  const age = dayAge(date, now);
   if (language === 'English') return formatDate(date, forms[style][age], 'en-US');
   const clock = dayText(date, 'clock', language);
   if (age === 'today' && (style === 'row' || style === 'older')) return clock;
@@ -50,14 +48,7 @@ export function dateLabel(
   return style === 'row' ? day : `${day} ${clock}`;
 }
 
-function ageOf(date: number, now: number): Age {
-  if (new Date(date).toDateString() === new Date(now).toDateString()) return 'today';
-  const days = Math.ceil((now - date) / dayMs);
-  if (days === 1) return 'yesterday';
-  return days > 1 && days < 7 ? 'week' : 'older';
-}
-
-function dayName(date: number, age: Age, language: string): string {
+function dayName(date: number, age: DayAge, language: string): string {
   const locale = localeOf(language);
   if (age === 'older') return dayText(date, 'figures', language);
   if (age === 'week') return new Intl.DateTimeFormat(locale, { weekday: 'short' }).format(date);

@@ -42,6 +42,17 @@ it('does without what is no message, and dates what has no readable date', async
   expect(Date.now() - line.entries()[1].message.date).toBeLessThan(1000);
 });
 
+it('of messages that nothing names, each stands there once after a sleep', async () => {
+  const said = [text(undefined, 1000), text(undefined, 2000)];
+  const line = timeline({ load: () => of({ messages: [...said], isLast: true }) });
+  await line.open();
+  said.push(text(undefined, 3000));
+  line.receive(text(undefined, 3000));
+  await wake();
+  await wake();
+  expect(line.entries().map(({ message }) => message.date)).toEqual([1000, 2000, 3000]);
+});
+
 describe('the past', () => {
   it('stands in order, each message once, whatever came before it or twice', async () => {
     const asked: number[][] = [];
@@ -66,6 +77,23 @@ describe('the past', () => {
       [3, 1],
       [5, 2],
       [8, 3],
+    ]);
+  });
+
+  it('has no gap where a page did not load at first', async () => {
+    const asked: number[] = [];
+    const pages = [page(6, 5), page(4, 3), { messages: [text(2)], isLast: true }];
+    const line = timeline({
+      load: (_, number) => {
+        asked.push(number);
+        return asked.length === 2 ? throwError(() => new Error('Lost.')) : of(pages[number]);
+      },
+    });
+    await line.open();
+    for (let time = 0; time < 3; time++) await line.older();
+    expect([asked, ids(line)]).toEqual([
+      [0, 1, 1, 2],
+      [2, 3, 4, 5, 6],
     ]);
   });
 

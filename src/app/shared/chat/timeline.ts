@@ -190,7 +190,9 @@ export class Timeline<M extends ChatRecord> {
       await this.loading;
       // An answer that says nothing takes nothing away.
       if (!latest.messages.length) return;
+      // One that nothing names cannot be found again: the list begins anew, or it would stand there twice.
       const isListed = (message: M) =>
+        this.idOf(message) != null &&
         this.list().some((entry) => sameId(this.idOf(entry.message), this.idOf(message)));
       if (!latest.messages.some(isListed)) {
         this.list.update((list) => list.filter(({ delivery }) => delivery !== 'sent'));
@@ -207,7 +209,10 @@ export class Timeline<M extends ChatRecord> {
   /** Resolves with whether all messages of the page were there already. */
   private async loadPage(): Promise<boolean> {
     if (!this.source.load) return false;
-    const { messages, isLast } = await firstValueFrom(this.source.load(this.offset, this.page++));
+    const page = this.page;
+    const { messages, isLast } = await firstValueFrom(this.source.load(this.offset, page));
+    // One that did not come is asked for again.
+    this.page = page + 1;
     this.offset += messages.length;
     const fresh = this.merge(messages);
     this.whole.set(isLast);
