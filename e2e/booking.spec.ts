@@ -82,7 +82,7 @@ test('a refused or failed booking says why, keeps the choice and can be tried ag
     [{ status: 429, body: { limitTime: 45 } }, '45 seconds'],
     [{ body: { success: 1, message: 'booking.slot taken' } }, 'taken this slot'],
     [{ repeat: true }, 'taken this slot'],
-    [{ status: 500 }, 'Your song is not in the queue'],
+    [{ status: 500 }, 'it may be done already'],
   ] as const;
   for (const [answer, text] of answers) {
     await services.order('POST /user/newSong', answer);

@@ -81,8 +81,11 @@ test('a guest subscribes, fetches the reward of the day, and stops again', async
   await tap(page, 'End subscription');
   await answer(page, 'End this subscription?', 'End subscription');
   await expect(page.getByText("That didn't work")).toBeVisible();
+  // Done, though its answer is lost.
+  await services.order('POST /gateway/v1/transaction/membership/*', { drop: true });
   await tap(page, 'End subscription');
   await answer(page, 'End this subscription?', 'End subscription');
+  await expect(page.getByText('it may be done already')).toBeVisible();
   await expect(page.getByText(/^Ends in/)).toBeVisible();
 });
 
@@ -97,4 +100,11 @@ test('a VIP membership renews itself only when the backend has agreed', async ({
   await renewal.tap();
   await answer(page, 'Your membership renews by itself now');
   await expect(renewal).toBeChecked();
+
+  // Both answers are lost, and the card would not be charged any more.
+  await services.order('POST /api/switchAutoSubscription', { drop: true }, 2);
+  await renewal.tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Stop renewing' }).tap();
+  await answer(page, 'it may be done already');
+  await expect(renewal).not.toBeChecked();
 });

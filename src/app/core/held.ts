@@ -138,3 +138,8 @@ export function loadInto<T, Answer>(
 export function reset(stream: Held<unknown>): void {
   (stream as HeldValue<unknown>).reset();
 }
+
+/** Whether a price is more than the guest has. Before the first answer that is not known, and they may have plenty. */
+export function fallsShort(sum: Held<number>, price: number): boolean {
+  return isKnown(sum) && sum.value < price;
+}

@@ -127,8 +127,8 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     // The guest stands on the sign-in page.
     if (this.session !== endedSessions()) return;
     if (isThere) return this.succeed(order);
-    // The queue has been looked at: the song is not there.
-    if (outcome.is === 'lost') return this.tell(isConnected() ? notBooked : reasonOf(outcome));
+    // A slow outlet may still book it, and charge for it.
+    if (outcome.is === 'lost') return this.tell(reasonOf(outcome));
     this.queue.end();
     await this.receive(order, outcome.reply);
   }

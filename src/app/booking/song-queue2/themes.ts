@@ -1,7 +1,7 @@
 import { Injectable, Signal, computed, effect, inject, signal, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable, firstValueFrom } from 'rxjs';
-import { Backend } from '../../core/http/backend';
+import { Backend, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -98,7 +98,8 @@ export abstract class Themes {
     if (outcome.is === 'accepted') return this.keep(theme);
     if (outcome.is === 'refused') return this.fail(outcome.reply.nomoney ? outcome.reply.message : undefined);
     this.doubtful = theme.no;
-    return (await this.isOwned(theme)) ? this.keep(theme) : this.fail();
+    // It may be theirs a moment later, and is looked for again before the next purchase.
+    return (await this.isOwned(theme)) ? this.keep(theme) : this.fail(reasonOf(outcome));
   }
 
   /** Undefined when nobody says. */
@@ -106,7 +107,6 @@ export abstract class Themes {
     const uncover = this.dialogs.load('swal.Please wait');
     try {
       const themes = await firstValueFrom(this.fetch());
-      this.doubtful = undefined;
       return themes.some((theme) => theme.no === no && theme.owned > 0);
     } catch {
       return undefined;

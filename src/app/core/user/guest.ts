@@ -1,8 +1,12 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
 import { filter, take } from 'rxjs';
 import { Edition } from '../edition';
+import { answerOf } from '../http/backend';
 import { isOn } from '../is-on';
 import { ChinaUserInfo } from '../records/user';
+import { showUnderWay } from '../under-way';
+
+const patienceMs = 8_000;
 
 /** Who holds the phone, and what the outlet and its country offer them. */
 @Injectable({ providedIn: 'root' })
@@ -18,6 +22,11 @@ export class Guest {
     filter(({ uid }) => !!uid),
     take(1),
   );
+
+  /** For a deed that must know what they have: waits a while for their record, and goes on without. */
+  async arrived(): Promise<void> {
+    await showUnderWay(answerOf(this.known$, patienceMs)).catch(() => undefined);
+  }
 
   /** The settings of the outlet, and those of the country. */
   readonly outlet = this.store.outletSettings.signal;

@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable, catchError, defer, map, of, timeout } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
+import { fallsShort } from '../../core/held';
 import { loggable } from '../../core/http/api-reply';
 import { outcomeOf } from '../../core/http/backend';
 import { Places } from '../../core/navigation/places';
@@ -54,7 +55,7 @@ export class LuckyGifts {
       const message = 'gifts2.The song is over, and nothing was sent.';
       return this.dialogs.toast({ message, position: 'top', color: 'warning', lasts: 3000 });
     }
-    if (this.data.kgemBalance.value < gift.kgem) return this.toTopUp();
+    if (fallsShort(this.data.kgemBalance, gift.kgem)) return this.toTopUp();
     this.dialogs.wait('swal.Please wait!', 'swal.We are sending your gift');
     const { country, location } = this.here.place();
     const to = stage.recipient();

@@ -9,6 +9,7 @@ import { Edition } from '../../core/edition';
 import { Backend } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
+import { Guest } from '../../core/user/guest';
 import { Places } from '../../core/navigation/places';
 import { injectOnceHere } from '../../core/navigation/still-here';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -42,6 +43,7 @@ export class ProductdetailsPage implements ProductOffer {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
   private readonly ofChina = inject(ChinaProducts);
   private readonly onceHere = injectOnceHere();
   private readonly sheets = inject(Sheets);
@@ -104,6 +106,7 @@ export class ProductdetailsPage implements ProductOffer {
   protected readonly redeem = oneAtATime(async () => {
     const product = this.product();
     if (!product) return;
+    await this.guest.arrived();
     const isBilled = this.isChina || product.record.type === 'Voucher';
     if (isBilled && !this.purchase.isAffordable()) {
       return this.dialogs.message({ icon: 'error', title: 'swal.Opps', text: 'swal.Insufficient points' });

@@ -7,7 +7,7 @@ import { addIcons } from 'ionicons';
 import { cardOutline, informationCircleOutline } from 'ionicons/icons';
 import { catchError, defer, map, of } from 'rxjs';
 import { Edition } from '../../core/edition';
-import { Backend } from '../../core/http/backend';
+import { Backend, Outcome, reasonOf } from '../../core/http/backend';
 import { loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
@@ -18,6 +18,7 @@ import { RealtimeDatabase } from '../../core/realtime/database';
 import { VipMembershipTier } from '../../core/records/settings';
 import { ChinaDataService } from '../../core/session/china-data.service';
 import { Here } from '../../core/session/here';
+import { ChinaUserLoader } from '../../core/user/china-user-loader';
 import { DayPipe } from '../../core/texts/day';
 import { membershipOf } from '../../shared/subscriptions/membership';
 import { Terms } from '../../shared/terms/terms';
@@ -50,6 +51,7 @@ export class ChinaSubscriptionPage {
   private readonly database = inject(RealtimeDatabase);
   private readonly dialogs = inject(Dialogs);
   private readonly here = inject(Here);
+  private readonly loader = inject(ChinaUserLoader);
   private readonly sheets = inject(Sheets);
   private readonly terms = inject(Terms);
   protected readonly places = inject(Places);
@@ -133,7 +135,10 @@ export class ChinaSubscriptionPage {
     const text = 'swal.Change this card to your default card';
     if (!(await this.dialogs.confirm({ icon: 'question', text, yes: 'subscription.Use this card' }))) return;
     const outcome = await this.backend.send('/api/setDefaultCard', { cardid: chosen.id }, asked);
-    if (outcome.is !== 'accepted') return this.tellFailed();
+    if (outcome.is !== 'accepted') {
+      this.saved.again();
+      return this.tellFailed(outcome);
+    }
     this.cards.update((all) => all.map((card) => ({ ...card, default_card: card === chosen })));
     this.saved.again();
     await this.tellDone('swal.Card has been set as Default');
@@ -143,7 +148,11 @@ export class ChinaSubscriptionPage {
     const order = { country: 'china', subscribe };
     const outcome = await this.backend.send('/api/switchAutoSubscription', order, asked);
     if (outcome.is === 'accepted') this.data.changeUser({ subscribe });
-    else await this.tellFailed();
+    else {
+      // It may be done all the same, and the guest be charged: the record knows.
+      this.loader.loadUser('china');
+      await this.tellFailed(outcome);
+    }
     return outcome.is === 'accepted';
   }
 
@@ -156,8 +165,8 @@ export class ChinaSubscriptionPage {
     return this.dialogs.message({ icon: 'success', title });
   }
 
-  private tellFailed(): Promise<void> {
-    return this.dialogs.message({ icon: 'error', title: 'swal.Something Went Wrong' });
+  private tellFailed(outcome: Outcome<object>): Promise<void> {
+    return this.dialogs.message({ icon: 'error', title: reasonOf(outcome) });
   }
 }
 

@@ -86,7 +86,13 @@ describe('a gift', () => {
     expect(message).toHaveBeenCalledOnce();
   });
 
-  function begin(): Giving {
+  it('leads nobody to the shop as long as it is not known how many gems they have', async () => {
+    [song, singer] = ['1', 'mei'];
+    await begin(false).give(gift, stage, document.body);
+    expect(send).toHaveBeenCalledOnce();
+  });
+
+  function begin(isBalanceKnown = true): Giving {
     open.mockReset().mockResolvedValue(words);
     send.mockClear();
     TestBed.configureTestingModule({
@@ -99,7 +105,7 @@ describe('a gift', () => {
       ],
     });
     // Exactly enough is enough.
-    TestBed.inject(DataService).initializeKGEMBalance(gift.kc);
+    if (isBalanceKnown) TestBed.inject(DataService).initializeKGEMBalance(gift.kc);
     return TestBed.inject(Giving);
   }
 });

@@ -1,5 +1,6 @@
 import { Injectable, inject, injectAsync, signal } from '@angular/core';
 import { Edition, byEdition } from '../../core/edition';
+import { fallsShort } from '../../core/held';
 import { isOn } from '../../core/is-on';
 import { Places } from '../../core/navigation/places';
 import { Dialogs, Toast } from '../../core/overlays/dialogs';
@@ -59,7 +60,7 @@ export class Giving {
     // Nobody pays for what they may not send.
     const locked = this.isLocked(gift);
     const hasOptions = this.isInternational && isOn(gift.multiplier) && !!gift.multiplier_list;
-    if (!locked && this.edition.store.kgemBalance.value < gift.kc) {
+    if (!locked && fallsShort(this.edition.store.kgemBalance, gift.kc)) {
       if (!(await this.hasPaid(meant))) return undefined;
     } else if (locked || hasOptions || !goesUnasked(meant.song)) {
       return this.askFirst(meant, stage, tile);

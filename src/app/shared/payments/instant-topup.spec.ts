@@ -95,3 +95,21 @@ describe('whoever is back from the payment', () => {
     vi.useRealTimers();
   });
 });
+
+it('a second tap, while the first payment is on its way to the guest, opens no other', async () => {
+  vi.spyOn(window, 'open').mockReturnValue({} as Window);
+  const order = { res: { status: 201, body: { data: { uuid: 'T1' } } }, location: 'https://pay/1' };
+  const instantTopup = vi.fn(async () => order);
+  TestBed.configureTestingModule({
+    providers: [...appProviders, { provide: SsoService, useValue: { instantTopup } }],
+  });
+  const topUp = TestBed.inject(InstantTopup);
+  void topUp.pay('page', 88, 'gifting', {});
+  expect(await topUp.pay('page', 88, 'gifting', {})).toBe(false);
+  expect(instantTopup).toHaveBeenCalledOnce();
+  // Whoever has come back without paying may think again.
+  await vi.waitFor(() => {
+    void topUp.pay('page', 88, 'gifting', {});
+    expect(instantTopup).toHaveBeenCalledTimes(2);
+  });
+});

@@ -71,6 +71,8 @@ export class InstantTopup {
   /** The guest is back from the payment, whether or not they have paid: the word that gems are missing can go. */
   readonly back$ = new Subject<void>();
   private lateNews = Subscription.EMPTY;
+  /** From the tap until the payment lies over the app: one more tap would have the guest pay twice. */
+  private isOpening = false;
 
   /**
    * Whether the gateway has the money, so that the caller may repeat the action. The wallet is the phone's; where
@@ -82,6 +84,9 @@ export class InstantTopup {
     action: keyof typeof undone,
     data: unknown,
   ): Promise<boolean> {
+    if (this.isOpening) return false;
+    this.isOpening = true;
+    const opened = () => void (this.isOpening = false);
     this.lateNews.unsubscribe();
     this.dialogs.toast({ message: 'topup.Oh no! Insufficient Balance', color: 'danger', until: this.back$ });
     const keep = (id: string) => {
@@ -96,7 +101,8 @@ export class InstantTopup {
     };
     const byWallet = way === 'wallet' && isNative();
     try {
-      const id = await (byWallet ? this.byWallet(price, keep) : this.byPage(price, keep));
+      const paying = byWallet ? this.byWallet(price, keep) : this.byPage(price, keep, opened);
+      const id = await paying.finally(opened);
       if (!id) return false;
       this.back$.next();
       if (await this.isPaid(id)) return true;
@@ -131,13 +137,19 @@ export class InstantTopup {
   }
 
   /** Resolves when the guest is back from the payment page, paid or not. */
-  private async byPage(price: number, keep: (id: string) => void): Promise<string | undefined> {
+  private async byPage(
+    price: number,
+    keep: (id: string) => void,
+    opened: () => void,
+  ): Promise<string | undefined> {
     const outletCode = this.here.location;
     const { res, location } = await this.sso.instantTopup({ outletCode, ...this.order(price).order });
     if (res.status !== 201 || !location) return undefined;
     const { uuid } = (res.body as { data: { uuid: string } }).data;
     keep(uuid);
-    await countUnderWay(new Promise<void>((back, failed) => void openUrl(location, back).catch(failed)));
+    await countUnderWay(
+      new Promise<void>((back, failed) => void openUrl(location, back).then(opened, failed)),
+    );
     return uuid;
   }
 

@@ -1,10 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { Edition } from '../../core/edition';
+import { isKnown } from '../../core/held';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend, Outcome, isUnsure, reasonOf } from '../../core/http/backend';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
+import { Guest } from '../../core/user/guest';
 import { soundRecords } from '../../core/records/sound-records';
 import { Exchange, ExchangeMode, exchanges } from './exchange';
 import { PointPackage, affords } from './point-package';
@@ -18,6 +20,7 @@ export class ExchangeDesk {
   private readonly backend = inject(Backend);
   private readonly dialogs = inject(Dialogs);
   private readonly edition = inject(Edition);
+  private readonly guest = inject(Guest);
   private readonly sheets = inject(Sheets);
   private readonly store = this.edition.store;
 
@@ -40,7 +43,9 @@ export class ExchangeDesk {
     pack: PointPackage,
     rows: () => SummaryRow[],
   ): Promise<ApiReply<T> | undefined> {
-    if (!affords(this.store.kpointBalance.value, pack)) {
+    await this.guest.arrived();
+    const points = this.store.kpointBalance;
+    if (isKnown(points) && !affords(points.value, pack)) {
       await this.dialogs.message({ icon: 'warning', title: 'swal.Insufficient points' });
       return undefined;
     }

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Subject } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
-import { Backend } from '../../core/http/backend';
+import { Backend, outcomeOf, reasonOf } from '../../core/http/backend';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -28,14 +28,15 @@ export class SubscriptionDeeds {
   readonly claim = oneAtATime(async (subscription: Subscribed) => {
     if (!isClaimable(subscription)) return;
     const uncover = this.dialogs.load('swal.Please wait');
+    let failure = 'swal.Please try again later';
     const reply = await this.sso
       .claimSubscribe(String(subscription.product.id))
-      .catch(() => undefined)
+      .catch((error) => void (failure = wordFor(error, failure)))
       .finally(uncover);
     if (reply?.status === 'SUCCESS') this.claims$.next(subscription.product);
     // A lost answer may have been a yes: the card tells by itself.
     this.data.updateNewSub(Date.now());
-    if (reply?.status !== 'SUCCESS') return this.tell('swal.Please try again later', 'danger');
+    if (reply?.status !== 'SUCCESS') return this.tell(failure, 'danger');
     this.countGiftSlots();
     const rewards = soundRecords<SubscriptionReward>(reply.data, 'key').map(shownReward);
     await this.sheets.open(() => import('./rewards-sheet').then((m) => m.RewardsSheet), { rewards });
@@ -51,13 +52,14 @@ export class SubscriptionDeeds {
     });
     if (!isSure) return;
     const uncover = this.dialogs.load('swal.Please wait');
+    let failure = 'new_subscription.Failed to unsubscribe';
     const reply = await this.sso
       .unsubscribeProduct(String(product.id))
-      .catch(() => undefined)
+      .catch((error) => void (failure = wordFor(error, failure)))
       .finally(uncover);
     this.data.updateNewSub(Date.now());
     if (reply?.status === 'SUCCESS') this.tell('new_subscription.Package Unsubscribed', 'success');
-    else this.tell('new_subscription.Failed to unsubscribe', 'danger');
+    else this.tell(failure, 'danger');
   });
 
   /** The rewards may hold some. */
@@ -78,4 +80,10 @@ export class SubscriptionDeeds {
   private tell(message: string, color: string): void {
     this.dialogs.toast({ message, color });
   }
+}
+
+/** Without an answer it may be done all the same. */
+function wordFor(error: unknown, refused: string): string {
+  const outcome = outcomeOf(error);
+  return outcome.is === 'lost' ? reasonOf(outcome) : refused;
 }

@@ -70,7 +70,9 @@ export class Package2Page {
   /** Written by whoever writes an address. */
   readonly tab = input<string>();
   protected readonly shown = linkedSignal((): Tab => tabs.find((tab) => tab === this.tab()) ?? 'package');
-  protected readonly balance = this.edition.store.kgemBalance.signal;
+  private readonly gems = this.edition.store.kgemBalance.signal;
+  /** Whoever reads that they have none would buy more: until it is known, nothing is said. */
+  protected readonly balance = computed(() => (this.guest.uid() ? this.gems() : undefined));
   private readonly unit = countryGemName();
 
   protected readonly choices = computed(() => {

@@ -6,6 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { TokenService } from '../../core/account/token.service';
 import { Edition } from '../../core/edition';
 import { Places } from '../../core/navigation/places';
+import { held, publish } from '../../core/held';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { TransferReceiver } from '../../shared/transfers/receivers';
 import { TransferWay } from '../../shared/transfers/transfer-way';
@@ -25,7 +26,9 @@ describe('a transfer', () => {
   };
 
   async function open(balance = 100): Promise<HTMLButtonElement> {
-    const store = { kgemBalance: { signal: signal(balance) }, countriesInfo: { signal: signal([]) } };
+    const kgemBalance = held(0);
+    publish(kgemBalance, balance);
+    const store = { kgemBalance, countriesInfo: { signal: signal([]) } };
     const edition = { store, is: (name: string) => name === 'china', path: String, country: () => 'china' };
     TestBed.configureTestingModule({
       providers: [

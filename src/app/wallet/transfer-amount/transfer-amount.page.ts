@@ -7,6 +7,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
 import { Edition, byEdition } from '../../core/edition';
+import { fallsShort } from '../../core/held';
 import { Refusal, isUnsure, reasonOf } from '../../core/http/backend';
 import { goBack } from '../../core/navigation/go-back';
 import { Places } from '../../core/navigation/places';
@@ -83,7 +84,7 @@ export class TransferAmountPage implements TransferAddress {
     const receiver = this.desk.receiver();
     if (!receiver) return this.way.warn('transfer.No user found');
     if (!this.isChina && !(await this.isSure(pack, receiver))) return;
-    if (pack.kgem > this.balance()) {
+    if (fallsShort(this.edition.store.kgemBalance, pack.kgem)) {
       this.tell(tooFew);
       if (!this.isChina) await this.places.open('package2', { tab: 'package' });
       return;
