@@ -157,9 +157,12 @@ export class Dialogs {
     this.waiting = this.dialog({ title, text: plainText(markup), firm: true }, 'wait');
   }
 
-  endWait(): void {
-    this.waiting?.close();
+  /** Resolves when it is out of sight. */
+  async endWait(): Promise<void> {
+    const { waiting } = this;
     this.waiting = undefined;
+    waiting?.close();
+    await waiting?.closed;
   }
 
   /** One at a time: a new toast takes the place of the last. */
@@ -250,7 +253,7 @@ export class Dialogs {
         })),
       ),
     });
-    this.endWait();
+    void this.endWait();
     const dialog = this.open(words, async ({ alerts }, said) => {
       alert = await alerts.create({
         ...said,

@@ -26,9 +26,9 @@ const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve,
     <div #confetti class="confetti" aria-hidden="true"></div>
     <div #machine class="machine" aria-hidden="true"></div>
     <p role="status" [class.glow]="glows()">
-      @if (shown(); as count) {
+      @if (shown() !== undefined) {
         <b>{{ 'gifts2.WIN' | translate }}</b>
-        <span class="figures"><ui-gem />+{{ count | number: '1.0-0' }}</span>
+        <span class="figures"><ui-gem />+{{ shown() | number: '1.0-0' }}</span>
       }
     </p>
   `,
@@ -81,7 +81,7 @@ export class Jackpot {
   readonly amount = input(0);
   readonly prize = input(1);
 
-  protected readonly shown = signal(0);
+  protected readonly shown = signal<number | undefined>(undefined);
   protected readonly glows = signal(false);
   private readonly machine = viewChild.required<ElementRef<HTMLElement>>('machine');
   private readonly confetti = viewChild.required<ElementRef<HTMLElement>>('confetti');

@@ -70,19 +70,21 @@ export class LuckyGifts {
         quantity: 1,
       });
       if (status !== 'SUCCESS') throw new Error('The gift was not taken.');
-      this.dialogs.endWait();
+      await this.dialogs.endWait();
       this.data.addGslotAccumulative(data.detail.amount);
       const target = stage.target();
-      if (target) flyGift(gift.thumbnail_url, tile, target);
+      const landed = target && flyGift(gift.thumbnail_url, tile, target);
       await feelGift(gift.kpoint ?? Infinity);
       const won = data.rebate?.currency_amount ?? 0;
       const thanks = stage.thanks(to);
       const words = won > 0 ? [thanks.message] : [thanks.message, 'gifts2.No luck this time'];
       const message = words.map((text) => this.translate.instant(text)).join(' · ');
       this.dialogs.toast({ ...thanks, message });
+      // The prize would come between the gift and whoever gets it.
+      await landed;
       if (won > 0) await this.celebrate(won, data.rebate?.tier_level);
     } catch (error) {
-      this.dialogs.endWait();
+      void this.dialogs.endWait();
       if (error instanceof HttpErrorResponse && error.error?.code === tooFewGems) return this.toTopUp();
       console.warn('A lucky gift has failed.', loggable(error));
       tellUnpaid(outcomeOf(error), this.dialogs, { position: 'top' });

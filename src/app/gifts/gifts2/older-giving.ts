@@ -79,7 +79,7 @@ export class OlderGiving {
 
     const path = isForAll(to.saveto) ? '/api/newGiftToMultiple' : '/api/newGift';
     const outcome = await this.backend.send<ApiReply>(path, this.body(gift, stage));
-    if (!unasked) this.dialogs.endWait();
+    if (!unasked) await this.dialogs.endWait();
     if (outcome.is === 'accepted' && outcome.reply.success === true) {
       if (!gift.kc) this.markFreeGift();
       const target = stage.target();

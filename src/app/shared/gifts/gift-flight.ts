@@ -1,5 +1,5 @@
-/** The gift leaves its tile and lands on whoever gets it. */
-export function flyGift(picture: string, from: Element, to: Element): void {
+/** The gift leaves its tile and lands on whoever gets it. Resolves when it has landed. */
+export async function flyGift(picture: string, from: Element, to: Element): Promise<void> {
   const isSeen = from.isConnected && to.isConnected;
   if (!picture || !isSeen || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
   const start = from.getBoundingClientRect();
@@ -32,5 +32,5 @@ export function flyGift(picture: string, from: Element, to: Element): void {
     gift.remove();
     to.animate([{ scale: 1 }, { scale: 1.22 }, { scale: 1 }], { duration: 380, easing: 'ease-out' });
   };
-  flight.finished.then(land, land);
+  await flight.finished.then(land, land);
 }

@@ -54,7 +54,8 @@ export abstract class GiftSender {
     // Without a network it stays on the phone.
     if (isConnected()) this.counters.raise(gift);
     const outcome = await this.request(order);
-    if (!unasked) this.dialogs.endWait();
+    // The gift is seen to fly, and nothing says that it is still on its way.
+    if (!unasked) await this.dialogs.endWait();
     if (outcome.is === 'accepted') {
       this.countForSlot(gift.kc);
       fly?.();

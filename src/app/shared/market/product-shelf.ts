@@ -51,6 +51,8 @@ import { Shelves } from './shelves';
     .banner img {
       display: block;
       width: 100%;
+      /* Its place is kept until it is there: the products would move away under the finger. */
+      aspect-ratio: auto 35 / 12;
       border-radius: var(--corner-m);
     }
     .grid {
