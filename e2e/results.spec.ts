@@ -142,7 +142,7 @@ test('a coach is found, kept and invited', async ({ page }) => {
   await page.goto('/angel-detail?uid=my-05');
   await tap(page, 'Invite now');
   await page.waitForURL('**/chat-detail2?id=**action=invitation');
-  await expect(page.locator('app-composer input').last()).toHaveValue(/be my coach/);
+  await expect(page.locator('app-composer textarea').last()).toHaveValue(/be my coach/);
 });
 
 test.describe('China edition', () => {

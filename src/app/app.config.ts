@@ -22,6 +22,7 @@ import { routes } from './app.routes';
 import { ErrorLog } from './core/error-log';
 import { authInterceptor } from './core/http/auth.interceptor';
 import { pageFirst } from './core/http/page-first';
+import { blankLostImages } from './core/lost-images';
 import { keepFocus } from './core/overlays/last-focus';
 import { freePageAfterOverlays } from './core/overlays/page-lock';
 import { ignoreStrayTaps } from './core/overlays/stray-taps';
@@ -39,6 +40,7 @@ export const appConfig: ApplicationConfig = {
     provideEnvironmentInitializer(keepFocus),
     provideEnvironmentInitializer(ignoreStrayTaps),
     provideEnvironmentInitializer(followTaps),
+    provideEnvironmentInitializer(blankLostImages),
     { provide: ErrorHandler, useClass: ErrorLog },
     // Only this way tells how far an upload is.
     provideHttpClient(withXhr(), withInterceptors([pageFirst, authInterceptor])),

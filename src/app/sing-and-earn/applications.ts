@@ -1,9 +1,10 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
-import { Observable, catchError, lastValueFrom, map, of, tap } from 'rxjs';
+import { Observable, lastValueFrom, map, tap } from 'rxjs';
 import { Edition } from '../core/edition';
 import { loggable } from '../core/http/api-reply';
-import { Backend, Outcome, isUnsure, reasonOf } from '../core/http/backend';
+import { Backend, Outcome, isUnsure, noneIfRefused, reasonOf } from '../core/http/backend';
+import { LoadingState } from '../core/http/loading';
 import { Dialogs } from '../core/overlays/dialogs';
 import { Photos } from '../core/photos/photos';
 import { Guest } from '../core/user/guest';
@@ -63,6 +64,13 @@ export class Applications {
     this.known().whose === this.whose() ? this.known().application : undefined,
   );
 
+  private readonly failed = signal('');
+  /** Until it is there, nobody knows whether the guest has applied. */
+  readonly state = computed((): LoadingState => {
+    const whose = this.whose();
+    return this.known().whose === whose ? 'there' : this.failed() === whose ? 'failed' : 'loading';
+  });
+
   /** What the tab of the China edition asks is not what its other pages ask. */
   load(from: 'tab' | 'page'): Observable<KstaApplication | undefined> {
     const whose = this.whose();
@@ -80,10 +88,15 @@ export class Applications {
 
   /** The same for a page that shows what is known. */
   refresh(from: 'tab' | 'page'): void {
+    const whose = this.whose();
+    this.failed.set('');
     if (this.guest.uid())
       this.load(from)
-        .pipe(catchError(() => of(undefined)))
-        .subscribe();
+        .pipe(noneIfRefused())
+        .subscribe({
+          next: () => this.known.update((known) => (known.whose === whose ? known : { whose })),
+          error: () => this.failed.set(whose),
+        });
   }
 
   /**

@@ -30,13 +30,16 @@ const written = ['text', 'bigtext'];
 })
 export class PublicRow {
   private readonly language = inject(Languages).current;
+  /** Undefined until it is known: nobody may have said anything. */
   readonly talk = input<LastTalk>();
   readonly picture = input<string>();
   readonly name = input('');
 
   protected readonly date = computed(() => dateLabel(this.talk()?.date, 'row', this.language()));
   protected readonly line = computed((): { text?: string; key?: string } => {
-    const { type, msg } = this.talk() ?? {};
+    const talk = this.talk();
+    if (!talk) return { text: '\u00a0' };
+    const { type, msg } = talk;
     if (!type || written.includes(type))
       return msg ? { text: msg } : { key: 'chat.No one start conversation yet!' };
     return { key: msg ? 'chat.Picture' : 'chat.Gifting!' };

@@ -91,7 +91,7 @@ export class PublicTalks {
             .pipe(
               loadInto(
                 this.ofOutletRoom,
-                ({ outletdata }: RoomsReply) => soundRecords<PublicMessage>(outletdata, 'msg')[0],
+                ({ outletdata }: RoomsReply) => soundRecords<PublicMessage>(outletdata, 'msg')[0] ?? {},
               ),
             ),
         ),

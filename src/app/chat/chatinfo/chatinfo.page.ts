@@ -80,6 +80,15 @@ const isTrue = (flag?: string) => flag === 'true';
     ion-toggle {
       opacity: 1;
     }
+    /* A slow network makes it longer: then it is seen that nobody knows yet. */
+    ion-toggle.toggle-disabled {
+      animation: rest 0.2s 0.5s forwards;
+    }
+    @keyframes rest {
+      to {
+        opacity: 0.35;
+      }
+    }
     ion-icon {
       color: var(--text-3);
     }

@@ -36,10 +36,15 @@ export class ChinaGuildMembersPage {
     (no) => ({ no }),
   );
   protected readonly requests = computed(() => this.waiting.value()?.requestnumber ?? 0);
+  /** The row of the requests stands above the members, who would move under the thumb. */
+  protected readonly state = computed(() =>
+    this.waiting.state() === 'loading' ? 'loading' : this.loaded.state(),
+  );
 
   private readonly members = computed(() => byRole(soundRecords<GuildMember>(this.loaded.value(), 'uid')));
   protected readonly keyword = signal('');
   protected readonly found = computed(() => {
+    if (this.state() === 'loading') return [];
     const keyword = this.keyword();
     return this.members().filter(({ name }) => isNamed(name, keyword));
   });

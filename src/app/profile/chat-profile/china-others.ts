@@ -60,6 +60,7 @@ export class ChinaOthers extends OthersProfile {
         .pipe(noneIfRefused()),
     this.uid,
   );
+  readonly head = this.reply;
   /** Whether the guest was among the followers that the answer counts; undefined until they change it here. */
   private readonly wasFollowed = linkedSignal<boolean | undefined>(() => void this.reply.value());
   readonly records = this.part(({ historyRecords }) =>

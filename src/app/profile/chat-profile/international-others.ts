@@ -4,7 +4,7 @@ import { defer, map } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
 import { Edition } from '../../core/edition';
 import { orUnsent } from '../../core/http/backend';
-import { loading } from '../../core/http/loading';
+import { LoadingState, loading } from '../../core/http/loading';
 import { isOn } from '../../core/is-on';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { FollowEntry } from '../../core/records/people';
@@ -88,6 +88,17 @@ export class InternationalOthers extends OthersProfile {
   readonly isGone = computed(
     () => this.profile.state() === 'there' && this.account.state() !== 'loading' && !this.person().name,
   );
+  readonly head = {
+    state: computed((): LoadingState => {
+      if (this.person().name) return 'there';
+      const states = [this.account.state(), this.profile.state()];
+      return states.includes('loading') ? 'loading' : states.includes('failed') ? 'failed' : 'there';
+    }),
+    again: () => {
+      this.account.again();
+      this.profile.again();
+    },
+  };
   readonly person = computed((): Person => {
     const account = this.account.value();
     const profile = this.profile.value();

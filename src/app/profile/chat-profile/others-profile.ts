@@ -42,6 +42,8 @@ export abstract class OthersProfile {
 
   /** There is nobody by this uid, or not any more. */
   abstract readonly isGone: Signal<boolean>;
+  /** Until it is there, nobody can say who this is. */
+  abstract readonly head: Pick<Loading<unknown>, 'state' | 'again'>;
   abstract readonly person: Signal<Person>;
   abstract readonly records: Loading<SongCard[]>;
   abstract readonly contributors: Loading<Contributor[]>;

@@ -10,11 +10,11 @@ import { CountKind, Counts } from './person';
   imports: [DecimalPipe, TranslatePipe],
   template: `
     <button type="button" [disabled]="!leads()" (click)="open.emit('fan')">
-      <strong class="figures">{{ counts().fans | number }}</strong>
+      <strong class="figures">{{ (counts().fans | number) ?? '–' }}</strong>
       <span>{{ 'chat-profile.Fans' | translate }}</span>
     </button>
     <button type="button" [disabled]="!leads()" (click)="open.emit('follow')">
-      <strong class="figures">{{ counts().following | number }}</strong>
+      <strong class="figures">{{ (counts().following | number) ?? '–' }}</strong>
       <span>{{ 'chat-profile.Following' | translate }}</span>
     </button>
     <button type="button" [disabled]="!leads()" (click)="open.emit('con')">
@@ -61,7 +61,7 @@ export class PersonCounts {
   readonly leads = input(false);
   readonly open = output<CountKind>();
 
-  protected short(sum: number): string {
-    return shortNumber(Math.trunc(sum), 'sum');
+  protected short(sum?: number): string {
+    return sum === undefined ? '–' : shortNumber(Math.trunc(sum), 'sum');
   }
 }

@@ -15,12 +15,13 @@ export interface Person {
   counts: Counts;
 }
 
+/** Undefined until they are known. */
 export interface Counts {
-  fans: number;
-  following: number;
+  fans?: number;
+  following?: number;
   /** In gems. */
-  contributed: number;
-  received: number;
+  contributed?: number;
+  received?: number;
 }
 
 /** What the page of fans and gifts calls each of the counts. */

@@ -33,11 +33,15 @@ export class InternationalProfile extends OwnProfile {
   );
   private readonly counts = computed((): Counts => {
     const fans = this.fans.value();
+    const following = this.following().filter(({ json_agg }) => json_agg === undefined || json_agg?.length);
+    const { total_gift = 0, total_receive = 0 } = this.gifts.value() ?? {};
     return {
-      fans: Array.isArray(fans) ? fans.length : 0,
-      following: this.following().filter(({ json_agg }) => json_agg === undefined || json_agg?.length).length,
-      contributed: this.gifts.value()?.total_gift ?? 0,
-      received: this.gifts.value()?.total_receive ?? 0,
+      // Whom the guest follows is asked for at the same time.
+      ...(this.fans.state() === 'there' && {
+        fans: Array.isArray(fans) ? fans.length : 0,
+        following: following.length,
+      }),
+      ...(this.gifts.state() === 'there' && { contributed: total_gift, received: total_receive }),
     };
   });
 

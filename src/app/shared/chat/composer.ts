@@ -27,9 +27,9 @@ import { Press } from '../../ui/press';
       <ng-content />
       <div class="row">
         <ng-content select="[before]" />
-        <input
+        <textarea
           #field
-          type="text"
+          rows="1"
           enterkeyhint="send"
           autocomplete="off"
           [placeholder]="hint() | translate"
@@ -39,7 +39,7 @@ import { Press } from '../../ui/press';
           (input)="text.set(field.value)"
           (focus)="begun.emit()"
           (keydown.enter)="enter($event)"
-        />
+        ></textarea>
         <ng-content select="[after]" />
         @if (text() || !yields()) {
           <button
@@ -84,7 +84,7 @@ export class Composer {
   protected readonly canSend = computed(
     () => !this.rests() && !this.locked() && (this.blanks() || this.text().replaceAll(' ', '') !== ''),
   );
-  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
 
   constructor() {
     addIcons({ send });
@@ -96,7 +96,9 @@ export class Composer {
 
   protected enter(key: Event): void {
     // In the middle of a composed word, Enter only accepts the word.
-    if (!(key as KeyboardEvent).isComposing) this.submit();
+    if ((key as KeyboardEvent).isComposing) return;
+    key.preventDefault();
+    this.submit();
   }
 
   protected submit(): void {

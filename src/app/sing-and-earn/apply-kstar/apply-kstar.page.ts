@@ -22,6 +22,7 @@ import { Places } from '../../core/navigation/places';
 import { injectClose } from '../../core/overlays/sheets';
 import { DayPipe } from '../../core/texts/day';
 import { PageHeader } from '../../ui/page-header';
+import { Placeholder } from '../../ui/placeholder';
 import { StageLight } from '../../ui/stage-light';
 import { Applications } from '../applications';
 
@@ -48,7 +49,7 @@ const declined = { text: 'apply-kstar.Declined', icon: 'close', tone: 'wrong' };
 /** The door to the programme that pays singers: what one needs, and how the own application stands. */
 @Component({
   selector: 'app-apply-kstar',
-  imports: [DayPipe, IonContent, IonIcon, PageHeader, StageLight, TranslatePipe],
+  imports: [DayPipe, IonContent, IonIcon, PageHeader, Placeholder, StageLight, TranslatePipe],
   templateUrl: './apply-kstar.page.html',
   styleUrl: './apply-kstar.page.css',
 })
@@ -60,6 +61,7 @@ export class ApplyKstarPage {
   protected readonly scrolled = signal(0);
 
   protected readonly application = this.applications.current;
+  protected readonly state = this.applications.state;
   protected readonly papers = (
     asked[this.edition.country()] ?? (['ic', 'selfie', 'personal', 'bank'] as const)
   ).map((name) => papers[name]);
@@ -84,6 +86,10 @@ export class ApplyKstarPage {
     addIcons({ idCardOutline, lockClosed, lockOpen, paperPlaneOutline, personOutline });
     // A new record may tell of a decision.
     toObservable(this.edition.user.signal).subscribe(() => this.applications.refresh('page'));
+  }
+
+  protected again(): void {
+    this.applications.refresh('page');
   }
 
   protected startVerify(): void {

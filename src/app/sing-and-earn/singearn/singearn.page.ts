@@ -23,6 +23,7 @@ import { pointsHelp } from '../../shared/market/points-help-lines';
 import { Points } from '../../shared/market/product';
 import { worthOf } from '../../shared/points/exchange';
 import { Balance } from '../../ui/balance';
+import { Placeholder } from '../../ui/placeholder';
 import { Applications } from '../applications';
 import { ApplicationCard } from './application-card';
 import { Payouts } from './payouts';
@@ -40,6 +41,7 @@ import { RewardShelf } from './reward-shelf';
     IonIcon,
     IonToolbar,
     Payouts,
+    Placeholder,
     PointsHelp,
     RewardShelf,
     TranslatePipe,
@@ -84,6 +86,8 @@ export class SingearnPage {
     const application = this.applications.current();
     return !this.isChina && application?.guild ? undefined : application;
   });
+  /** What it decides on, and what stands below it, waits for it. */
+  protected readonly state = computed(() => (this.earns() ? this.applications.state() : 'there'));
   protected readonly isAccepted = computed(() => this.application()?.status === 'Complete');
   /** Whoever has looked at the good news need not see it again. Undefined until that is known. */
   private readonly seen = toSignal(
@@ -104,6 +108,10 @@ export class SingearnPage {
     addIcons({ timeOutline });
     // A new record may tell of a decision.
     toObservable(this.edition.user.signal).subscribe(() => this.applications.refresh('tab'));
+  }
+
+  protected again(): void {
+    this.applications.refresh('tab');
   }
 
   protected explain(kind: Points): void {
