@@ -86,7 +86,9 @@ test('recordings are searched and played, one at a time', async ({ page }) => {
   const begun = page.waitForRequest('**/recordings/**');
   await records.nth(1).tap();
   await begun;
+  const next = page.waitForRequest('**/recordings/**');
   await records.nth(2).tap();
+  await next;
   await expect(audio).toHaveJSProperty('paused', false);
   await services.order('POST /user/createDoLink', { body: { success: 0 } });
   await records.nth(1).tap();
