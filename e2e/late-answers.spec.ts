@@ -61,50 +61,53 @@ test('somebody whom the guest follows stays followed, whatever an older list say
   await expect(followed).toBeVisible();
 });
 
-for (const [what, uid, outlet, path, act] of [
+const button = (name: string) => `role=button[name=/^${name}/]`;
+
+/** What the guest does: a tap after the other, from Home on. */
+for (const [what, uid, outlet, path, taps] of [
   [
     'has left a guild',
     'cn-04',
     '月光里',
     '/user/leaveGuild',
-    async (page: Page) => {
-      await page.locator('app-guild-chip button').tap();
-      await page.locator('app-guild-details').getByRole('button', { name: 'More about' }).tap();
-      await page.locator('ion-popover').getByRole('button', { name: 'Leave the guild' }).tap();
-      await page.getByRole('alertdialog').getByRole('button', { name: 'Leave the guild' }).tap();
-    },
+    [
+      'app-guild-chip button',
+      `app-guild-details >> ${button('More about')}`,
+      `ion-popover >> ${button('Leave the guild')}`,
+      `ion-alert >> ${button('Leave the guild')}`,
+    ],
   ],
   [
     'has deleted a notice',
     'cn-01',
     '月光里',
     '/user/announcementDelete',
-    async (page: Page) => {
-      await page.locator('app-guild-chip button').tap();
-      await page.locator('app-china-tabs2 footer').getByRole('button', { name: 'Notices' }).tap();
-      await page.locator('app-guild-announcement .notice').first().tap();
-      await page.locator('app-guild-announcement-details').getByRole('button', { name: 'More about' }).tap();
-      await page.locator('ion-popover').getByRole('button', { name: 'Delete' }).tap();
-      await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).tap();
-    },
+    [
+      'app-guild-chip button',
+      `app-china-tabs2 footer >> ${button('Notices')}`,
+      'app-guild-announcement .notice',
+      `app-guild-announcement-details >> ${button('More about')}`,
+      `ion-popover >> ${button('Delete')}`,
+      `ion-alert >> ${button('Delete')}`,
+    ],
   ],
   [
     'has taken out a singing pass',
     'my-01',
     'Riverside 12',
     '/user/checkMic',
-    async (page: Page) => {
-      await page.goto('/tabs/singearn');
-      await page.locator('app-bag-button button').tap();
-      await page.locator('app-marketplacereward button[appPassCard]').first().tap();
-    },
+    [
+      `app-tab-bar >> ${button('Earn')}`,
+      'app-bag-button button',
+      'app-marketplacereward button[appPassCard]',
+    ],
   ],
 ] as const) {
   test(`whoever ${what} and gone back is left where they are`, async ({ page }) => {
     await openAtOutlet(page, uid, outlet);
     await services.hold(`POST ${path}`);
     const asked = page.waitForRequest(`**${path}`);
-    await act(page);
+    for (const control of taps) await page.locator(control).first().tap();
     await asked;
     const left = page.url();
     await page

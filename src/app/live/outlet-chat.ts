@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, map } from 'rxjs';
 import { SsoService } from '../core/account/sso.service';
 import { Edition } from '../core/edition';
-import { Backend, Outcome, outcomeOf, reasonOf } from '../core/http/backend';
+import { Backend, Outcome, outcomeOfReply, reasonOf } from '../core/http/backend';
 import { isOn } from '../core/is-on';
 import { Dialogs } from '../core/overlays/dialogs';
 import { secondsLeft } from '../core/seconds-left';
@@ -167,13 +167,7 @@ export class ScreenChat extends OutletChat {
       messageType: message.type.toUpperCase(),
       messagePayload: message.msg,
     };
-    try {
-      const { status, message: reason } = await this.sso.sendText(record);
-      const is = status === 'SUCCESS' ? 'accepted' : 'refused';
-      return { is, reply: { message: reason } };
-    } catch (error) {
-      return outcomeOf(error);
-    }
+    return outcomeOfReply(this.sso.sendText(record));
   }
 }
 

@@ -4,7 +4,7 @@ import { Observable, filter, merge, of, switchMap, tap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
-import { change, held, loadInto } from '../../core/held';
+import { Held, change, held, loadInto } from '../../core/held';
 import { missedInView } from '../../core/missed';
 import { Places } from '../../core/navigation/places';
 import { newsOf } from '../../core/realtime/news-of';
@@ -39,6 +39,13 @@ interface RoomsReply extends ApiReply {
   outletdata?: PublicMessage[];
   publicChatrooms?: PublicMessage[];
 }
+
+/** What was said last in one of the rooms. In one that is not among them, nobody has said anything. */
+const takeRoom = (talk: Held<LastTalk | undefined>, isMeant: (room: PublicMessage) => boolean) =>
+  loadInto(
+    talk,
+    ({ publicChatrooms }: RoomsReply) => soundRecords<PublicMessage>(publicChatrooms).find(isMeant) ?? {},
+  );
 
 /** The chat of the outlet where the guest is, and in China that of the guest's guild. */
 @Injectable()
@@ -110,23 +117,16 @@ export class PublicTalks {
       country,
       location,
     });
-    const isHere = ({ location, chattype }: PublicMessage) =>
-      location === this.here.location && chattype === 'normal';
-    const roomIn = ({ publicChatrooms }: RoomsReply, isIt: (room: PublicMessage) => boolean) =>
-      soundRecords<PublicMessage>(publicChatrooms).find(isIt) ?? {};
+    const isHere = (room: PublicMessage) =>
+      room.chattype === 'normal' && room.location === this.here.location;
+    const isOf = (guildid: unknown) => (room: PublicMessage) =>
+      room.chattype === 'guild' && sameId(room.guildid, guildid);
+    const look = (guildid: unknown) =>
+      asked$.pipe(takeRoom(this.ofOutletRoom, isHere), takeRoom(this.ofGuildRoom, isOf(guildid)));
     const ofGuest$ = this.guest.known$.pipe(
       switchMap(({ guildid }) =>
         merge(
-          this.looks$.pipe(
-            switchMap(() =>
-              asked$.pipe(
-                loadInto(this.ofOutletRoom, (reply: RoomsReply) => roomIn(reply, isHere)),
-                loadInto(this.ofGuildRoom, (reply: RoomsReply) =>
-                  roomIn(reply, (room) => room.chattype === 'guild' && sameId(room.guildid, guildid)),
-                ),
-              ),
-            ),
-          ),
+          this.looks$.pipe(switchMap(() => look(guildid))),
           ...(guildid ? [socket.inRoom(`publicchatguild${guildid}`)] : []),
         ),
       ),

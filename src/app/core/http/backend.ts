@@ -25,7 +25,7 @@ import { endedSessions, silenceForNow } from '../overlays/silence';
 import { soundAnswer } from '../records/sound-answer';
 import { Here } from '../session/here';
 import { showUnderWay } from '../under-way';
-import { ApiReply, Refused, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
+import { ApiReply, Refused, SsoReply, Verdict, accepted, isLost, isRefusal, isUndecided } from './api-reply';
 
 /** How long the guest waits for an answer. */
 const patienceMs = 30_000;
@@ -254,6 +254,16 @@ export function outcomeOf<T>(error: unknown): Outcome<T> {
 export function sendAgain<T>() {
   const mayHelp = (error: unknown) => isUndecided(error) && !isLate(error) && isConnected();
   return retry<T>({ count: 1, delay: (error) => (mayHelp(error) ? timer(1_000) : throwError(() => error)) });
+}
+
+/** What has become of a deed that the account service, or one beside it, was asked for. */
+export async function outcomeOfReply<T>(asked: Promise<SsoReply<T>>): Promise<Outcome<SsoReply<T>>> {
+  try {
+    const reply = await asked;
+    return { is: reply.status === 'SUCCESS' ? 'accepted' : 'refused', reply };
+  } catch (error) {
+    return outcomeOf(error);
+  }
 }
 
 /** Without an answer it may be done all the same, and a second try would do it again. */

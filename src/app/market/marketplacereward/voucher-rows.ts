@@ -28,8 +28,8 @@ export function pastVouchers(vouchers: Voucher[], redemptions: Redemption[], now
     .filter(({ expiry, delivery_status }) => expiry <= now || delivery_status === 'Cancelled')
     .map((voucher) => {
       // Most are neither fetched nor sent: they just run out.
-      const isSent = voucher.delivery_method !== pickedUp && voucher.delivery_status;
-      return past(voucher, isSent || 'Expired');
+      const delivery = voucher.delivery_method === pickedUp ? undefined : voucher.delivery_status;
+      return past(voucher, delivery || 'Expired');
     });
   const used = redemptions
     .toSorted((a, b) => (b.redeem_voucher_date ?? 0) - (a.redeem_voucher_date ?? 0))

@@ -1,5 +1,6 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
 import { Edition } from '../../core/edition';
+import { fallsShort } from '../../core/held';
 import { ApiReply } from '../../core/http/api-reply';
 import { Backend, Outcome, isUnsure, reasonOf } from '../../core/http/backend';
 import { injectLater } from '../../core/inject-later';
@@ -34,10 +35,14 @@ export class ProductPurchase {
   readonly product = computed(() => this.offer().product());
 
   readonly isDelivered = computed(() => this.product()?.record.delivery_method === 'Delivery');
-  private readonly kpoints = this.edition.store.kpointBalance.signal;
-  private readonly hpoints = this.edition.store.hpointBalance.signal;
-  readonly balance = computed(() => (this.product()?.points === 'hpoint' ? this.hpoints() : this.kpoints()));
-  readonly isAffordable = computed(() => this.balance() >= (this.product()?.toPay ?? Infinity));
+  private readonly points = computed(() =>
+    this.product()?.points === 'hpoint' ? this.edition.store.hpointBalance : this.edition.store.kpointBalance,
+  );
+  readonly balance = computed(() => this.points().signal());
+
+  isAffordable(): boolean {
+    return !fallsShort(this.points(), this.product()?.toPay ?? Infinity);
+  }
 
   /** "bought", or "open" for one that can be tried again; after "lost" nobody knows. */
   async confirm(): Promise<'bought' | 'open' | 'lost'> {

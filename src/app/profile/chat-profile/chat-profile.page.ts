@@ -76,6 +76,7 @@ export class ChatProfilePage implements ProfileAddress {
       !!this.uid() &&
       this.uid() !== this.guest.uid() &&
       !this.profile.isGone() &&
+      this.profile.head.state() === 'there' &&
       (this.isChina || this.uid() !== supportUid),
   );
   protected readonly canGive = computed(() => !this.isChina && isOn(this.guest.country().showP2PGift));

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Subject } from 'rxjs';
 import { SsoService } from '../../core/account/sso.service';
-import { Backend, outcomeOf, reasonOf } from '../../core/http/backend';
+import { Backend, Outcome, outcomeOfReply, reasonOf } from '../../core/http/backend';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
@@ -28,17 +28,14 @@ export class SubscriptionDeeds {
   readonly claim = oneAtATime(async (subscription: Subscribed) => {
     if (!isClaimable(subscription)) return;
     const uncover = this.dialogs.load('swal.Please wait');
-    let failure = 'swal.Please try again later';
-    const reply = await this.sso
-      .claimSubscribe(String(subscription.product.id))
-      .catch((error) => void (failure = wordFor(error, failure)))
-      .finally(uncover);
-    if (reply?.status === 'SUCCESS') this.claims$.next(subscription.product);
+    const asked = this.sso.claimSubscribe(String(subscription.product.id));
+    const outcome = await outcomeOfReply(asked).finally(uncover);
+    if (outcome.is === 'accepted') this.claims$.next(subscription.product);
     // A lost answer may have been a yes: the card tells by itself.
     this.data.updateNewSub(Date.now());
-    if (reply?.status !== 'SUCCESS') return this.tell(failure, 'danger');
+    if (outcome.is !== 'accepted') return this.tellFailed(outcome, 'swal.Please try again later');
     this.countGiftSlots();
-    const rewards = soundRecords<SubscriptionReward>(reply.data, 'key').map(shownReward);
+    const rewards = soundRecords<SubscriptionReward>(outcome.reply.data, 'key').map(shownReward);
     await this.sheets.open(() => import('./rewards-sheet').then((m) => m.RewardsSheet), { rewards });
   });
 
@@ -52,14 +49,10 @@ export class SubscriptionDeeds {
     });
     if (!isSure) return;
     const uncover = this.dialogs.load('swal.Please wait');
-    let failure = 'new_subscription.Failed to unsubscribe';
-    const reply = await this.sso
-      .unsubscribeProduct(String(product.id))
-      .catch((error) => void (failure = wordFor(error, failure)))
-      .finally(uncover);
+    const outcome = await outcomeOfReply(this.sso.unsubscribeProduct(String(product.id))).finally(uncover);
     this.data.updateNewSub(Date.now());
-    if (reply?.status === 'SUCCESS') this.tell('new_subscription.Package Unsubscribed', 'success');
-    else this.tell(failure, 'danger');
+    if (outcome.is !== 'accepted') return this.tellFailed(outcome, 'new_subscription.Failed to unsubscribe');
+    this.dialogs.toast({ message: 'new_subscription.Package Unsubscribed', color: 'success' });
   });
 
   /** The rewards may hold some. */
@@ -77,13 +70,8 @@ export class SubscriptionDeeds {
       });
   }
 
-  private tell(message: string, color: string): void {
-    this.dialogs.toast({ message, color });
+  /** Without an answer it may be done all the same. */
+  private tellFailed(outcome: Outcome<object>, refused: string): void {
+    this.dialogs.toast({ message: outcome.is === 'lost' ? reasonOf(outcome) : refused, color: 'danger' });
   }
-}
-
-/** Without an answer it may be done all the same. */
-function wordFor(error: unknown, refused: string): string {
-  const outcome = outcomeOf(error);
-  return outcome.is === 'lost' ? reasonOf(outcome) : refused;
 }

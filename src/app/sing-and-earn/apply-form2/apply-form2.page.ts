@@ -152,15 +152,13 @@ export class ApplyForm2Page {
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;
     let shown = this.index();
-    // What was pressed has gone with its step.
     afterRenderEffect(() => {
-      if (this.index() === shown) return;
-      shown = this.index();
-      beginAt(host.querySelector('.column h1')!);
-    });
-    effect(() => {
-      this.index();
+      const index = this.index();
+      if (index === shown) return;
+      shown = index;
       void this.content().scrollToTop();
+      // What was pressed has gone with its step.
+      beginAt(host.querySelector('.column h1')!);
     });
     // A city belongs to its state.
     let state = '';
