@@ -43,7 +43,7 @@ for (const { key, name, cast, singers } of outlets)
       };
     });
     await services.steer('/night', { next: key });
-    await expect.poll(() => slides.join()).toMatch(/translateY\(\d/);
+    await expect.poll(() => slides.join()).toMatch(/translateY\(-?\d/);
     await expect(stage).toContainText(singers[1]);
     await expect(stage).toContainText(singers[2]);
     await expect(rows.first()).toContainText('Express slot');
@@ -83,6 +83,8 @@ test('the queue keeps its place whoever sings, and leads a guest to their own so
 test('what the middle of Home shows stays under the thumb while the queue grows and empties', async ({
   page,
 }) => {
+  // Where a part stands can be measured once it slides no more.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   const singers = ['my-02', 'my-03', 'my-04', 'my-05', 'my-12', 'my-13'].map((uid) => ({ singers: [uid] }));
   const queue = (length: number) =>
     services.steer('/queue', { outlet: 'MA101', slots: singers.slice(0, length) });

@@ -20,6 +20,7 @@ import { giving } from '../../shared/gifts/giving';
 import { slotActions } from './slot-actions/slot-actions';
 import { StageAndQueue } from './stage-and-queue';
 import { ScreenText } from './screen/screen-text';
+import { Steady } from './steady';
 import { Wishes } from './screen/wishes';
 import { StageDoors } from './stage/stage-doors';
 
@@ -35,6 +36,7 @@ export const homeParts = [
   IonRefresherContent,
   QuickLinks,
   StageAndQueue,
+  Steady,
 ];
 
 /** What these parts know. All of it belongs to one visit, and ends with the page. */

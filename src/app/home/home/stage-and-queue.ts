@@ -3,24 +3,18 @@ import { HomeQueue } from './queue/home-queue';
 import { SongQueue } from './queue/song-queue';
 import { EmptyStage } from './stage/empty-stage';
 import { Stage } from './stage/stage';
-import { Steady } from './steady';
-
-/** Of most rows of the queue, in px. With room for one more, most changes move nothing. */
-const rowHeight = 69;
 
 /** What goes on at the outlet, once that is known. */
 @Component({
   selector: 'app-stage-and-queue',
-  imports: [EmptyStage, SongQueue, Stage, Steady],
+  imports: [EmptyStage, SongQueue, Stage],
   template: `
-    <app-steady [spare]="isEmpty() ? 0 : rowHeight">
-      @if (isEmpty()) {
-        <app-empty-stage />
-      } @else {
-        <app-stage />
-        <app-song-queue />
-      }
-    </app-steady>
+    @if (isEmpty()) {
+      <app-empty-stage />
+    } @else {
+      <app-stage />
+      <app-song-queue />
+    }
   `,
   styles: `
     :host {
@@ -34,5 +28,4 @@ const rowHeight = 69;
 export class StageAndQueue {
   private readonly queue = inject(HomeQueue);
   protected readonly isEmpty = computed(() => !this.queue.length());
-  protected readonly rowHeight = rowHeight;
 }

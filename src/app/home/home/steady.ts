@@ -1,92 +1,108 @@
-import { Component, DestroyRef, ElementRef, afterNextRender, inject, input, viewChild } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, afterNextRender, afterRenderEffect, inject } from '@angular/core';
+import { HomeQueue } from './queue/home-queue';
 
-/** What opens so soon after a tap is what the guest wants to see. */
+/** Each moves as one. */
+const parts = [
+  ':scope > :not(app-stage-and-queue)',
+  'app-stage-and-queue > :not(app-song-queue)',
+  'app-song-queue > :not(ul)',
+  'app-song-queue li',
+].join();
+const slide = { duration: 380, easing: 'cubic-bezier(0.2, 0, 0, 1)' };
+/** What changes so soon after a tap is the work of that tap. */
 const soonMs = 1000;
-/** A queue that is replaced is empty for a moment. */
-const patienceMs = 500;
-/** What has moved takes no tap for so long: it was meant for what stood there before. */
-const arrivalMs = 700;
 
 /**
- * Holds its place on the page: while its content grows and shrinks, what the middle of the screen shows stays under the
- * thumb, be it that content or what stands below it. Room that is left over goes out of sight.
+ * Keeps Home steady: what the middle of the screen shows stays where it is, or what the guest has just tapped. All else
+ * slides to its new place, once.
  */
-@Component({
-  selector: 'app-steady',
-  template: `<div #content><ng-content /></div>`,
-  styles: ':host { display: block; }',
-  host: { '(click)': 'tappedAt = $event.timeStamp' },
-})
+@Directive({ selector: '[appSteady]', host: { '(click)': 'note($event)' } })
 export class Steady {
-  private readonly destroyRef = inject(DestroyRef);
-  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
+  private readonly column: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly queue = inject(HomeQueue);
 
-  /** So many px more than it needs, for the next change. */
-  readonly spare = input(0);
-
+  private scroller?: HTMLElement;
+  /** How far the page was scrolled, how high it was, and where in it each part stood when it last changed. */
+  private scrolled = 0;
   private height = 0;
-  private shrinking?: ReturnType<typeof setTimeout>;
-  protected tappedAt = -Infinity;
+  private places = new Map<Element, number>();
+  private isAway = false;
+  private tapped?: { part?: Element; at: number };
 
   constructor() {
-    afterNextRender(() => void this.follow());
-  }
-
-  private async follow(): Promise<void> {
-    const scroller = await this.host.closest('ion-content')?.getScrollElement?.();
-    if (!scroller) return;
-    const fit = () => this.fit(scroller);
-    const sizes = new ResizeObserver(fit);
-    sizes.observe(this.content().nativeElement);
-    scroller.addEventListener('scroll', fit, { passive: true });
-    this.destroyRef.onDestroy(() => {
-      sizes.disconnect();
-      scroller.removeEventListener('scroll', fit);
-      clearTimeout(this.shrinking);
+    const sizes = new ResizeObserver(() => this.settle());
+    inject(DestroyRef).onDestroy(() => sizes.disconnect());
+    /** Once all that comes and goes has its size, and before it is seen. */
+    const settleSoon = () => {
+      sizes.unobserve(this.column);
+      sizes.observe(this.column);
+    };
+    afterNextRender(async () => {
+      this.scroller = await this.column.closest('ion-content')!.getScrollElement();
+      this.scroller.addEventListener('scroll', () => this.follow(), { passive: true });
+      settleSoon();
+    });
+    afterRenderEffect(() => {
+      // Rows can change places in a page that stays as high as it is.
+      this.queue.rows();
+      settleSoon();
     });
   }
 
-  private fit(scroller: HTMLElement): void {
-    clearTimeout(this.shrinking);
-    const needed = this.content().nativeElement.offsetHeight;
-    if (needed > this.height) this.grow(needed + this.spare(), scroller);
-    // Under another page it stands nowhere, and keeps its room for when the guest is back.
-    else if (needed) this.shrinking = setTimeout(() => this.shrink(scroller), patienceMs);
+  protected note({ target, timeStamp: at }: Event): void {
+    this.tapped = { part: [...this.places.keys()].find((part) => part.contains(target as Node)), at };
   }
 
-  private grow(height: number, scroller: HTMLElement): void {
-    const isOpened = performance.now() - this.tappedAt < soonMs;
-    const movesAlong = this.height && this.endsAboveMiddle(this.height, scroller) && !isOpened;
-    const more = height - this.height;
-    this.take(height);
-    if (movesAlong) scroller.scrollTop += more;
+  /** A page that has become too short for its place scrolls by itself: only what the guest does counts. */
+  private follow(): void {
+    if (this.column.offsetHeight === this.height) this.scrolled = this.scroller!.scrollTop;
   }
 
-  private shrink(scroller: HTMLElement): void {
-    const { offsetHeight: needed, style } = this.content().nativeElement;
-    if (!needed) return;
-    const fitting = needed + this.spare();
-    const inSight = scroller.getBoundingClientRect().bottom - this.host.getBoundingClientRect().top;
-    if (inSight < this.height) return this.take(Math.max(fitting, inSight));
-    // Nobody looks at an empty screen: the content comes down to what stands below it.
-    if (!this.endsAboveMiddle(needed, scroller)) return;
-    const { scrollTop } = scroller;
-    const less = Math.min(this.height - fitting, scrollTop);
-    if (less <= 0) return;
-    this.take(this.height - less);
-    scroller.scrollTop = scrollTop - less;
-    style.pointerEvents = 'none';
-    setTimeout(() => (style.pointerEvents = ''), arrivalMs);
+  private settle(): void {
+    const { column, scroller, scrolled, places: former } = this;
+    if (!scroller || this.queue.length() === undefined) return;
+    // Under another page nothing stands anywhere, and nobody sees it move.
+    const wasAway = this.isAway;
+    this.isAway = !column.offsetHeight;
+    if (this.isAway) return;
+
+    const shown = [...column.querySelectorAll<HTMLElement>(parts)].filter((part) => part.offsetHeight);
+    const { top } = column.getBoundingClientRect();
+    this.places = new Map(shown.map((part) => [part, part.getBoundingClientRect().top - top - wayOf(part)]));
+    this.height = column.offsetHeight;
+    // Only whoever is at the very top sees what comes there.
+    const held = scrolled > 0 && this.held(former);
+    const by = held ? this.places.get(held)! - former.get(held)! : 0;
+    // It would end a scroll that is under way.
+    if (Math.abs(by) >= 1) scroller.scrollTop = scrolled + by;
+    this.scrolled = scroller.scrollTop;
+    if (!former.size || wasAway) return;
+
+    const moves = shown.flatMap((part) => {
+      const now = this.places.get(part)! - this.scrolled;
+      const before = former.has(part) ? former.get(part)! - scrolled : now;
+      const isSeen = Math.min(before, now) < innerHeight && Math.max(before, now) + part.offsetHeight > 0;
+      if (!isSeen || (former.has(part) && Math.abs(before - now) < 1)) return [];
+      return { part, from: before - now + wayOf(part) };
+    });
+    const slides = !matchMedia('(prefers-reduced-motion: reduce)').matches;
+    for (const { part, from } of moves) {
+      if (slides && from) part.animate({ transform: [`translateY(${from}px)`, 'none'] }, slide);
+      // A tap was meant for what stood there before. The part takes it, so that it reaches nothing below.
+      for (const child of part.children) child.animate({ pointerEvents: ['none', 'none'] }, slide.duration);
+    }
   }
 
-  private endsAboveMiddle(height: number, scroller: HTMLElement): boolean {
-    const { top, height: seen } = scroller.getBoundingClientRect();
-    return this.host.getBoundingClientRect().top + height < top + seen / 2;
-  }
-
-  private take(height: number): void {
-    this.height = height;
-    this.host.style.minHeight = `${height}px`;
+  /** What stays where it stood; when that has gone, what stood above it. */
+  private held(former: ReadonlyMap<Element, number>): Element | undefined {
+    const stays = (part?: Element) =>
+      !!part && former.has(part) && this.places.has(part) && !part.matches('.leaving');
+    const { part: tapped, at = 0 } = this.tapped ?? {};
+    if (stays(tapped) && performance.now() - at < soonMs) return tapped;
+    const middle = this.scrolled + this.scroller!.clientHeight / 2;
+    return [...former].findLast(([part, top]) => top <= middle && stays(part))?.[0];
   }
 }
+
+/** How far a part still has to slide. */
+const wayOf = (part: Element) => new DOMMatrixReadOnly(getComputedStyle(part).transform).f;

@@ -1,10 +1,14 @@
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { map, of, switchMap, timer } from 'rxjs';
 import { Edition } from '../../../core/edition';
 import { OutletQueue } from '../../../shared/outlet/outlet-queue';
 import { StageEntry } from '../../../shared/outlet/stage-entry';
 import { Guest } from '../../../core/user/guest';
 import { giftSlotEntry, repeatedKeys, withGiftSlot } from './queue-order';
+
+/** A queue that is replaced is empty for a moment. */
+const patienceMs = 500;
 
 export interface QueueRow {
   entry: StageEntry;
@@ -19,7 +23,13 @@ export interface QueueRow {
 export class HomeQueue {
   private readonly international = inject(Edition).is('international');
   private readonly guest = inject(Guest);
-  private readonly entries = toSignal(inject(OutletQueue).entries);
+  private readonly entries = toSignal(
+    inject(OutletQueue).entries.pipe(
+      switchMap((entries, index) =>
+        entries.length || !index ? of(entries) : timer(patienceMs).pipe(map(() => entries)),
+      ),
+    ),
+  );
 
   /** Undefined until the queue has arrived. */
   readonly length = computed(() => this.entries()?.length);

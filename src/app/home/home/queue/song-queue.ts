@@ -4,12 +4,10 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
-  afterRenderEffect,
   computed,
   effect,
   inject,
   signal,
-  viewChild,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -26,7 +24,6 @@ import { Guest } from '../../../core/user/guest';
 import { HomeQueue, QueueRow } from './home-queue';
 import { Outlet } from '../outlet';
 import { QueueRowCard } from './queue-row';
-import { Slide } from './slide';
 import { QueueTerms } from './slot-offers';
 
 /** Who waits behind the stage. Rows slide to their new places when the queue moves. */
@@ -43,8 +40,6 @@ export class SongQueue {
   private readonly injector = inject(Injector);
   protected readonly outlet = inject(Outlet);
   protected readonly queue = inject(HomeQueue);
-  private readonly list = viewChild<ElementRef<HTMLElement>>('list');
-  private readonly slide = new Slide();
 
   protected readonly shown = computed(() => this.queue.rows().filter(({ entry }) => entry.look !== 'none'));
   protected readonly songs = computed(() =>
@@ -78,19 +73,6 @@ export class SongQueue {
     sight.observe(this.host);
     inject(DestroyRef).onDestroy(() => sight.disconnect());
     this.showNewSongs();
-
-    // A row that only says something else moves nothing.
-    const order = computed(() =>
-      this.shown()
-        .map(({ entry: { key } }) => (this.queue.isOpen(key) ? `${key}+` : key))
-        .join(),
-    );
-    afterRenderEffect(() => {
-      order();
-      const list = this.list()?.nativeElement;
-      // Only then have the rows that leave made room.
-      queueMicrotask(() => this.slide.settle(list));
-    });
   }
 
   private offers() {
@@ -125,10 +107,9 @@ export class SongQueue {
     });
   }
 
-  /** Once the page has been drawn: what is meant may have to open, or to come, first. */
+  /** Once the page has been drawn, and holds still: what is meant may have to open, or to come, first. */
   private bringIntoView(find: () => Element | undefined, block: ScrollLogicalPosition = 'nearest'): void {
-    afterNextRender(() => find()?.scrollIntoView({ block, behavior: 'smooth' }), {
-      injector: this.injector,
-    });
+    const lead = () => find()?.scrollIntoView({ block, behavior: 'smooth' });
+    afterNextRender(() => requestAnimationFrame(lead), { injector: this.injector });
   }
 }
