@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
 import { dropPhone, fakePhone } from '../../../testing/fake-phone';
 import { SsoService } from '../../core/account/sso.service';
-import { Dialogs } from '../../core/overlays/dialogs';
+import { Dialogs, Message } from '../../core/overlays/dialogs';
 import { DataService } from '../../core/session/data.service';
 import { SessionScope } from '../../core/session/session-scope';
 import { InstantTopup, amountToPay } from './instant-topup';
@@ -30,7 +30,18 @@ describe('whoever is back from the payment', () => {
   });
 
   const waits = expect.objectContaining({ title: 'swal.Payment Processing' });
-  afterEach(dropPhone);
+  const done = async () => ({ paymentResult: 'googlePayCompleted' });
+  const wallet = vi.fn(done);
+  const Stripe = {
+    initialize: done,
+    isGooglePayAvailable: done,
+    createGooglePay: done,
+    presentGooglePay: wallet,
+  };
+  afterEach(() => {
+    dropPhone();
+    vi.useRealTimers();
+  });
 
   it.each([
     ['goes on as soon as the gateway knows of it', 'page', [unpaid, undefined, paid], true, []],
@@ -44,16 +55,7 @@ describe('whoever is back from the payment', () => {
       [[waits], [said]],
     ],
   ] as const)('%s', async (_, way, answers, isPaid, words) => {
-    if (way === 'wallet') {
-      const done = async () => ({ paymentResult: 'googlePayCompleted' });
-      const Stripe = {
-        initialize: done,
-        isGooglePayAvailable: done,
-        createGooglePay: done,
-        presentGooglePay: done,
-      };
-      fakePhone('android', { Stripe });
-    }
+    if (way === 'wallet') fakePhone('android', { Stripe });
     vi.useFakeTimers();
     vi.spyOn(window, 'open').mockReturnValue({} as Window);
     const message = vi.fn();
@@ -92,7 +94,80 @@ describe('whoever is back from the payment', () => {
     expect(await paying).toBe(isPaid);
     await vi.advanceTimersByTimeAsync(60_000);
     expect(message.mock.calls).toEqual(words);
-    vi.useRealTimers();
+  });
+
+  describe('before the gateway knows of it', () => {
+    const known = new Set<string>();
+    const message = vi.fn((_: Message) => undefined);
+    let topUp: InstantTopup;
+
+    beforeEach(() => {
+      known.clear();
+      message.mockClear();
+      wallet.mockClear();
+      vi.useFakeTimers();
+      vi.spyOn(window, 'open').mockReturnValue({} as Window);
+      let orders = 0;
+      const order = () => ({ data: { paymentIntent: 'pi_1_secret', uuid: `T${++orders}` } });
+      const sso = {
+        checkInstantTopup: async (uuid: string) => ({
+          status: known.has(uuid) ? 'SUCCESS' : 'FAILED',
+          data: { uuid },
+        }),
+        instantTopup: async () => ({ res: { status: 201, body: order() }, location: 'https://pay/1' }),
+        nativeInstantTopup: async () => order(),
+      };
+      TestBed.configureTestingModule({
+        providers: [
+          ...appProviders,
+          { provide: Dialogs, useValue: { message, toast: vi.fn(), load: () => vi.fn() } },
+          { provide: SsoService, useValue: sso },
+        ],
+      });
+      TestBed.inject(SessionScope).begin();
+      topUp = TestBed.inject(InstantTopup);
+    });
+
+    /** Until the guest has the app again. */
+    async function pay(way: 'wallet' | 'page', action: 'gifting' | 'songbook_solo'): Promise<boolean> {
+      const paying = topUp.pay(way, 88, action, {});
+      await vi.advanceTimersByTimeAsync(1_000);
+      document.dispatchEvent(new Event('visibilitychange'));
+      await vi.advanceTimersByTimeAsync(10_000);
+      return paying;
+    }
+    const said = () => message.mock.calls.map(([{ title, text }]) => title ?? text);
+    const learn = async (...ids: string[]) => {
+      ids.forEach((id) => known.add(id));
+      await vi.advanceTimersByTimeAsync(20_000);
+    };
+
+    it('opens the phone’s wallet no second time, whatever for', async () => {
+      fakePhone('android', { Stripe });
+      expect([await pay('wallet', 'gifting'), await pay('wallet', 'songbook_solo')]).toEqual([false, false]);
+      expect(wallet).toHaveBeenCalledOnce();
+      await learn('T1');
+      const processing = 'swal.Payment Processing';
+      expect(said()).toEqual([processing, processing, expect.stringContaining('your gift was not sent')]);
+      await pay('wallet', 'gifting');
+      expect(wallet).toHaveBeenCalledTimes(2);
+    });
+
+    it('hears of each payment, unless another one has brought the same in time', async () => {
+      for (const action of ['gifting', 'gifting', 'songbook_solo'] as const)
+        expect(await pay('page', action)).toBe(false);
+      await learn('T1');
+      const closed = vi.fn();
+      message.mock.lastCall![0].until!.subscribe(closed);
+      known.add('T4');
+      expect(await pay('page', 'gifting')).toBe(true);
+      expect(closed).toHaveBeenCalled();
+      await learn('T2', 'T3');
+      expect(said()).toEqual([
+        expect.stringContaining('your gift was not sent'),
+        expect.stringContaining('your song is not in the queue'),
+      ]);
+    });
   });
 });
 

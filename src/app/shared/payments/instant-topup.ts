@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import {
   Observable,
   Subject,
-  Subscription,
   defer,
+  filter,
   firstValueFrom,
   map,
   merge,
@@ -70,7 +70,10 @@ export class InstantTopup {
 
   /** The guest is back from the payment, whether or not they have paid: the word that gems are missing can go. */
   readonly back$ = new Subject<void>();
-  private lateNews = Subscription.EMPTY;
+  /** A payment came in time. Late news that the same was not done would have the guest do it again. */
+  private readonly served$ = new Subject<string>();
+  /** What the phone's wallet has paid and the gateway does not know of yet: until it emits, nobody pays once more. */
+  private owed?: Observable<true>;
   /** From the tap until the payment lies over the app: one more tap would have the guest pay twice. */
   private isOpening = false;
 
@@ -85,9 +88,12 @@ export class InstantTopup {
     data: unknown,
   ): Promise<boolean> {
     if (this.isOpening) return false;
+    if (this.owed) {
+      void this.dialogs.message({ ...processing, until: this.owed });
+      return false;
+    }
     this.isOpening = true;
     const opened = () => void (this.isOpening = false);
-    this.lateNews.unsubscribe();
     this.dialogs.toast({ message: 'topup.Oh no! Insufficient Balance', color: 'danger', until: this.back$ });
     const keep = (id: string) => {
       const record: InstantTopupAction = {
@@ -105,14 +111,11 @@ export class InstantTopup {
       const id = await paying.finally(opened);
       if (!id) return false;
       this.back$.next();
-      if (await this.isPaid(id)) return true;
-      const paid$ = this.whenPaid(id);
-      // A payment page can be left without paying, and whoever does that knows it.
-      if (byWallet) void this.dialogs.message({ ...processing, until: paid$ });
-      this.lateNews = paid$.subscribe(
-        () => void this.dialogs.message({ icon: 'info', text: undone[action] }),
-      );
-      this.scope.add(this.lateNews);
+      if (await this.isPaid(id)) {
+        this.served$.next(undone[action]);
+        return true;
+      }
+      this.tellWhenPaid(id, undone[action], byWallet);
     } catch (error) {
       console.warn('The instant top-up has failed.', loggable(error));
     } finally {
@@ -163,6 +166,21 @@ export class InstantTopup {
     } finally {
       void uncover();
     }
+  }
+
+  private tellWhenPaid(id: string, text: string, byWallet: boolean): void {
+    const paid$ = this.whenPaid(id);
+    // A payment page can be left without paying, and whoever does that knows it.
+    if (byWallet) void this.dialogs.message({ ...processing, until: paid$ });
+    const served$ = this.served$.pipe(filter((served) => served === text));
+    const news = paid$
+      .pipe(takeUntil(served$))
+      .subscribe(() => void this.dialogs.message({ icon: 'info', text, until: served$ }));
+    if (byWallet) {
+      this.owed = paid$;
+      news.add(() => (this.owed = undefined));
+    }
+    this.scope.add(news);
   }
 
   /** Emits when the gateway hears of it late: by then the guest does something else, and nothing is sent for them. */
