@@ -61,7 +61,7 @@ describe('the payment desk', () => {
   }
 
   const request = (path: string) =>
-    vi.waitFor(() => http.expectOne((path.startsWith('/user') ? chinaApiBaseUrl : apiBaseUrl) + path));
+    vi.waitFor(() => http.expectOne((path.startsWith('/user') ? chinaApiBaseUrl : apiBaseUrl) + path), 5_000);
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -223,7 +223,7 @@ describe('the payment desk', () => {
     async function tell(told?: object): Promise<void> {
       const asked = await request('/user/getUserInfo');
       if (told) asked.flush(told);
-      else asked.error(new ProgressEvent('error'));
+      else asked.flush(null, { status: 403, statusText: 'Forbidden' });
     }
 
     /** Pays on the gateway's page. */
@@ -258,6 +258,19 @@ describe('the payment desk', () => {
       await tell(now);
       await again;
       expect(message).toHaveBeenCalledExactlyOnceWith(word);
+    });
+
+    it('nor are they once the page for others was left, though an answer is lost on the way', async () => {
+      await payThere();
+      const left = desk.pay('fomoPay', { ...purchase, packageId: 8 });
+      await tell(record(500));
+      (await request('/user/createFomoPay')).flush({ success: 1, url: 'https://pay/2' });
+      await left;
+      const again = desk.pay('billplz', purchase);
+      (await request('/user/getUserInfo')).error(new ProgressEvent('error'));
+      await tell(record(1_000));
+      await again;
+      expect(message).toHaveBeenCalledExactlyOnceWith(paidWord);
     });
 
     it('an order that led nowhere leaves nothing open', async () => {

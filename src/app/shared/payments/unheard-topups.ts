@@ -33,15 +33,14 @@ export class UnheardTopups {
   private readonly scope = inject(SessionScope);
   private readonly svip = inject(ChinaDataService).userSVIP;
 
-  /** The last payment, until the guest has heard what has become of it. */
-  private last?: Begun;
-  private oneBefore?: Begun;
+  /** All payments since the guest has last heard what has become of one. */
+  private begun: Begun[] = [];
 
   /** The payment that has ended by what a record says, while its page has not come. */
   readonly ended$ = this.svip.pipe(
     delay(pageMs),
-    filter(({ svip_total_kgem }) => this.hasRisen(svip_total_kgem)),
-    map(() => this.last!.purchase),
+    filter(({ svip_total_kgem }) => hasRisen(this.begun.at(-1), svip_total_kgem)),
+    map(() => this.begun.at(-1)!.purchase),
     tap(() => this.heard()),
     share(),
   );
@@ -55,25 +54,23 @@ export class UnheardTopups {
   /** Begins a payment, unless the same goods are paid already, or nobody can tell. */
   async begin(purchase: Purchase): Promise<'begun' | 'paid' | 'unclear'> {
     const recorded = await this.recordedSum();
-    if (this.last) {
-      if (recorded === undefined) return 'unclear';
-      if (this.last.purchase.packageId === purchase.packageId && this.hasRisen(recorded)) return 'paid';
-    }
+    if (this.begun.length && recorded === undefined) return 'unclear';
+    const isPaid = (one: Begun) => one.purchase.packageId === purchase.packageId && hasRisen(one, recorded);
+    if (this.begun.some(isPaid)) return 'paid';
     // The phone's own count is older than a payment that is still open. Here there is none.
     const sum = recorded ?? this.ownSum();
-    this.oneBefore = this.last;
-    if (sum !== undefined) this.last = { purchase, sum };
+    if (sum !== undefined) this.begun.push({ purchase, sum });
     this.scope.add(() => this.heard());
     return 'begun';
   }
 
   /** The order of the last one led nowhere: nothing can be paid by it. */
   takeBack(): void {
-    this.last = this.oneBefore;
+    this.begun.pop();
   }
 
   heard(): void {
-    this.last = this.oneBefore = undefined;
+    this.begun = [];
   }
 
   /** A guest who has never topped up has none. Undefined when the record does not come. */
@@ -81,7 +78,7 @@ export class UnheardTopups {
     const asked = await this.backend.send<ApiReply<ChinaUserInfo>>(
       '/user/getUserInfo',
       { country: this.here.country },
-      { verdict: 'optional', patience: patienceMs },
+      { verdict: 'optional', repeats: true, patience: patienceMs },
     );
     if (asked.is !== 'accepted' || !asked.reply.data) return undefined;
     return asked.reply.data.svip?.svip_total_kgem ?? 0;
@@ -90,8 +87,6 @@ export class UnheardTopups {
   private ownSum(): number | undefined {
     return isKnown(this.svip) ? (this.svip.value.svip_total_kgem ?? 0) : undefined;
   }
-
-  private hasRisen(sum = 0): boolean {
-    return !!this.last && sum > this.last.sum;
-  }
 }
+
+const hasRisen = (begun: Begun | undefined, sum = 0) => !!begun && sum > begun.sum;
