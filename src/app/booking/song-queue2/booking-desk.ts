@@ -128,7 +128,7 @@ export abstract class BookingDesk<O extends BookingOrder = BookingOrder> {
     if (this.session !== endedSessions()) return;
     if (isThere) return this.succeed(order);
     // A slow outlet may still book it, and charge for it.
-    if (outcome.is === 'lost') return this.tell(reasonOf(outcome));
+    if (outcome.is === 'lost') return void this.dialogs.message({ icon: 'error', text: reasonOf(outcome) });
     this.queue.end();
     await this.receive(order, outcome.reply);
   }

@@ -60,6 +60,9 @@ const vague = [
   'new_subscription.Failed to unsubscribe',
 ];
 const unsent = 'swal.Nothing was sent';
+/** By these words somebody decides whether to pay again. */
+const unsure = 'swal.It may be done already';
+const unsureMs = 5000;
 const lacksNetwork = (words = '') => vague.includes(words) && foundNoNetwork();
 
 /** The fields of a dialog, and what its last button does with them; false keeps the dialog open. */
@@ -191,7 +194,7 @@ export class Dialogs {
         ...said,
         color,
         icon,
-        duration: lasts,
+        duration: message === unsure ? unsureMs : lasts,
         // It may lie over the way back: a stroke sends it away, and so does a tap.
         swipeGesture: 'vertical',
         // On a narrow phone the words need the whole width.
