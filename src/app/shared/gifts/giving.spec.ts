@@ -1,9 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
+import { runAs } from '../../../testing/run-as';
+import { Edition, EditionName } from '../../core/edition';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { GiftItem } from '../../core/records/gifts';
 import { DataService } from '../../core/session/data.service';
+import { OutletQueue } from '../outlet/outlet-queue';
 import { askNoMore } from './asking';
 import { GiftSender } from './gift-sender';
 import { GiftStock } from './gift-stock';
@@ -18,6 +22,7 @@ describe('a gift', () => {
   const open = vi.fn();
   const send = vi.fn(async () => 'not sent');
   const take = vi.fn();
+  const entries = new BehaviorSubject<object[]>([]);
   const stage = {
     song: () => song,
     recipient: () => ({ saveto: singer, name: singer, uids: [] }),
@@ -92,7 +97,24 @@ describe('a gift', () => {
     expect(send).toHaveBeenCalledOnce();
   });
 
-  function begin(isBalanceKnown = true): Giving {
+  it.each([
+    ['international', 'next song', ['arif']],
+    ['international', 'empty stage', ['']],
+    ['china', 'next song', ['arif']],
+    ['china', 'empty stage', []],
+  ] as const)('whose song ends on the way says who has got it: %s, %s', async (edition, end, names) => {
+    [song, singer] = ['1', 'mei'];
+    entries.next([{ key: '1', performers: [{ uid: 'mei', name: 'mei' }] }]);
+    const giving = begin(true, edition);
+    const toast = vi.spyOn(TestBed.inject(Dialogs), 'toast').mockReturnValue();
+    send.mockResolvedValueOnce(end);
+    await giving.give(gift, { ...stage, thanks: ({ name }) => ({ message: name }) }, document.body);
+    // The phone hears of it later than of the gift.
+    entries.next([{ key: '2', performers: [{ uid: 'arif', name: 'arif' }] }]);
+    expect(toast.mock.calls.map(([{ message }]) => message)).toEqual(names);
+  });
+
+  function begin(isBalanceKnown = true, edition: EditionName = 'international'): Giving {
     open.mockReset().mockResolvedValue(words);
     send.mockClear();
     TestBed.configureTestingModule({
@@ -101,11 +123,13 @@ describe('a gift', () => {
         Giving,
         { provide: GiftSender, useValue: { send } },
         { provide: GiftStock, useValue: { take } },
+        { provide: OutletQueue, useValue: { entries } },
         { provide: Sheets, useValue: { open } },
       ],
     });
+    runAs(edition);
     // Exactly enough is enough.
-    if (isBalanceKnown) TestBed.inject(DataService).initializeKGEMBalance(gift.kc);
+    if (isBalanceKnown) TestBed.inject(Edition).store.initializeKGEMBalance(gift.kc);
     return TestBed.inject(Giving);
   }
 });

@@ -1,4 +1,5 @@
 import { Injectable, inject, injectAsync, signal } from '@angular/core';
+import { filter, map, take } from 'rxjs';
 import { Edition, byEdition } from '../../core/edition';
 import { fallsShort } from '../../core/held';
 import { isOn } from '../../core/is-on';
@@ -7,6 +8,8 @@ import { Dialogs, Toast } from '../../core/overlays/dialogs';
 import { Sheets } from '../../core/overlays/sheets';
 import { GiftItem } from '../../core/records/gifts';
 import { Here } from '../../core/session/here';
+import { sameId } from '../../core/session/session-store';
+import { OutletQueue } from '../outlet/outlet-queue';
 import { goesUnasked } from './asking';
 import type { GiftWords } from './gift-confirm';
 import { ChinaSender } from './china-sender';
@@ -15,7 +18,7 @@ import { flyGift } from './gift-flight';
 import { GiftSender, MeantGift, Sent } from './gift-sender';
 import { GiftStock } from './gift-stock';
 import { InternationalSender, giftAddress } from './international-sender';
-import { Recipient, receiversOf } from './recipients';
+import { Recipient, receiversOf, wholeStage } from './recipients';
 
 /** Where gifts are given. It tells of now: a gift that was tapped keeps the song and the singers that it was meant for. */
 export interface GiftStage {
@@ -39,6 +42,7 @@ export class Giving {
   private readonly edition = inject(Edition);
   private readonly here = inject(Here);
   private readonly places = inject(Places);
+  private readonly queue = inject(OutletQueue);
   private readonly sender = inject(GiftSender);
   private readonly sheets = inject(Sheets);
   private readonly stock = inject(GiftStock);
@@ -130,7 +134,22 @@ export class Giving {
     const unasked = goesUnasked(song);
     const sent = await this.sender.send({ ...meant, fly, unasked, thanks: stage.thanks(meant.to) });
     if (sent !== 'not sent') this.draft = undefined;
+    if (sent === 'next song') this.thankNext(song, stage);
+    // In China the gems come back.
+    if (sent === 'empty stage' && this.isInternational)
+      this.dialogs.toast(stage.thanks(wholeStage(undefined)));
     return sent;
+  }
+
+  /** The song has ended on the way. The phone may hear of the next one later than of the gift. */
+  private thankNext(song: string, stage: GiftStage): void {
+    this.queue.entries
+      .pipe(
+        map(([onStage]) => onStage),
+        filter((onStage) => !!onStage && !sameId(onStage.key, song)),
+        take(1),
+      )
+      .subscribe((onStage) => this.dialogs.toast(stage.thanks(wholeStage(onStage))));
   }
 
   private isLocked(gift: GiftItem): boolean {
