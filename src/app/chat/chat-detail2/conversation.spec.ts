@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { NEVER, Subject } from 'rxjs';
 import { appProviders } from '../../../testing/app-providers';
 import { runAs } from '../../../testing/run-as';
+import { settled } from '../../../testing/settled';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
 import { SocketFrame } from '../../core/realtime/raw-socket';
@@ -114,6 +115,22 @@ describe('a China room', () => {
     answer('/user/getMessages', { success: 0 });
     answer('/user/getAllPrivateChatRooms', { success: 1, privateChatrooms: [{ ...row, chat_id: 6 }] });
     await vi.waitFor(() => expect(room.timeline.isGone()).toBe(true));
+  });
+
+  it.each([200, 403])('asks again for older messages that did not come (%i)', async (status) => {
+    openedRoom.write(row);
+    const room = open(ChinaConversation);
+    const answer = async (page: number, reply: object, options = {}) => {
+      http.expectOne(({ url }) => url.endsWith(`/user/getMessages?page=${page}`)).flush(reply, options);
+      await settled();
+    };
+    const latest = Array.from({ length: 20 }, (_, index) => said(40 - index, 'late'));
+    await answer(0, { success: 1, data: latest });
+    void room.timeline.older();
+    await answer(1, { success: 0 }, { status, statusText: 'No' });
+    void room.timeline.older();
+    await answer(1, { success: 1, data: [said(20, 'early')] });
+    expect([texts(room)[0], room.timeline.isComplete()]).toEqual(['early', true]);
   });
 
   it('tells why some words are refused, and keeps the text', async () => {

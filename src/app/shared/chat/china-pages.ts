@@ -1,4 +1,4 @@
-import { Observable, catchError, map, of, throwError } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { ApiReply, accepted } from '../../core/http/api-reply';
 import { Backend } from '../../core/http/backend';
 import { rowsThatCame } from '../../core/records/sound-answer';
@@ -8,8 +8,8 @@ import { Page } from './timeline';
 export const pageSize = 20;
 
 /**
- * A page of the China backend, newest messages first. A refused page is passed over, and one that does not come ends
- * the past; without the very first there is no conversation, so that one fails.
+ * A page of the China backend, newest messages first. Where nothing has been said yet, the first one may be refused. Any
+ * other that does not come fails, and `Timeline` asks for it again.
  */
 export function chinaPage<M>(
   backend: Backend,
@@ -17,13 +17,12 @@ export function chinaPage<M>(
   body: object,
   page: number,
 ): Observable<Page<M>> {
-  const nothing = (isLast: boolean): Page<M> => ({ messages: [], isLast });
-  return backend.readReply<ApiReply<M[]>>(`${path}?page=${page}`, body, { verdict: 'ignored' }).pipe(
+  const verdict = page ? 'needed' : 'ignored';
+  return backend.readReply<ApiReply<M[]>>(`${path}?page=${page}`, body, { verdict }).pipe(
     map((reply) => {
-      if (!accepted(reply)) return nothing(false);
+      if (!accepted(reply)) return { messages: [], isLast: false };
       const { data = [] } = reply;
       return { messages: data, isLast: rowsThatCame(data) < pageSize };
     }),
-    catchError((error) => (page ? of(nothing(true)) : throwError(() => error))),
   );
 }
