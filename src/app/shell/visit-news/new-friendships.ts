@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, filter, map, switchMap, take } from 'rxjs';
+import { Observable, filter, map, mergeMap, take } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { ResultPages } from '../../core/navigation/result-pages';
 import { ChinaSocketService } from '../../core/realtime/china-socket.service';
@@ -43,11 +43,11 @@ export class NewFriendships {
     return this.edition.is('china') ? this.announced() : this.recorded(uid);
   }
 
-  /** What was made elsewhere waits until the guest is there again. */
+  /** What was made elsewhere waits until the guest is there again, and holds up no other. */
   private recorded(uid: string): Observable<unknown> {
     const all = dbPath('users', uid, 'newFriendship');
-    return this.records.at<NewFriendship>(all, { first: 1 }).pipe(
-      switchMap((record) =>
+    return this.records.at<NewFriendship>(all).pipe(
+      mergeMap((record) =>
         this.tiers.pipe(
           filter((tiers) => tiers.length > 0),
           take(1),

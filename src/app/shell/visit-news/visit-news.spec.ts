@@ -8,11 +8,15 @@ import { FakeDatabase } from '../../../testing/fake-database';
 import { settled } from '../../../testing/settled';
 import { RealtimeDatabase } from '../../core/realtime/database';
 import { Sheets } from '../../core/overlays/sheets';
+import { FriendshipTier } from '../../core/records/settings';
 import { DataService } from '../../core/session/data.service';
+import { storedOutlet } from '../../core/session/here';
 import { SessionScope } from '../../core/session/session-scope';
 import { PopUps } from '../../shared/outlet/pop-ups';
 import { Flashdeal } from '../../top-up/flashdeal/flashdeal';
 import { FlashDeals } from './flash-deals';
+import { FriendshipList } from './friendship-list';
+import { NewFriendships } from './new-friendships';
 import { PerformanceResults } from './performance-results';
 
 @Component({ template: '' })
@@ -31,7 +35,7 @@ describe('the news of a visit', () => {
   beforeEach(async () => {
     database = new FakeDatabase();
     navigateForward.mockClear();
-    const pages = ['tabs/home', 'song-list', 'history-perform', 'sing-level'];
+    const pages = ['tabs/home', 'song-list', 'history-perform', 'sing-level', 'friendship-trigger'];
     TestBed.configureTestingModule({
       providers: [
         ...appProviders,
@@ -40,6 +44,8 @@ describe('the news of a visit', () => {
         { provide: RealtimeDatabase, useValue: database },
         { provide: Sheets, useValue: { show } },
         FlashDeals,
+        FriendshipList,
+        NewFriendships,
         PopUps,
         PerformanceResults,
       ],
@@ -85,6 +91,21 @@ describe('the news of a visit', () => {
     await vi.waitFor(() => expect(show).toHaveBeenCalled());
     await go('tabs/home?again');
     expect(show).toHaveBeenCalledExactlyOnceWith(Flashdeal, expect.objectContaining({ title: 'Second' }));
+    following.unsubscribe();
+  });
+
+  it('shows each new friendship of this outlet, whatever waits for another one', async () => {
+    storedOutlet.write('MA101');
+    const made = (location: string, gifter_name: string) => ({ location, gifter_name, tier: 1 });
+    const all = { 1: made('MA103', 'Ploy'), 2: made('MA101', 'Arif'), 3: made('MA101', 'Hana') };
+    await database.set('users/7/newFriendship', all);
+    const following = TestBed.inject(NewFriendships).follow('7').subscribe();
+    TestBed.inject(DataService).updateFriendshipchest([{ name: 'Wooden' } as FriendshipTier]);
+    for (const name of ['Arif', 'Hana']) {
+      await vi.waitFor(() => expect(navigateForward.mock.lastCall?.[0]).toContain(`gifter_name=${name}`));
+      await go('tabs/home');
+    }
+    await vi.waitFor(() => expect(database.read('users/7/newFriendship')).toEqual({ 1: all[1] }));
     following.unsubscribe();
   });
 
