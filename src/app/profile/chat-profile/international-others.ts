@@ -122,8 +122,10 @@ export class InternationalOthers extends OthersProfile {
       counts: {
         fans: this.otherFans().length + (this.isFollowed() ? 1 : 0),
         following: this.following().filter(({ json_agg }) => json_agg?.length).length,
-        contributed: profile?.total_gift ?? 0,
-        received: profile?.total_receive ?? 0,
+        ...(this.profile.state() === 'there' && {
+          contributed: profile?.total_gift ?? 0,
+          received: profile?.total_receive ?? 0,
+        }),
       },
     };
   });
