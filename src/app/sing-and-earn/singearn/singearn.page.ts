@@ -7,7 +7,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { timeOutline } from 'ionicons/icons';
-import { EMPTY, switchMap } from 'rxjs';
+import { EMPTY, debounceTime, switchMap } from 'rxjs';
 import { Edition } from '../../core/edition';
 import { shortNumber } from '../../core/texts/figures';
 import { isOn } from '../../core/is-on';
@@ -28,6 +28,9 @@ import { Applications } from '../applications';
 import { ApplicationCard } from './application-card';
 import { Payouts } from './payouts';
 import { RewardShelf } from './reward-shelf';
+
+/** So long the shelf waits for what stands above it, or it would move away under the finger. */
+const shelfPatienceMs = 5_000;
 
 /** What singing has earned, and how it is spent or paid out. */
 @Component({
@@ -88,6 +91,10 @@ export class SingearnPage {
   });
   /** What it decides on, and what stands below it, waits for it. */
   protected readonly state = computed(() => (this.earns() ? this.applications.state() : 'there'));
+  private readonly lastingState = toSignal(toObservable(this.state).pipe(debounceTime(shelfPatienceMs)));
+  protected readonly showsShelf = computed(
+    () => this.state() !== 'loading' || this.lastingState() === 'loading',
+  );
   protected readonly isAccepted = computed(() => this.application()?.status === 'Complete');
   /** Whoever has looked at the good news need not see it again. Undefined until that is known. */
   private readonly seen = toSignal(
