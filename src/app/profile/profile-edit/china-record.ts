@@ -40,13 +40,13 @@ export class ChinaRecord extends ProfileRecord {
       })),
   );
 
-  async save({ about: description, hobbies: hobby, ...draft }: ProfileDraft): Promise<Saved> {
-    const { name, gender, job, instagram: iglink, facebook: fblink } = draft;
+  async save(draft: ProfileDraft): Promise<Saved> {
+    const { about: description, hobbies: hobby, instagram: iglink, facebook: fblink, ...others } = draft;
     const picture = await this.photos.addressOf(draft.picture, this.user().uid).catch(() => undefined);
     if (picture === undefined) return 'nothing';
     // A day, which no time zone moves.
     const dob = Date.parse(draft.dob);
-    const changes = { name, description, picture, job, dob, gender, hobby, iglink, fblink };
+    const changes = { ...others, description, picture, dob, hobby, iglink, fblink };
     const { is } = await this.backend.send('/user/updateUserProfile', changes, {
       verdict: 'optional',
       repeats: true,
