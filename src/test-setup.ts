@@ -1,5 +1,8 @@
-// Each test starts on a fresh phone.
+import { TestBed } from '@angular/core/testing';
+
+// Each test starts on a fresh phone, also after one that has failed.
 beforeEach(() => {
+  TestBed.resetTestingModule();
   localStorage.clear();
   sessionStorage.clear();
 });
