@@ -41,21 +41,20 @@ import { Press } from '../../ui/press';
           (keydown.enter)="enter($event)"
         ></textarea>
         <ng-content select="[after]" />
-        @if (text() || !yields()) {
-          <button
-            type="button"
-            class="round send"
-            [attr.aria-label]="'chat.Send' | translate"
-            [disabled]="!canSend()"
-            (uiPress)="submit()"
-          >
-            @if (counter() === undefined) {
-              <ion-icon name="send" aria-hidden="true" />
-            } @else {
-              <b class="figures">{{ counter() }}</b>
-            }
-          </button>
-        }
+        <button
+          type="button"
+          class="round send"
+          [attr.aria-label]="'chat.Send' | translate"
+          [hidden]="yields() && !text()"
+          [disabled]="!canSend()"
+          (uiPress)="submit()"
+        >
+          @if (counter() === undefined) {
+            <ion-icon name="send" aria-hidden="true" />
+          } @else {
+            <b class="figures">{{ counter() }}</b>
+          }
+        </button>
       </div>
       <ng-content select="[below]" />
     </ion-footer>
