@@ -74,6 +74,8 @@ export class P2pPlayerPage {
   protected readonly size = computed(() => Math.min(24 + 2 * this.count(), 50));
   /** Seconds until the next gift. */
   protected readonly left = signal(0);
+  /** The gift that the guest taps away. Until that acts, the next one may come by itself, and is not meant. */
+  protected tapped?: number;
   private readonly canvas = viewChild<ElementRef<HTMLCanvasElement>>('canvas');
   private show = new Subscription();
 
@@ -89,6 +91,9 @@ export class P2pPlayerPage {
   }
 
   protected skip(): void {
+    const isMeant = this.tapped === this.index();
+    this.tapped = undefined;
+    if (!isMeant) return;
     const entry = this.entry();
     if (entry && !entry.redeem) void this.tellSeen(entry);
     if (!this.isLast()) return this.next();
