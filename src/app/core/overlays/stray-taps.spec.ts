@@ -24,6 +24,7 @@ const change = (name: string, role?: string) =>
 
 beforeAll(() => {
   document.elementFromPoint = top;
+  document.elementsFromPoint = () => pile.toReversed();
   window.matchMedia = () => ({ matches: false }) as MediaQueryList;
   TestBed.runInInjectionContext(followTaps);
   ignoreStrayTaps();
@@ -114,6 +115,32 @@ it('leads back through two pages where the arrow of one lies over that of the ot
   pile = [add('button')];
   vi.advanceTimersByTime(100);
   expect(top()).toBe(null);
+});
+
+it('hears whoever has sent a toast away on what lay below it, but no double tap, and nothing else', () => {
+  const [toast, edit, other] = [add('ion-toast'), add('button'), add('button')];
+  for (const [below, heardAfter] of [
+    [edit, 400],
+    [other, 1000],
+  ] as const) {
+    pile = [edit, toast];
+    tap();
+    pile = [below];
+    vi.advanceTimersByTime(heardAfter - 50);
+    expect(top()).toBe(null);
+    vi.advanceTimersByTime(100);
+    expect(top()).toBe(below);
+    vi.advanceTimersByTime(2_000);
+  }
+  pile = [edit, toast];
+  tap();
+  pile = [edit];
+  vi.advanceTimersByTime(300);
+  tap();
+  vi.advanceTimersByTime(300);
+  expect(top()).toBe(null);
+  vi.advanceTimersByTime(150);
+  expect(top()).toBe(edit);
 });
 
 it('lets all taps rest when a dialog comes or goes by itself, and not when a finger has swept it away', () => {

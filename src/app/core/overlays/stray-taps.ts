@@ -30,16 +30,21 @@ let frame: number | undefined;
 
 /** Where a finger came down, and what it may press there until the time is over. */
 class Spot {
+  readonly met: HTMLElement | undefined;
   readonly deaf = new Set<HTMLElement>();
   private readonly x = finger.x;
   private readonly y = finger.y;
   private readonly beside: Set<HTMLElement>;
   private until = 0;
   private latest = Infinity;
+  /** Whoever sends a toast away means what lay below it once they have seen that. */
+  private seenAt = 0;
 
-  constructor(readonly met: HTMLElement | undefined) {
+  constructor(met: HTMLElement | undefined) {
+    this.met = met ?? belowToast(this.x, this.y);
     this.beside = new Set(around.flatMap(([dx, dy]) => controlAt(this.x + dx, this.y + dy) ?? []));
     this.renew();
+    if (!met) this.seenAt = performance.now() + insistsMs;
   }
 
   /** The finger has pressed what it has met here. */
@@ -47,11 +52,14 @@ class Spot {
     const now = performance.now();
     this.until = now + soonMs();
     this.latest = now + longestMs;
+    this.seenAt = 0;
   }
 
   /** It has pressed nothing, and may still be the same impatient one. */
   prolong(): void {
-    this.until = Math.min(Math.max(this.until, performance.now() + insistsMs), this.latest);
+    const insists = performance.now() + insistsMs;
+    this.until = Math.min(Math.max(this.until, insists), this.latest);
+    if (this.seenAt) this.seenAt = insists;
   }
 
   end(): void {
@@ -68,10 +76,16 @@ class Spot {
 
   /** Around the middle there is also what has stood beside. */
   mayPress(control: HTMLElement, isMiddle = false): boolean {
-    return isSame(control, this.met) || (!isMiddle && this.beside.has(control));
+    const isSeen = this.seenAt <= performance.now();
+    return (isSeen && isSame(control, this.met)) || (!isMiddle && this.beside.has(control));
   }
 
   silenceOthers(): void {
+    // By now the guest may have seen what lay below a toast.
+    for (const control of this.deaf) {
+      if (this.mayPress(control, true) && this.deaf.delete(control))
+        control.style.removeProperty('pointer-events');
+    }
     for (const [dx, dy] of around) {
       const isMiddle = !dx && !dy;
       let control: HTMLElement | undefined;
@@ -179,6 +193,11 @@ const isSame = (one: HTMLElement, other?: HTMLElement) =>
   one === other || (one.matches(arrow) && !!other?.matches(arrow));
 
 const controlAt = (x: number, y: number) => controlOf(document.elementFromPoint(x, y));
+
+function belowToast(x: number, y: number): HTMLElement | undefined {
+  const [top, below] = document.elementsFromPoint(x, y);
+  return top?.matches('ion-toast') ? controlOf(below) : undefined;
+}
 
 /** Beside a sheet it is what closes it. */
 function controlOf(element: Element | null): HTMLElement | undefined {
