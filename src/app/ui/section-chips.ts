@@ -2,10 +2,12 @@ import {
   Component,
   DestroyRef,
   ElementRef,
+  afterNextRender,
   afterRenderEffect,
   inject,
   input,
   linkedSignal,
+  untracked,
 } from '@angular/core';
 
 /** A page that has been scrolled by itself is read anew for so long. */
@@ -52,23 +54,31 @@ export interface Section {
 })
 export class SectionChips {
   readonly sections = input.required<Section[]>();
-  protected readonly current = linkedSignal(() => this.sections()[0]?.id);
+  protected readonly current = linkedSignal<Section[], string | undefined>({
+    source: this.sections,
+    computation: (sections, former) =>
+      (sections.find(({ id }) => id === former?.value) ?? sections.at(0))?.id,
+  });
 
+  private readonly destroyRef = inject(DestroyRef);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
-  private observer?: IntersectionObserver;
+  private scroller?: HTMLElement;
+  private isTapped = false;
   private resting?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    afterNextRender(() => void this.watch());
     afterRenderEffect(() => {
       this.sections();
-      this.observe();
+      untracked(() => this.look());
     });
-    inject(DestroyRef).onDestroy(() => this.observer?.disconnect());
   }
 
   protected show(id: string): void {
     const section = this.elements().find(({ dataset }) => dataset['section'] === id);
     section?.scrollIntoView({ behavior: 'smooth', block: 'start' });
+    this.light(id);
+    this.isTapped = true;
     this.restSections();
   }
 
@@ -78,24 +88,34 @@ export class SectionChips {
     const sections = this.elements();
     for (const { style } of sections) style.pointerEvents = 'none';
     this.resting = setTimeout(() => {
+      this.resting = undefined;
       for (const { style } of sections) style.pointerEvents = '';
+      // The guest may have scrolled on meanwhile.
+      this.look();
     }, arrivalMs);
   }
 
-  /** A section is being looked at while it crosses a line just below the chips. */
-  private observe(): void {
-    this.observer?.disconnect();
-    const page = this.host.closest('ion-content') ?? document.body;
-    const line = Math.round(page.getBoundingClientRect().top + this.host.offsetHeight + 14);
-    const rootMargin = `-${line}px 0px -${Math.max(0, innerHeight - line - 1)}px 0px`;
-    this.observer = new IntersectionObserver(
-      (changes) => {
-        const seen = changes.filter(({ isIntersecting }) => isIntersecting).at(-1);
-        if (seen) this.light((seen.target as HTMLElement).dataset['section']);
-      },
-      { rootMargin },
-    );
-    for (const section of this.elements()) this.observer.observe(section);
+  private async watch(): Promise<void> {
+    const scroller = await this.host.closest('ion-content')?.getScrollElement?.();
+    if (!scroller || this.destroyRef.destroyed) return;
+    this.scroller = scroller;
+    const look = () => this.look();
+    scroller.addEventListener('scroll', look, { passive: true });
+    this.destroyRef.onDestroy(() => scroller.removeEventListener('scroll', look));
+    look();
+  }
+
+  /** The first section that reaches below a line just under the chips is being looked at. */
+  private look(): void {
+    if (!this.scroller || this.resting) return;
+    const { clientHeight, scrollHeight, scrollTop } = this.scroller;
+    // The page can end before the section that was tapped comes up to there.
+    if (this.isTapped && scrollTop + clientHeight >= scrollHeight - 1) return;
+    this.isTapped = false;
+    const line = this.scroller.getBoundingClientRect().top + this.host.offsetHeight + 14;
+    const seen = this.elements().find((section) => section.getBoundingClientRect().bottom > line);
+    const id = seen?.dataset['section'];
+    if (id && id !== this.current()) this.light(id);
   }
 
   private light(id = ''): void {
