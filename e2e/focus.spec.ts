@@ -41,6 +41,7 @@ test('whoever walks with a keyboard goes on where they were, after a page, a she
 });
 
 test('whoever uses a finger sees nothing of it, also after typing', async ({ page }) => {
+  await services.steer('/night', { still: true });
   await services.steer('/queue', { outlet: 'MA101', slots: [{ singers: ['my-12'] }] });
   await openAtOutlet(page, 'my-01', 'Riverside 12');
   const sing = page.getByRole('button', { name: 'SING', exact: true });
