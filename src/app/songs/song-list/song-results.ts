@@ -1,6 +1,17 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import { Edition } from '../../core/edition';
+import { beginAt } from '../../core/overlays/last-focus';
 import { Placeholder } from '../../ui/placeholder';
 import { Segment } from '../../ui/segment';
 import { SongItem } from '../song-item';
@@ -49,6 +60,17 @@ export class SongResults {
   protected readonly isWaiting = computed(
     () => this.search().state() === 'searching' && !this.songs().length,
   );
+
+  private readonly heading = viewChild<ElementRef<HTMLElement>>('heading');
+
+  constructor() {
+    // The search field lets go of the focus, so that the phone's keyboard closes.
+    afterRenderEffect(() => {
+      const isFound = this.search().state() === 'found';
+      const heading = untracked(this.heading)?.nativeElement;
+      if (isFound && heading && document.activeElement === document.body) beginAt(heading);
+    });
+  }
 
   protected show(tab: string): void {
     this.search().tab.set(tab === 'youtube' ? tab : 'library');
