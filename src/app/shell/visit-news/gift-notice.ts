@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,6 +7,7 @@ import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { EMPTY, catchError, map, switchMap } from 'rxjs';
 import { oneAtATime } from '../../core/one-at-a-time';
+import { leaveFocus } from '../../core/overlays/last-focus';
 import { Child, RealtimeDatabase } from '../../core/realtime/database';
 import { dbPath } from '../../core/realtime/database-path';
 import { Singing } from '../../core/session/singing';
@@ -51,6 +52,13 @@ export class GiftNotice {
 
   constructor() {
     addIcons({ close });
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    // While the notice moves out, it still holds the focus.
+    const changes = new MutationObserver(() => {
+      if (!host.childElementCount) leaveFocus(host);
+    });
+    changes.observe(host, { childList: true });
+    inject(DestroyRef).onDestroy(() => changes.disconnect());
   }
 
   protected readonly saythankyou = (gift: Child<ReceivedGift>) =>
