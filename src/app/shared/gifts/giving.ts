@@ -1,5 +1,5 @@
 import { Injectable, inject, injectAsync, signal } from '@angular/core';
-import { filter, map, take } from 'rxjs';
+import { filter, map, take, takeUntil, timer } from 'rxjs';
 import { Edition, byEdition } from '../../core/edition';
 import { fallsShort } from '../../core/held';
 import { isOn } from '../../core/is-on';
@@ -19,6 +19,9 @@ import { GiftSender, MeantGift, Sent } from './gift-sender';
 import { GiftStock } from './gift-stock';
 import { InternationalSender, giftAddress } from './international-sender';
 import { Recipient, receiversOf, wholeStage } from './recipients';
+
+/** Later, nobody wonders any more who has got a gift. */
+const soonMs = 10_000;
 
 /** Where gifts are given. It tells of now: a gift that was tapped keeps the song and the singers that it was meant for. */
 export interface GiftStage {
@@ -148,6 +151,7 @@ export class Giving {
         map(([onStage]) => onStage),
         filter((onStage) => !!onStage && !sameId(onStage.key, song)),
         take(1),
+        takeUntil(timer(soonMs)),
       )
       .subscribe((onStage) => this.dialogs.toast(stage.thanks(wholeStage(onStage))));
   }
