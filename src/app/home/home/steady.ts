@@ -27,6 +27,7 @@ export class Steady {
   private height = 0;
   private places = new Map<Element, number>();
   private isAway = false;
+  private resting?: ReturnType<typeof setTimeout>;
   private tapped?: { part?: Element; at: number };
 
   constructor() {
@@ -88,9 +89,17 @@ export class Steady {
     const slides = !matchMedia('(prefers-reduced-motion: reduce)').matches;
     for (const { part, from } of moves) {
       if (slides && from) part.animate({ transform: [`translateY(${from}px)`, 'none'] }, slide);
-      // A tap was meant for what stood there before. The part takes it, so that it reaches nothing below.
-      for (const child of part.children) child.animate({ pointerEvents: ['none', 'none'] }, slide.duration);
     }
+    if (moves.length) this.rest(moves.map(({ part }) => part));
+  }
+
+  /** A tap was meant for what stood there before: the part itself takes it, so that it reaches nothing below. */
+  private rest(moved: Element[]): void {
+    for (const { classList } of moved) classList.add('resting');
+    clearTimeout(this.resting);
+    this.resting = setTimeout(() => {
+      for (const { classList } of this.column.querySelectorAll('.resting')) classList.remove('resting');
+    }, slide.duration);
   }
 
   /** What stays where it stood; when that has gone, what stood above it. */

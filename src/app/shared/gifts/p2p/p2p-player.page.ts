@@ -33,6 +33,9 @@ import { P2pGiftEntry } from './p2p-gift';
 /** So many seconds lie between the end of one gift and the next. */
 const breather = 5;
 
+/** Nobody sees a gift and taps it away in less. */
+const unseenMs = 200;
+
 /** The sums at the foot of the page are rounded the more the bigger they are. */
 const rounded = new Intl.NumberFormat('en-IN', { maximumSignificantDigits: 3 });
 
@@ -75,7 +78,8 @@ export class P2pPlayerPage {
   /** Seconds until the next gift. */
   protected readonly left = signal(0);
   /** The gift that the guest taps away. Until that acts, the next one may come by itself, and is not meant. */
-  protected tapped?: number;
+  private tapped?: number;
+  private cameAt = 0;
   private readonly canvas = viewChild<ElementRef<HTMLCanvasElement>>('canvas');
   private show = new Subscription();
 
@@ -88,6 +92,10 @@ export class P2pPlayerPage {
       if (canvas && entry) void this.play(entry, canvas);
     });
     inject(DestroyRef).onDestroy(() => this.show.unsubscribe());
+  }
+
+  protected tap(): void {
+    if (performance.now() - this.cameAt > unseenMs) this.tapped ??= this.index();
   }
 
   protected skip(): void {
@@ -104,6 +112,7 @@ export class P2pPlayerPage {
   private next(): void {
     this.show.unsubscribe();
     this.index.update((index) => index + 1);
+    this.cameAt = performance.now();
   }
 
   private async play(entry: P2pGiftEntry, canvas: HTMLCanvasElement): Promise<void> {
