@@ -8,7 +8,8 @@ const parts = [
   'app-song-queue > :not(ul)',
   'app-song-queue li',
 ].join();
-const slide = { duration: 380, easing: 'cubic-bezier(0.2, 0, 0, 1)' };
+/** While the page scrolls, a frame can come before the first one of the slide. */
+const slide = { duration: 380, easing: 'cubic-bezier(0.2, 0, 0, 1)', fill: 'backwards' } as const;
 /** What changes so soon after a tap is the work of that tap. */
 const soonMs = 1000;
 
