@@ -42,8 +42,12 @@ for (const { key, name, cast, singers } of outlets)
         return animate.call(this, frames, timing);
       };
     });
+    // From the top one sees the queue come up.
+    const head = page.locator('app-home-head');
+    await head.scrollIntoViewIfNeeded();
+    await expect(head).toBeInViewport();
     await services.steer('/night', { next: key });
-    await expect.poll(() => slides.join()).toMatch(/translateY\(-?\d/);
+    await expect.poll(() => slides.join()).toMatch(/translateY\(\d/);
     await expect(stage).toContainText(singers[1]);
     await expect(stage).toContainText(singers[2]);
     await expect(rows.first()).toContainText('Express slot');

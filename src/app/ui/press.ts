@@ -19,8 +19,6 @@ export class Press {
   protected press({ pointerType, currentTarget }: PointerEvent): void {
     this.wasPressed = pointerType !== 'touch';
     if (!this.wasPressed) noteMet(currentTarget as HTMLElement);
-    // A mouse clicks as it goes up, or not at all: the button can be hidden by then.
-    else addEventListener('pointerup', () => setTimeout(() => (this.wasPressed = false)), { once: true });
     this.uiPress.emit();
   }
 
